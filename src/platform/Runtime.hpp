@@ -1,0 +1,40 @@
+// The services that the machine gives the running game: time, frames, workers, files, network, chance.
+//
+// One set is in force at a time: the real ones in the game, fakes in the tests. What needs a service takes it
+// from `Runtime::Current()` when it needs it.
+#pragma once
+
+namespace platform {
+
+class Clock;
+class FileSystem;
+class MainLoop;
+class Network;
+class RandomSource;
+class Workers;
+
+struct Runtime {
+    Clock& clock;
+    MainLoop& loop;
+    Workers& workers;
+    FileSystem& files;
+    Network& network;
+    RandomSource& random;
+
+    // Throws when none is in force.
+    static Runtime& Current();
+};
+
+// Puts a runtime in force for as long as it lives.
+class RuntimeScope {
+public:
+    explicit RuntimeScope(Runtime& runtime);
+    ~RuntimeScope();
+    RuntimeScope(const RuntimeScope&) = delete;
+    RuntimeScope& operator=(const RuntimeScope&) = delete;
+
+private:
+    Runtime* mPrevious;
+};
+
+}  // namespace platform

@@ -1,0 +1,117 @@
+// A function to call later, which ends with the object it belongs to.
+//
+//     loader.Load(url, {this, &Popup::OnPictureLoaded});
+//     timer.Start({this, [this] { Close(); }});
+//
+// When the owner is gone, nothing is called. While the function runs, its owner is kept alive, so that it may
+// be disposed and dropped from within. A function without an owner lives as long as the callback is kept.
+#pragma once
+
+#include <array>
+#include <concepts>
+#include <cstddef>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <type_traits>
+
+#include "platform/base/Object.hpp"
+
+namespace platform {
+
+template <class Signature>
+class Callback;
+
+template <class... Arguments>
+class Callback<void(Arguments...)> {
+public:
+    Callback() = default;
+    Callback(std::nullptr_t) {}
+
+    template <class Function>
+        requires(!std::derived_from<std::remove_cvref_t<Function>, Callback>) &&
+                (std::invocable<Function&, Arguments...> || std::invocable<Function&>)
+    Callback(Function function) : mTarget(std::make_shared<Target>()) {
+        mTarget->function = Adapt(std::move(function));
+    }
+
+    template <std::derived_from<Object> Owner, class Function>
+        requires std::invocable<Function&, Arguments...> || std::invocable<Function&>
+    Callback(Owner* owner, Function function) : Callback(std::move(function)) {
+        SetOwner(owner);
+    }
+
+    // The handler may leave out the arguments.
+    template <std::derived_from<Object> Owner, class Class, class... Parameters>
+        requires std::derived_from<Owner, Class> &&
+                 (sizeof...(Parameters) == 0 || std::invocable<void (Class::*)(Parameters...), Class*, Arguments...>)
+    Callback(Owner* owner, void (Class::*method)(Parameters...)) : mTarget(std::make_shared<Target>()) {
+        Class* const object = owner;
+        if constexpr (sizeof...(Parameters) == 0) {
+            mTarget->function = [object, method](Arguments...) { (object->*method)(); };
+        } else {
+            mTarget->function = [object, method](Arguments... arguments) {
+                (object->*method)(std::forward<Arguments>(arguments)...);
+            };
+        }
+        SetOwner(owner);
+        SetMethod(object, method);
+    }
+
+    void operator()(Arguments... arguments) const {
+        const auto target = mTarget;  // the call may clear this very callback
+        if (!target) return;
+        const auto owner = target->owner.lock();
+        if (target->isOwned && !owner) return;
+        target->function(std::forward<Arguments>(arguments)...);
+    }
+
+    // True while there is something to call.
+    explicit operator bool() const { return mTarget && !(mTarget->isOwned && mTarget->owner.expired()); }
+
+    // Two callbacks are the same when they are the same method of the same object, or copies of one another.
+    bool operator==(const Callback& other) const {
+        if (mTarget == other.mTarget) return true;
+        return mTarget && other.mTarget && mTarget->object && mTarget->object == other.mTarget->object &&
+               mTarget->method == other.mTarget->method;
+    }
+
+protected:
+    using MethodBytes = std::array<std::byte, 2 * sizeof(void*)>;
+
+    struct Target {
+        std::function<void(Arguments...)> function;
+        std::weak_ptr<const Object> owner;
+        bool isOwned = false;
+        const void* object = nullptr;  // with `method`, tells one method from another
+        MethodBytes method{};
+    };
+
+    template <class Class, class Method>
+    void SetMethod(const Class* object, Method method) {
+        static_assert(sizeof(method) == sizeof(MethodBytes));
+        mTarget->object = object;
+        std::memcpy(mTarget->method.data(), &method, sizeof(method));
+    }
+
+    void SetOwner(const Object* owner) {
+        mTarget->owner = owner->weak_from_this();
+        mTarget->isOwned = true;
+        if (mTarget->owner.expired())
+            throw std::logic_error("A callback's owner must be made by Make, and not listen in its constructor");
+    }
+
+private:
+    template <class Function>
+    static std::function<void(Arguments...)> Adapt(Function function) {
+        if constexpr (std::invocable<Function&, Arguments...>)
+            return function;
+        else
+            return [function = std::move(function)](Arguments...) mutable { function(); };
+    }
+
+    std::shared_ptr<Target> mTarget;
+};
+
+}  // namespace platform

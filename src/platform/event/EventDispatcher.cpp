@@ -1,0 +1,125 @@
+#include "platform/event/EventDispatcher.hpp"
+
+#include <algorithm>
+#include <boost/container/small_vector.hpp>
+#include <ranges>
+#include <set>
+
+namespace platform {
+
+EventType EventType::FromText(const std::string& text) {
+    static std::set<std::string> texts;
+    EventType type;
+    type.mText = *texts.insert(text).first;
+    return type;
+}
+
+EventDispatcher::~EventDispatcher() { RemoveEventListeners(); }
+
+EventDispatcher::Listeners& EventDispatcher::Writable(std::shared_ptr<Listeners>& listeners) {
+    if (!listeners)
+        listeners = std::make_shared<Listeners>();
+    else if (listeners.use_count() > 1)
+        listeners = std::make_shared<Listeners>(*listeners);
+    return *listeners;
+}
+
+void EventDispatcher::AddEventListener(EventType type, EventHandler handler, std::int32_t priority,
+                                       bool useCapture) {
+    if (!handler) return;
+    Listeners& listeners = Writable(mListeners[type]);
+    std::erase_if(listeners, [](const auto& listener) { return !listener->handler; });
+    for (const auto& listener : listeners)
+        if (listener->useCapture == useCapture && listener->handler == handler) return;
+    const auto behind =
+        std::ranges::find_if(listeners, [&](const auto& listener) { return listener->priority < priority; });
+    listeners.insert(behind, std::make_shared<Listener>(Listener{std::move(handler), priority, useCapture}));
+}
+
+void EventDispatcher::RemoveEventListener(EventType type, const EventHandler& handler, bool useCapture) {
+    const auto found = mListeners.find(type);
+    if (found == mListeners.end()) return;
+    const auto isSame = [&](const auto& listener) {
+        return listener->useCapture == useCapture && listener->handler == handler;
+    };
+    const auto listener = std::ranges::find_if(*found->second, isSame);
+    if (listener == found->second->end()) return;
+    (*listener)->isRemoved = true;
+    if (found->second->size() == 1)
+        mListeners.erase(found);
+    else
+        std::erase_if(Writable(found->second), isSame);
+}
+
+void EventDispatcher::RemoveEventListeners(EventType type) {
+    const auto found = mListeners.find(type);
+    if (found == mListeners.end()) return;
+    for (const auto& listener : *found->second) listener->isRemoved = true;
+    mListeners.erase(found);
+}
+
+void EventDispatcher::RemoveEventListeners() {
+    for (const auto& listeners : mListeners | std::views::values)
+        for (const auto& listener : *listeners) listener->isRemoved = true;
+    mListeners.clear();
+}
+
+bool EventDispatcher::HasEventListener(EventType type) const {
+    const auto found = mListeners.find(type);
+    return found != mListeners.end() &&
+           std::ranges::any_of(*found->second, [](const auto& listener) { return bool(listener->handler); });
+}
+
+void EventDispatcher::DispatchEvent(Event& event) {
+    const auto keepAlive = weak_from_this().lock();
+    const Event::Delivery outer = event.mDelivery;
+    event.mDelivery = {.target = this};
+    // Restored also when a listener throws.
+    struct Restore {
+        Event& event;
+        const Event::Delivery& outer;
+        ~Restore() { event.mDelivery = outer; }
+    } restore{event, outer};
+
+    if (event.Bubbles())
+        DispatchAlongPath(event);
+    else
+        Deliver(event, EventPhase::AT_TARGET);
+}
+
+void EventDispatcher::DispatchAlongPath(Event& event) {
+    // Fixed before the first call: listeners may take the tree apart.
+    struct Stop {
+        EventDispatcher* dispatcher;
+        std::shared_ptr<Object> keepAlive;
+    };
+    boost::container::small_vector<Stop, 16> ancestors;
+    for (EventDispatcher* next = EventParent(); next; next = next->EventParent())
+        ancestors.push_back({next, next->weak_from_this().lock()});
+
+    for (const Stop& stop : ancestors | std::views::reverse) {
+        stop.dispatcher->Deliver(event, EventPhase::CAPTURE);
+        if (event.mDelivery.isStopped) return;
+    }
+    Deliver(event, EventPhase::AT_TARGET);
+    for (const Stop& stop : ancestors) {
+        if (event.mDelivery.isStopped) return;
+        stop.dispatcher->Deliver(event, EventPhase::BUBBLING);
+    }
+}
+
+void EventDispatcher::Deliver(Event& event, EventPhase phase) {
+    const auto found = mListeners.find(event.Type());
+    if (found == mListeners.end()) return;
+    const std::shared_ptr<const Listeners> listeners = found->second;
+    event.mDelivery.currentTarget = this;
+    event.mDelivery.phase = phase;
+    for (const auto& listener : *listeners) {
+        // At the target itself, the runtime calls only those that don't capture.
+        if (listener->isRemoved || listener->useCapture != (phase == EventPhase::CAPTURE)) continue;
+        listener->handler(event);
+        if (event.mDelivery.isStoppedAtOnce) return;
+    }
+}
+
+}  // namespace platform

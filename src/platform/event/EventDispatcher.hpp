@@ -1,0 +1,54 @@
+// Tells events to listeners: synchronous, re-entrant, and safe whatever its listeners do.
+//
+// Listeners are called by falling priority, then in the order in which they were added. During a dispatch they
+// may add and remove listeners (a new one is first called by the next dispatch, a removed one no more), send the
+// same event on, and dispose or drop the dispatcher or themselves.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/event/EventHandler.hpp"
+
+namespace platform {
+
+class EventDispatcher : public Object {
+public:
+    ~EventDispatcher() override;
+
+    // A handler that is already registered for the type and phase stays as it is.
+    void AddEventListener(EventType type, EventHandler handler, std::int32_t priority = 0, bool useCapture = false);
+    void RemoveEventListener(EventType type, const EventHandler& handler, bool useCapture = false);
+    void RemoveEventListeners(EventType type);
+    void RemoveEventListeners();
+    bool HasEventListener(EventType type) const;
+
+    // A bubbling event first goes down to the listeners that capture it on the way, then to this dispatcher's
+    // own, then up to the ancestors'.
+    void DispatchEvent(Event& event);
+    void DispatchEvent(Event&& event) { DispatchEvent(event); }
+
+protected:
+    // Where bubbling events go next.
+    virtual EventDispatcher* EventParent() const { return nullptr; }
+
+private:
+    struct Listener {
+        EventHandler handler;
+        std::int32_t priority;
+        bool useCapture;
+        bool isRemoved = false;
+    };
+    // A list is replaced, not changed, while a dispatch walks it.
+    using Listeners = std::vector<std::shared_ptr<Listener>>;
+
+    static Listeners& Writable(std::shared_ptr<Listeners>& listeners);
+    void Deliver(Event& event, EventPhase phase);
+    void DispatchAlongPath(Event& event);
+
+    std::unordered_map<EventType, std::shared_ptr<Listeners>> mListeners;
+};
+
+}  // namespace platform

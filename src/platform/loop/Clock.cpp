@@ -1,0 +1,33 @@
+#include "platform/loop/Clock.hpp"
+
+#include <chrono>
+#include <ctime>
+
+namespace platform {
+
+namespace {
+
+const auto PROGRAM_START = std::chrono::steady_clock::now();
+
+template <class Duration>
+double Milliseconds(Duration duration) {
+    return std::chrono::duration<double, std::milli>(duration).count();
+}
+
+}  // namespace
+
+double SystemClock::Now() const { return Milliseconds(std::chrono::steady_clock::now() - PROGRAM_START); }
+
+double SystemClock::CalendarNow() const {
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return static_cast<double>(std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
+}
+
+int SystemClock::ZoneOffsetMinutes(double calendarTime) const {
+    const auto seconds = static_cast<std::time_t>(calendarTime / 1000);
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return static_cast<int>(local.tm_gmtoff / 60);
+}
+
+}  // namespace platform

@@ -1,0 +1,110 @@
+#include "platform/loop/MainLoop.hpp"
+
+#include <algorithm>
+#include <chrono>
+#include <exception>
+#include <string>
+#include <utility>
+
+#include "platform/base/Trace.hpp"
+
+namespace platform {
+
+namespace {
+
+// The net under the game: what nobody caught costs one call, not the run.
+template <class Function>
+void CallSafely(const Function& function) {
+    try {
+        function();
+    } catch (const std::exception& error) {
+        Trace(std::string("ERROR - MainLoop --> ") + error.what());
+    }
+}
+
+}  // namespace
+
+void MainLoop::AddFrameCallback(FrameCallback callback) {
+    if (std::ranges::find(mFrameCallbacks, callback) == mFrameCallbacks.end())
+        mFrameCallbacks.push_back(std::move(callback));
+}
+
+void MainLoop::RemoveFrameCallback(const FrameCallback& callback) { std::erase(mFrameCallbacks, callback); }
+
+void MainLoop::Post(std::function<void()> function) {
+    {
+        const std::scoped_lock lock(mPostedMutex);
+        mPosted.push_back(std::move(function));
+    }
+    mPostedSignal.notify_one();
+}
+
+MainLoop::DelayId MainLoop::CallLater(double milliseconds, Callback<void()> callback) {
+    const DelayId id = ++mLastDelayId;
+    mCalls.emplace(std::pair(mClock.Now() + std::max(milliseconds, 0.0), id), std::move(callback));
+    return id;
+}
+
+void MainLoop::CancelCall(DelayId id) {
+    std::erase_if(mCalls, [id](const auto& call) { return call.first.second == id; });
+}
+
+void MainLoop::RunPosted() {
+    std::vector<std::function<void()>> posted;
+    {
+        const std::scoped_lock lock(mPostedMutex);
+        posted.swap(mPosted);
+    }
+    for (const auto& function : posted) CallSafely(function);
+}
+
+void MainLoop::RunDueCalls() {
+    // Calls asked for from now on wait for the next round, even with no delay.
+    const double now = mClock.Now();
+    const DelayId lastId = mLastDelayId;
+    for (auto next = mCalls.begin(); next != mCalls.end() && next->first.first <= now;) {
+        if (next->first.second > lastId) {
+            ++next;
+            continue;
+        }
+        const auto callback = std::move(next->second);
+        mCalls.erase(next);
+        CallSafely(callback);
+        next = mCalls.begin();  // the call may have changed the list
+    }
+}
+
+void MainLoop::RunFrame() {
+    RunPosted();
+    RunDueCalls();
+    const std::vector<FrameCallback> callbacks = mFrameCallbacks;
+    for (const FrameCallback& callback : callbacks)
+        if (std::ranges::find(mFrameCallbacks, callback) != mFrameCallbacks.end()) CallSafely(callback);
+    std::erase_if(mFrameCallbacks, [](const FrameCallback& callback) { return !callback; });
+}
+
+void MainLoop::WaitUntil(double time) {
+    for (;;) {
+        RunPosted();
+        RunDueCalls();
+        const double due = mCalls.empty() ? time : std::min(time, mCalls.begin()->first.first);
+        const double remaining = due - mClock.Now();
+        if (!mIsRunning || time <= mClock.Now()) return;
+        std::unique_lock lock(mPostedMutex);
+        mPostedSignal.wait_for(lock, std::chrono::duration<double, std::milli>(std::max(remaining, 0.0)),
+                               [this] { return !mPosted.empty(); });
+    }
+}
+
+void MainLoop::Run() {
+    mIsRunning = true;
+    double nextFrame = mClock.Now();
+    while (mIsRunning) {
+        RunFrame();
+        // After a stall, frames go on from now: none is made up for.
+        nextFrame = std::max(nextFrame + mFrameDuration, mClock.Now());
+        WaitUntil(nextFrame);
+    }
+}
+
+}  // namespace platform

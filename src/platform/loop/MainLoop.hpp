@@ -1,0 +1,60 @@
+// The one thread of the game: frames, due timers, and the results that workers hand over.
+#pragma once
+
+#include <condition_variable>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <vector>
+
+#include "platform/base/Callback.hpp"
+#include "platform/loop/Clock.hpp"
+
+namespace platform {
+
+using FrameCallback = Callback<void()>;
+
+class MainLoop {
+public:
+    explicit MainLoop(const Clock& clock) : mClock(clock) {}
+
+    // Frames a second; takes effect at the next frame.
+    void SetFrameRate(double rate) { mFrameDuration = 1000 / rate; }
+
+    // Called once per frame, in the order added; a callback added during a frame waits for the next one.
+    void AddFrameCallback(FrameCallback callback);
+    void RemoveFrameCallback(const FrameCallback& callback);
+
+    // Calls a function from the main thread, soon. The only member that other threads may use.
+    void Post(std::function<void()> function);
+
+    // Calls back once, at the first frame or wait after the delay has passed. Never from within this call.
+    using DelayId = std::uint64_t;
+    DelayId CallLater(double milliseconds, Callback<void()> callback);
+    void CancelCall(DelayId id);
+
+    // One frame: posted functions, due calls, frame callbacks. What throws is logged and the frame goes on.
+    void RunFrame();
+    // Frames at their rate until `Quit`; sleeps in between, and wakes for posted functions and due calls.
+    void Run();
+    void Quit() { mIsRunning = false; }
+
+private:
+    void RunPosted();
+    void RunDueCalls();
+    void WaitUntil(double time);
+
+    const Clock& mClock;
+    double mFrameDuration = 1000.0 / 35;
+    bool mIsRunning = false;
+    std::vector<FrameCallback> mFrameCallbacks;
+    std::map<std::pair<double, DelayId>, Callback<void()>> mCalls;  // by due time, then order of asking
+    DelayId mLastDelayId = 0;
+
+    std::mutex mPostedMutex;
+    std::condition_variable mPostedSignal;
+    std::vector<std::function<void()>> mPosted;
+};
+
+}  // namespace platform

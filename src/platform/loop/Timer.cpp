@@ -1,0 +1,53 @@
+#include "platform/loop/Timer.hpp"
+
+#include "platform/Runtime.hpp"
+
+namespace platform {
+
+Timer::Timer(double milliseconds, int repeatCount, Callback<void()> onTick, Callback<void()> onComplete)
+    : mDelay(milliseconds), mRepeatCount(repeatCount), mOnTick(std::move(onTick)), mOnComplete(std::move(onComplete)) {}
+
+Timer::~Timer() {
+    if (mIsRunning) Stop();
+}
+
+void Timer::Start() {
+    if (mIsRunning || (mRepeatCount > 0 && mCurrentCount >= mRepeatCount)) return;
+    mIsRunning = true;
+    mCall = Runtime::Current().loop.CallLater(mDelay, {this, &Timer::OnDue});
+}
+
+void Timer::Stop() {
+    if (!mIsRunning) return;
+    mIsRunning = false;
+    Runtime::Current().loop.CancelCall(mCall);
+}
+
+void Timer::Reset() {
+    Stop();
+    mCurrentCount = 0;
+}
+
+void Timer::Restart() {
+    Reset();
+    Start();
+}
+
+void Timer::SetDelay(double milliseconds) {
+    mDelay = milliseconds;
+    if (!mIsRunning) return;
+    Stop();
+    Start();
+}
+
+void Timer::OnDue() {
+    ++mCurrentCount;
+    mIsRunning = false;
+    const bool isLast = mRepeatCount > 0 && mCurrentCount >= mRepeatCount;
+    if (!isLast) Start();
+    const auto onComplete = mOnComplete;  // a tick may reset or drop the timer
+    mOnTick();
+    if (isLast) onComplete();
+}
+
+}  // namespace platform

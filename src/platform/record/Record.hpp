@@ -1,0 +1,114 @@
+// Records: the data that caches, decks, messages and the save share.
+//
+// A record is described once, and the description serves everything that would need reflection elsewhere: AMF3
+// in both directions, copies, comparisons, conversion from untyped values, sorting by a field's name.
+//
+//     // Deck.hpp
+//     class Deck : public Item {
+//     public:
+//         RECORD(Deck)
+//         std::string name;
+//         std::vector<std::shared_ptr<Card>> cards;
+//     };
+//
+//     // Deck.cpp
+//     DESCRIBE_RECORD(Deck, Item, "com.example.inventory.Deck", name, cards)
+//
+// The aliases that readers find again are those given to `RecordRegistry`, by one table per domain.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/record/Value.hpp"
+
+namespace platform {
+
+class AmfReader;
+class AmfWriter;
+class RecordType;
+
+class Record {
+public:
+    virtual ~Record() = default;
+    virtual const RecordType& GetRecordType() const = 0;
+};
+
+// What can be done with a member of one C++ type, whatever record it stands in.
+struct FieldOperations {
+    void (*read)(AmfReader& reader, void* member);
+    void (*write)(AmfWriter& writer, const void* member);
+    void (*assign)(void* member, const Value& value);
+    Value (*get)(const void* member);
+    void (*copy)(void* to, const void* from);
+    bool (*equals)(const void* left, const void* right);
+    // Below, equal or above as -1, 0 or 1. Texts by code unit, NaN below every number, other types always equal.
+    int (*compare)(const void* left, const void* right);
+};
+
+struct Field {
+    std::string_view name;
+    const FieldOperations* operations;
+    void* (*locate)(Record& record);
+
+    void* Of(Record& record) const { return locate(record); }
+    const void* Of(const Record& record) const { return locate(const_cast<Record&>(record)); }
+};
+
+class RecordType {
+public:
+    using Factory = std::shared_ptr<Record> (*)();
+
+    RecordType(std::string_view alias, const RecordType* base, Factory factory, std::vector<Field> ownFields);
+
+    // The class name under which the record travels; empty for one that never travels typed.
+    std::string_view Alias() const { return mAlias; }
+    const RecordType* Base() const { return mBase; }
+    // The base's fields first, each class's in the order described.
+    std::span<const Field> Fields() const { return mFields; }
+    const Field* FindField(std::string_view name) const;
+    // Null for abstract records.
+    std::shared_ptr<Record> Create() const { return mFactory ? mFactory() : nullptr; }
+
+private:
+    std::string_view mAlias;
+    const RecordType* mBase;
+    Factory mFactory;
+    std::vector<Field> mFields;
+    std::unordered_map<std::string_view, std::size_t> mFieldsByName;
+};
+
+// Finds record types by alias, for whole program. Filled by the domains' tables before start-up.
+class RecordRegistry {
+public:
+    // The same alias given twice must mean the same record.
+    static void Add(std::initializer_list<const RecordType*> types);
+    // For a record that also travels under another name.
+    static void AddAlias(std::string_view alias, const RecordType& type);
+    static const RecordType* Find(std::string_view alias);
+};
+
+// Field by field, for the fields that both have; members that are shared stay shared.
+void CopyFields(const Record& from, Record& to);
+// From a property bag, an array of named values or another record; unknown names are passed over.
+void AssignFields(Record& record, const Value& value);
+// Field by field; nested records by identity.
+bool HaveEqualFields(const Record& left, const Record& right);
+
+template <class T>
+std::shared_ptr<T> CloneRecord(const T& record) {
+    auto copy = std::static_pointer_cast<T>(record.GetRecordType().Create());
+    CopyFields(record, *copy);
+    return copy;
+}
+
+}  // namespace platform
+
+#define RECORD(Class)                                                                                     \
+    static const ::platform::RecordType& StaticRecordType();                                              \
+    const ::platform::RecordType& GetRecordType() const override { return StaticRecordType(); }
