@@ -1,4 +1,4 @@
-# One static library per layer of the house. A layer takes every source below its folder, so that a new
+# One static library per layer of the house. A layer takes every source below its folders, so that a new
 # file needs no line here; it links only the layers below it, so that an include in the wrong direction
 # fails to link.
 function(add_layer name)
@@ -6,10 +6,24 @@ function(add_layer name)
     set(patterns ${LAYER_FOLDERS})
     list(TRANSFORM patterns APPEND "/*.cpp")
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${patterns})
-    if(NOT sources)
-        return()
+    if(sources)
+        set(visibility PUBLIC)
+        add_library(${name} STATIC ${sources})
+    else()
+        set(visibility INTERFACE)
+        add_library(${name} INTERFACE)
     endif()
-    add_library(${name} STATIC ${sources})
-    target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
-    target_link_libraries(${name} PUBLIC ${LAYER_USES} ${LAYER_LIBRARIES})
+    target_include_directories(${name} ${visibility} ${PROJECT_SOURCE_DIR}/src)
+    target_link_libraries(${name} ${visibility} ${LAYER_USES} ${LAYER_LIBRARIES})
+endfunction()
+
+# Every .cpp directly in this folder becomes a program of its own.
+function(add_programs)
+    cmake_parse_arguments(PROGRAM "" "PREFIX" "LIBRARIES" ${ARGN})
+    file(GLOB sources CONFIGURE_DEPENDS "*.cpp")
+    foreach(source ${sources})
+        get_filename_component(name ${source} NAME_WE)
+        add_executable(${PROGRAM_PREFIX}${name} ${source})
+        target_link_libraries(${PROGRAM_PREFIX}${name} PRIVATE ${PROGRAM_LIBRARIES})
+    endforeach()
 endfunction()
