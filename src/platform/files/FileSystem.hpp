@@ -1,0 +1,53 @@
+// The game's two folders on the device: the application's, which is only read, and the player's storage.
+//
+// Paths are relative to a folder and written with '/'. One that would lead out of its folder is refused like a
+// missing file. Files of any size that the game keeps are small enough to be held whole.
+#pragma once
+
+#include <cstddef>
+#include <filesystem>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "platform/base/Callback.hpp"
+#include "platform/record/Value.hpp"
+
+namespace platform {
+
+class Workers;
+
+enum class Folder { APPLICATION, STORAGE };
+
+class FileSystem {
+public:
+    using ReadCallback = Callback<void(std::optional<ByteArray> content)>;
+
+    FileSystem(std::filesystem::path application, std::filesystem::path storage, Workers& workers);
+
+    // Nothing when the file is missing or can't be read.
+    std::optional<ByteArray> Read(Folder folder, const std::string& path) const;
+    // The same on a worker; answers in a later frame.
+    void ReadLater(Folder folder, const std::string& path, ReadCallback callback) const;
+
+    bool Exists(Folder folder, const std::string& path) const;
+    // Names of the files and folders in a folder, sorted; folders end with '/'.
+    std::vector<std::string> List(Folder folder, const std::string& path) const;
+
+    // In the storage folder only. A write makes missing folders and replaces the file as a whole or, when it
+    // fails, leaves it as it was.
+    bool Write(const std::string& path, std::span<const std::byte> content) const;
+    bool Rename(const std::string& from, const std::string& to) const;
+    bool Delete(const std::string& path) const;
+
+    // For libraries that open files themselves; nothing for a path that leads out of the folder.
+    std::optional<std::filesystem::path> Locate(Folder folder, const std::string& path) const;
+
+private:
+    std::filesystem::path mApplication;
+    std::filesystem::path mStorage;
+    Workers& mWorkers;
+};
+
+}  // namespace platform

@@ -1,0 +1,95 @@
+#include "support/TestRuntime.hpp"
+
+#include <stdlib.h>
+
+#include <chrono>
+#include <stdexcept>
+#include <string>
+#include <thread>
+
+namespace test {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+fs::path MakeTemporaryFolder() {
+    std::string pattern = (fs::temp_directory_path() / "driftpeak-test-XXXXXX").string();
+    if (!mkdtemp(pattern.data())) throw std::runtime_error("No temporary folder can be made");
+    return pattern;
+}
+
+// What a device without a connection gives.
+class NoNetwork : public platform::Network {
+public:
+    explicit NoNetwork(platform::MainLoop& loop) : mLoop(loop) {}
+
+    std::shared_ptr<platform::NetworkCall> Send(platform::HttpRequest, platform::HttpHandlers handlers) override {
+        auto call = std::make_shared<Call>();
+        mLoop.Post([call, handlers] {
+            if (!call->isCancelled) handlers.onComplete({.error = "No network"});
+        });
+        return call;
+    }
+
+    std::shared_ptr<platform::SocketConnection> Connect(const std::string&, std::uint16_t,
+                                                        std::chrono::milliseconds,
+                                                        platform::SocketHandlers handlers) override {
+        auto call = std::make_shared<Call>();
+        mLoop.Post([call, handlers] {
+            if (!call->isCancelled) handlers.onEnd(platform::SocketEnd::FAILED);
+        });
+        return call;
+    }
+
+private:
+    struct Call : platform::SocketConnection {
+        bool isCancelled = false;
+        void Cancel() override { isCancelled = true; }
+        void Send(std::span<const std::byte>) override {}
+    };
+
+    platform::MainLoop& mLoop;
+};
+
+}  // namespace
+
+TestRuntime::TestRuntime(std::unique_ptr<platform::Network> givenNetwork)
+    : mRoot(MakeTemporaryFolder()),
+      mApplicationFolder(mRoot / "application"),
+      mStorageFolder(mRoot / "storage"),
+      loop(clock),
+      workers(loop, 2),
+      files(mApplicationFolder, mStorageFolder, workers),
+      network(givenNetwork ? std::move(givenNetwork) : std::make_unique<NoNetwork>(loop)),
+      random(1),
+      mRuntime{clock, loop, workers, files, *network, random},
+      mScope(mRuntime) {
+    fs::create_directories(mApplicationFolder);
+    fs::create_directories(mStorageFolder);
+}
+
+TestRuntime::~TestRuntime() {
+    std::error_code ignored;
+    fs::remove_all(mRoot, ignored);
+}
+
+void TestRuntime::Advance(double milliseconds) {
+    constexpr double FRAME = 1000.0 / 35;
+    for (; milliseconds > 0; milliseconds -= FRAME) {
+        clock.Advance(std::min(milliseconds, FRAME));
+        loop.RunFrame();
+    }
+}
+
+bool TestRuntime::RunUntil(const std::function<bool()>& condition) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > end) return false;
+        loop.RunFrame();
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    return true;
+}
+
+}  // namespace test

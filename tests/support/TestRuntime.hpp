@@ -1,0 +1,50 @@
+// A runtime for tests: a fake clock, real files in folders of its own, and a network that the test may choose.
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+
+#include "platform/Runtime.hpp"
+#include "platform/base/RandomSource.hpp"
+#include "platform/files/FileSystem.hpp"
+#include "platform/loop/MainLoop.hpp"
+#include "platform/loop/Workers.hpp"
+#include "platform/net/Network.hpp"
+#include "support/FakeClock.hpp"
+
+namespace test {
+
+class TestRuntime {
+public:
+    // Without a network, every request and connection fails in the next frame.
+    explicit TestRuntime(std::unique_ptr<platform::Network> network = nullptr);
+    ~TestRuntime();
+
+    // Lets the time pass in frames of the display's rate.
+    void Advance(double milliseconds);
+    // Runs frames, without letting the fake time pass, until the condition holds; false after 10 real seconds.
+    bool RunUntil(const std::function<bool()>& condition);
+
+    const std::filesystem::path& ApplicationFolder() const { return mApplicationFolder; }
+    const std::filesystem::path& StorageFolder() const { return mStorageFolder; }
+
+private:
+    std::filesystem::path mRoot;
+    std::filesystem::path mApplicationFolder;
+    std::filesystem::path mStorageFolder;
+
+public:
+    FakeClock clock;
+    platform::MainLoop loop;
+    platform::Workers workers;
+    platform::FileSystem files;
+    std::unique_ptr<platform::Network> network;
+    platform::RandomSource random;
+
+private:
+    platform::Runtime mRuntime;
+    platform::RuntimeScope mScope;
+};
+
+}  // namespace test
