@@ -5,6 +5,8 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 add_compile_options(-Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror)
+# Designated initialisers name what differs; the rest keeps its default.
+add_compile_options(-Wno-missing-field-initializers)
 
 find_program(CCACHE ccache)
 if(CCACHE)
