@@ -1,7 +1,7 @@
 // The game's two folders on the device: the application's, which is only read, and the player's storage.
 //
-// Paths are relative to a folder and written with '/'. One that would lead out of its folder is refused like a
-// missing file. Files of any size that the game keeps are small enough to be held whole.
+// Paths are relative to a folder and written with '/'. One that would lead out of its folder is refused like
+// a missing file. Files of any size that the game keeps are small enough to be held whole.
 #pragma once
 
 #include <cstddef>
@@ -36,9 +36,11 @@ public:
     std::vector<std::string> List(Folder folder, const std::string& path) const;
 
     // In the storage folder only. A write makes missing folders and replaces the file as a whole or, when it
-    // fails, leaves it as it was.
+    // fails, leaves it as it was. Only the user can read what is written.
     bool Write(const std::string& path, std::span<const std::byte> content) const;
+    // Makes missing folders too, and replaces a file of the new name.
     bool Rename(const std::string& from, const std::string& to) const;
+    // A file or an empty folder.
     bool Delete(const std::string& path) const;
 
     // For libraries that open files themselves; nothing for a path that leads out of the folder.

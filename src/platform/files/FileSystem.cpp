@@ -1,0 +1,129 @@
+#include "platform/files/FileSystem.hpp"
+
+#include <fcntl.h>
+#include <stdio.h>
+#include <stdlib.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <fstream>
+#include <utility>
+
+#include "platform/loop/Workers.hpp"
+
+namespace platform {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::optional<ByteArray> ReadFile(const fs::path& path) {
+    std::error_code error;
+    const auto size = fs::file_size(path, error);  // fails for folders too
+    if (error) return std::nullopt;
+    ByteArray content(size);
+    std::ifstream file(path, std::ios::binary);
+    if (!file.read(reinterpret_cast<char*>(content.data()), static_cast<std::streamsize>(size)))
+        return std::nullopt;
+    return content;
+}
+
+bool WriteAll(int file, std::span<const std::byte> content) {
+    while (!content.empty()) {
+        const ssize_t written = write(file, content.data(), content.size());
+        if (written < 0) return false;
+        content = content.subspan(static_cast<std::size_t>(written));
+    }
+    return true;
+}
+
+// Makes what was written or renamed in a folder outlast a power cut.
+void SyncFolder(const fs::path& folder) {
+    const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (handle < 0) return;
+    fsync(handle);
+    close(handle);
+}
+
+bool ReplaceFile(const fs::path& path, std::span<const std::byte> content) {
+    std::string draft = path.string() + ".XXXXXX";
+    const int file = mkstemp(draft.data());  // which gives only the user access
+    if (file < 0) return false;
+    const bool isWritten = WriteAll(file, content) && fsync(file) == 0;
+    const bool isClosed = close(file) == 0;
+    if (!isWritten || !isClosed || rename(draft.c_str(), path.c_str()) != 0) {
+        unlink(draft.c_str());
+        return false;
+    }
+    SyncFolder(path.parent_path());
+    return true;
+}
+
+}  // namespace
+
+FileSystem::FileSystem(fs::path application, fs::path storage, Workers& workers)
+    : mApplication(std::move(application)), mStorage(std::move(storage)), mWorkers(workers) {}
+
+std::optional<fs::path> FileSystem::Locate(Folder folder, const std::string& path) const {
+    const fs::path relative = (fs::path(".") / path).lexically_normal();
+    if (relative.is_absolute() || *relative.begin() == "..") return std::nullopt;
+    // The system would read such a path only up to its zero.
+    if (path.find('\0') != path.npos) return std::nullopt;
+    return (folder == Folder::APPLICATION ? mApplication : mStorage) / relative;
+}
+
+std::optional<ByteArray> FileSystem::Read(Folder folder, const std::string& path) const {
+    const auto location = Locate(folder, path);
+    return location ? ReadFile(*location) : std::nullopt;
+}
+
+void FileSystem::ReadLater(Folder folder, const std::string& path, ReadCallback callback) const {
+    mWorkers.Run([location = Locate(folder, path)] { return location ? ReadFile(*location) : std::nullopt; },
+                 std::move(callback));
+}
+
+bool FileSystem::Exists(Folder folder, const std::string& path) const {
+    const auto location = Locate(folder, path);
+    std::error_code ignored;
+    return location && fs::exists(*location, ignored);
+}
+
+std::vector<std::string> FileSystem::List(Folder folder, const std::string& path) const {
+    std::vector<std::string> names;
+    const auto location = Locate(folder, path);
+    if (!location) return names;
+    std::error_code error;
+    for (fs::directory_iterator entry(*location, error), end; !error && entry != end;
+         entry.increment(error)) {
+        std::error_code ignored;
+        names.push_back(entry->path().filename().string() + (entry->is_directory(ignored) ? "/" : ""));
+    }
+    std::ranges::sort(names);
+    return names;
+}
+
+bool FileSystem::Write(const std::string& path, std::span<const std::byte> content) const {
+    const auto location = Locate(Folder::STORAGE, path);
+    if (!location) return false;
+    std::error_code ignored;  // the write itself fails when a folder is missing
+    fs::create_directories(location->parent_path(), ignored);
+    return ReplaceFile(*location, content);
+}
+
+bool FileSystem::Rename(const std::string& from, const std::string& to) const {
+    const auto source = Locate(Folder::STORAGE, from);
+    const auto target = Locate(Folder::STORAGE, to);
+    if (!source || !target) return false;
+    std::error_code error;
+    fs::create_directories(target->parent_path(), error);
+    fs::rename(*source, *target, error);
+    return !error;
+}
+
+bool FileSystem::Delete(const std::string& path) const {
+    const auto location = Locate(Folder::STORAGE, path);
+    std::error_code error;
+    return location && fs::remove(*location, error);
+}
+
+}  // namespace platform
