@@ -54,14 +54,14 @@ private:
 
 }  // namespace
 
-TestRuntime::TestRuntime(std::unique_ptr<platform::Network> givenNetwork)
+TestRuntime::TestRuntime(const NetworkFactory& makeNetwork)
     : mRoot(MakeTemporaryFolder()),
       mApplicationFolder(mRoot / "application"),
       mStorageFolder(mRoot / "storage"),
       loop(clock),
       workers(loop, 2),
       files(mApplicationFolder, mStorageFolder, workers),
-      network(givenNetwork ? std::move(givenNetwork) : std::make_unique<NoNetwork>(loop)),
+      network(makeNetwork ? makeNetwork(loop) : std::make_unique<NoNetwork>(loop)),
       random(1),
       mRuntime{clock, loop, workers, files, *network, random},
       mScope(mRuntime) {

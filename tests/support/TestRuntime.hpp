@@ -15,10 +15,17 @@
 
 namespace test {
 
+// For a runtime with a network: `TestRuntime runtime(MakeNetwork<platform::CurlNetwork>)`.
+using NetworkFactory = std::function<std::unique_ptr<platform::Network>(platform::MainLoop&)>;
+template <class T>
+std::unique_ptr<platform::Network> MakeNetwork(platform::MainLoop& loop) {
+    return std::make_unique<T>(loop);
+}
+
 class TestRuntime {
 public:
     // Without a network, every request and connection fails in the next frame.
-    explicit TestRuntime(std::unique_ptr<platform::Network> network = nullptr);
+    explicit TestRuntime(const NetworkFactory& makeNetwork = nullptr);
     ~TestRuntime();
 
     // Lets the time pass in frames of the display's rate.

@@ -1,4 +1,6 @@
-// HTTP requests and TCP connections. Answers come on the main thread, in a later frame, and end with their owner.
+// HTTP requests and TCP connections.
+//
+// Answers come on the main thread, in a later frame, and end with their owner.
 #pragma once
 
 #include <chrono>
@@ -18,7 +20,7 @@ namespace platform {
 
 struct HttpRequest {
     std::string url;
-    std::string method = "GET";
+    std::string method = "GET";  // or "POST"
     std::vector<std::pair<std::string, std::string>> headers;
     ByteArray body;
     // From the call to the whole answer; 0 waits for ever.
@@ -26,7 +28,7 @@ struct HttpRequest {
 };
 
 struct HttpResponse {
-    // 0 when no answer came; then `error` says why. An answer counts whatever its status.
+    // 0 when no whole answer came; then `error` says why. An answer counts whatever its status.
     int status = 0;
     std::string error;
     bool isTimeout = false;
@@ -42,7 +44,8 @@ struct HttpHandlers {
     Callback<void(std::span<const std::byte> piece)> onData;
 };
 
-// A request or connection under way. Dropping the handle does not end it; `Cancel` does, and nothing more is told.
+// A request or connection under way. Dropping the handle does not end it; `Cancel` does, and then nothing more
+// is told.
 class NetworkCall {
 public:
     virtual ~NetworkCall() = default;

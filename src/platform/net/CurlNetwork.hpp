@@ -1,0 +1,26 @@
+// The real network: libcurl on a thread of its own.
+#pragma once
+
+#include "platform/net/CallRegister.hpp"
+#include "platform/net/Network.hpp"
+#include "platform/net/NetworkThread.hpp"
+
+namespace platform {
+
+class CurlNetwork : public Network {
+public:
+    // Ends before the loop does. Calls that are then under way end with it, and nothing more is told of them.
+    explicit CurlNetwork(MainLoop& loop) : mLoop(loop) {}
+
+    std::shared_ptr<NetworkCall> Send(HttpRequest request, HttpHandlers handlers) override;
+    std::shared_ptr<SocketConnection> Connect(const std::string& host, std::uint16_t port,
+                                              std::chrono::milliseconds timeout,
+                                              SocketHandlers handlers) override;
+
+private:
+    MainLoop& mLoop;
+    CallRegister mCalls;
+    NetworkThread mThread;
+};
+
+}  // namespace platform

@@ -1,0 +1,37 @@
+// An HTTP request under way.
+#pragma once
+
+#include <span>
+
+#include "platform/net/CallRegister.hpp"
+#include "platform/net/Network.hpp"
+#include "platform/net/NetworkThread.hpp"
+
+namespace platform {
+
+class HttpTransfer : public Transfer {
+public:
+    HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Reporter<HttpHandlers> reporter);
+
+    void OnFinished(CURLcode result) override;
+    bool Continue(std::vector<curl_waitfd>&) override { return !mIsFinished; }
+
+private:
+    void SetHeaders();
+    void SetBody();
+    void OnPiece(std::span<const std::byte> piece);
+    HttpResponse TakeResponse();
+
+    const HttpRequest mRequest;
+    const Reporter<HttpHandlers> mReporter;
+    const bool mReportsProgress;
+    const bool mReportsData;
+    std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> mHeaders;
+
+    std::uint64_t mReceived = 0;
+    ByteArray mBody;
+    char mError[CURL_ERROR_SIZE] = "";
+    bool mIsFinished = false;
+};
+
+}  // namespace platform

@@ -1,0 +1,64 @@
+// The thread on which libcurl works: it drives the transfers that it is given to their end.
+#pragma once
+
+#include <curl/curl.h>
+
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace platform {
+
+// A request or connection under way. Once started, the network thread alone uses it. It holds values only, as
+// it may end on either thread.
+class Transfer {
+public:
+    Transfer();
+    virtual ~Transfer() = default;
+
+    CURL* Handle() const { return mHandle.get(); }
+
+    // libcurl has done what the handle asks for, or failed.
+    virtual void OnFinished(CURLcode result) = 0;
+
+    // Called after every wait. What libcurl leaves to the transfer, it does here as far as it goes at once,
+    // and adds the socket to wait for. False when the transfer is over.
+    virtual bool Continue(std::vector<curl_waitfd>& sockets) = 0;
+
+private:
+    std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> mHandle;
+};
+
+class NetworkThread {
+public:
+    NetworkThread();
+    // Breaks off whatever is under way.
+    ~NetworkThread();
+    NetworkThread(const NetworkThread&) = delete;
+    NetworkThread& operator=(const NetworkThread&) = delete;
+
+    // From the main thread; they take effect soon, and in the order called.
+    void Start(std::shared_ptr<Transfer> transfer);
+    void Stop(std::weak_ptr<Transfer> transfer);
+    // Runs a function on the network thread.
+    void Post(std::function<void()> task);
+
+private:
+    void Run();
+    bool RunTasks();
+    void TakeFinished();
+    void Continue(std::vector<curl_waitfd>& sockets);
+
+    std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)> mMulti;
+    std::vector<std::shared_ptr<Transfer>> mTransfers;
+
+    std::mutex mTasksMutex;
+    std::vector<std::function<void()>> mTasks;
+    bool mIsEnding = false;
+
+    std::thread mThread;
+};
+
+}  // namespace platform
