@@ -63,7 +63,8 @@ TestRuntime::TestRuntime(std::unique_ptr<platform::Network> givenNetwork)
       files(mApplicationFolder, mStorageFolder, workers),
       network(givenNetwork ? std::move(givenNetwork) : std::make_unique<NoNetwork>(loop)),
       random(1),
-      mRuntime{clock, loop, workers, files, *network, random},
+      tweens(loop, clock),
+      mRuntime{clock, loop, workers, files, *network, random, tweens},
       mScope(mRuntime) {
     fs::create_directories(mApplicationFolder);
     fs::create_directories(mStorageFolder);
