@@ -1,4 +1,5 @@
-// The services that the machine gives the running game: time, frames, workers, files, network, chance.
+// The services that the machine gives the running game: time, frames, workers, files, network, chance
+// and tweens.
 //
 // One set is in force at a time: the real ones in the game, fakes in the tests. What needs a service takes it
 // from `Runtime::Current()` when it needs it.
@@ -11,6 +12,7 @@ class FileSystem;
 class MainLoop;
 class Network;
 class RandomSource;
+class Tweens;
 class Workers;
 
 struct Runtime {
@@ -20,6 +22,7 @@ struct Runtime {
     FileSystem& files;
     Network& network;
     RandomSource& random;
+    Tweens& tweens;
 
     // Throws when none is in force.
     static Runtime& Current();

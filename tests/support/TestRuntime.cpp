@@ -63,7 +63,8 @@ TestRuntime::TestRuntime(const NetworkFactory& makeNetwork)
       files(mApplicationFolder, mStorageFolder, workers),
       network(makeNetwork ? makeNetwork(loop) : std::make_unique<NoNetwork>(loop)),
       random(1),
-      mRuntime{clock, loop, workers, files, *network, random},
+      tweens(loop, clock),
+      mRuntime{clock, loop, workers, files, *network, random, tweens},
       mScope(mRuntime) {
     fs::create_directories(mApplicationFolder);
     fs::create_directories(mStorageFolder);

@@ -11,6 +11,7 @@
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
 #include "platform/net/Network.hpp"
+#include "platform/tween/Tweens.hpp"
 #include "support/FakeClock.hpp"
 
 namespace test {
@@ -48,6 +49,7 @@ public:
     platform::FileSystem files;
     std::unique_ptr<platform::Network> network;
     platform::RandomSource random;
+    platform::Tweens tweens;
 
 private:
     platform::Runtime mRuntime;
