@@ -88,6 +88,7 @@ TEST_F(CurlNetworkTest, GetsAndPosts) {
                                      .headers = {{"Content-Type", "binary/octet-stream"}},
                                      .body = body});
     EXPECT_EQ(echo.body, body);
+    EXPECT_EQ(Fetch({.url = server.Url("/echo"), .method = "POST"}).status, 200) << "A body may be empty";
 
     const HttpResponse missing = Fetch({.url = server.Url("/missing")});
     EXPECT_EQ(missing.status, 404) << "An error page is an answer too";
@@ -163,8 +164,8 @@ TEST_F(CurlNetworkTest, SaysWhyNoAnswerCame) {
 }
 
 TEST_F(CurlNetworkTest, RefusesAServerThatCannotProveItsName) {
-    const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
-    const std::unique_ptr<X509, decltype(&X509_free)> certificate(X509_new(), X509_free);
+    const Handle<EVP_PKEY, EVP_PKEY_free> key(EVP_EC_gen("P-256"));
+    const Handle<X509, X509_free> certificate(X509_new());
     X509_gmtime_adj(X509_getm_notBefore(certificate.get()), 0);
     X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
     X509_set_pubkey(certificate.get(), key.get());

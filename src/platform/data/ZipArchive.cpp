@@ -5,7 +5,7 @@ namespace platform {
 std::optional<ZipArchive> ZipArchive::Open(ByteArray data) {
     if (data.empty()) return std::nullopt;  // the library would see an archive without entries
     zip_source_t* const source = zip_source_buffer_create(data.data(), data.size(), 0, nullptr);
-    Handle archive(zip_open_from_source(source, ZIP_RDONLY, nullptr), zip_discard);
+    Archive archive(zip_open_from_source(source, ZIP_RDONLY, nullptr));
     if (!archive) {
         zip_source_free(source);
         return std::nullopt;
@@ -25,8 +25,7 @@ std::string ZipArchive::Name(std::size_t index) const {
 std::optional<ByteArray> ZipArchive::Read(std::size_t index, std::size_t limit) const {
     zip_stat_t stat;
     if (zip_stat_index(mArchive.get(), index, 0, &stat) != 0 || stat.size > limit) return std::nullopt;
-    const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(mArchive.get(), index, 0),
-                                                                  zip_fclose);
+    const Handle<zip_file_t, zip_fclose> file(zip_fopen_index(mArchive.get(), index, 0));
     if (!file) return std::nullopt;
     ByteArray content(stat.size);
     std::byte beyond;  // reading to the very end lets the library check the sum

@@ -3,10 +3,10 @@
 
 #include <zip.h>
 
-#include <memory>
 #include <optional>
 #include <string>
 
+#include "platform/base/Handle.hpp"
 #include "platform/data/Zlib.hpp"
 #include "platform/record/Value.hpp"
 
@@ -24,12 +24,12 @@ public:
     std::optional<ByteArray> Read(std::size_t index, std::size_t limit = MAX_INFLATED_SIZE) const;
 
 private:
-    using Handle = std::unique_ptr<zip_t, decltype(&zip_discard)>;
+    using Archive = Handle<zip_t, zip_discard>;
 
-    ZipArchive(ByteArray data, Handle archive) : mData(std::move(data)), mArchive(std::move(archive)) {}
+    ZipArchive(ByteArray data, Archive archive) : mData(std::move(data)), mArchive(std::move(archive)) {}
 
     ByteArray mData;
-    Handle mArchive;
+    Archive mArchive;
 };
 
 }  // namespace platform

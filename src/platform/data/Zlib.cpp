@@ -3,8 +3,9 @@
 #include <zlib.h>
 
 #include <algorithm>
-#include <memory>
 #include <new>
+
+#include "platform/base/Handle.hpp"
 
 namespace platform {
 
@@ -30,7 +31,7 @@ std::optional<ByteArray> Inflate(std::span<const std::byte> data, std::size_t li
     stream.next_in = const_cast<Bytef*>(ZlibBytes(data));
     stream.avail_in = static_cast<uInt>(data.size());
     if (inflateInit(&stream) != Z_OK) throw std::bad_alloc();
-    const std::unique_ptr<z_stream, decltype(&inflateEnd)> end(&stream, inflateEnd);
+    const Handle<z_stream, inflateEnd> end(&stream);
 
     const std::size_t most = limit + 1;  // the byte too many tells that there is more
     ByteArray content(std::min(std::max<std::size_t>(data.size() * 4, 1024), most));

@@ -4,15 +4,16 @@
 #include <SDL_stdinc.h>
 
 #include <cstdlib>
-#include <memory>
 #include <stdexcept>
+
+#include "platform/base/Handle.hpp"
 
 namespace platform {
 
 namespace {
 
 std::filesystem::path TakePath(char* text) {
-    const std::unique_ptr<char, decltype(&SDL_free)> owned(text, SDL_free);
+    const Handle<char, SDL_free> owned(text);
     if (!owned) throw std::runtime_error("The device names no folder for the game's files");
     return owned.get();
 }

@@ -10,23 +10,22 @@ HttpTransfer::HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Re
     : mRequest(std::move(request)),
       mReporter(std::move(reporter)),
       mReportsProgress(handlers.onProgress),
-      mReportsData(handlers.onData),
-      mHeaders(nullptr, curl_slist_free_all) {
-    CURL* const handle = Handle();
-    curl_easy_setopt(handle, CURLOPT_URL, mRequest.url.c_str());
-    curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
-    curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 10L);
-    curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, static_cast<long>(mRequest.timeout.count()));
-    curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, mError);
+      mReportsData(handlers.onData) {
+    CURL* const curl = Curl();
+    curl_easy_setopt(curl, CURLOPT_URL, mRequest.url.c_str());
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
+    curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(mRequest.timeout.count()));
+    curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, mError);
 
     using OnWrite = std::size_t (*)(char*, std::size_t, std::size_t, void*);
     const OnWrite onWrite = [](char* data, std::size_t, std::size_t size, void* transfer) {
         static_cast<HttpTransfer*>(transfer)->OnPiece(std::as_bytes(std::span(data, size)));
         return size;
     };
-    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, onWrite);
-    curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, onWrite);
+    curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
     SetHeaders();
     SetBody();
 }
@@ -34,14 +33,14 @@ HttpTransfer::HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Re
 void HttpTransfer::SetHeaders() {
     for (const auto& [name, value] : mRequest.headers)
         mHeaders.reset(curl_slist_append(mHeaders.release(), (name + ": " + value).c_str()));
-    curl_easy_setopt(Handle(), CURLOPT_HTTPHEADER, mHeaders.get());
+    curl_easy_setopt(Curl(), CURLOPT_HTTPHEADER, mHeaders.get());
 }
 
 void HttpTransfer::SetBody() {
     if (mRequest.method == "GET") return;
     if (mRequest.method != "POST") throw std::invalid_argument("Not a request method: " + mRequest.method);
-    curl_easy_setopt(Handle(), CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(mRequest.body.size()));
-    curl_easy_setopt(Handle(), CURLOPT_POSTFIELDS, reinterpret_cast<const char*>(mRequest.body.data()));
+    curl_easy_setopt(Curl(), CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(mRequest.body.size()));
+    curl_easy_setopt(Curl(), CURLOPT_POSTFIELDS, reinterpret_cast<const char*>(mRequest.body.data()));
 }
 
 void HttpTransfer::OnPiece(std::span<const std::byte> piece) {
@@ -54,7 +53,7 @@ void HttpTransfer::OnPiece(std::span<const std::byte> piece) {
         mBody.insert(mBody.end(), piece.begin(), piece.end());
     if (!mReportsProgress) return;
     curl_off_t total = 0;
-    curl_easy_getinfo(Handle(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);  // -1 while unknown
+    curl_easy_getinfo(Curl(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);  // -1 while unknown
     mReporter.Report([received = mReceived, total](const HttpHandlers& handlers) {
         handlers.onProgress(received, static_cast<std::uint64_t>(std::max<curl_off_t>(total, 0)));
     });
@@ -63,10 +62,10 @@ void HttpTransfer::OnPiece(std::span<const std::byte> piece) {
 HttpResponse HttpTransfer::TakeResponse() {
     HttpResponse response{.body = std::move(mBody)};
     long status = 0;
-    curl_easy_getinfo(Handle(), CURLINFO_RESPONSE_CODE, &status);
+    curl_easy_getinfo(Curl(), CURLINFO_RESPONSE_CODE, &status);
     response.status = static_cast<int>(status);
     const curl_header* header = nullptr;
-    while ((header = curl_easy_nextheader(Handle(), CURLH_HEADER, -1, const_cast<curl_header*>(header))))
+    while ((header = curl_easy_nextheader(Curl(), CURLH_HEADER, -1, const_cast<curl_header*>(header))))
         response.headers.emplace_back(header->name, header->value);
     return response;
 }

@@ -26,7 +26,7 @@ private:
     const Reporter<HttpHandlers> mReporter;
     const bool mReportsProgress;
     const bool mReportsData;
-    std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> mHeaders;
+    Handle<curl_slist, curl_slist_free_all> mHeaders;
 
     std::uint64_t mReceived = 0;
     ByteArray mBody;

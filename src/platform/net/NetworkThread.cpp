@@ -18,15 +18,14 @@ CURLM* MakeMulti() {
 
 }  // namespace
 
-Transfer::Transfer() : mHandle(curl_easy_init(), curl_easy_cleanup) {
-    curl_easy_setopt(Handle(), CURLOPT_PRIVATE, this);
-    curl_easy_setopt(Handle(), CURLOPT_NOSIGNAL, 1L);
+Transfer::Transfer() : mHandle(curl_easy_init()) {
+    curl_easy_setopt(Curl(), CURLOPT_PRIVATE, this);
+    curl_easy_setopt(Curl(), CURLOPT_NOSIGNAL, 1L);
     // Otherwise a transfer that ends during a slow name look-up holds up all others until that is done.
-    curl_easy_setopt(Handle(), CURLOPT_QUICK_EXIT, 1L);
+    curl_easy_setopt(Curl(), CURLOPT_QUICK_EXIT, 1L);
 }
 
-NetworkThread::NetworkThread()
-    : mMulti(MakeMulti(), curl_multi_cleanup), mThread(&NetworkThread::Run, this) {}
+NetworkThread::NetworkThread() : mMulti(MakeMulti()), mThread(&NetworkThread::Run, this) {}
 
 NetworkThread::~NetworkThread() {
     {
@@ -35,13 +34,13 @@ NetworkThread::~NetworkThread() {
     }
     curl_multi_wakeup(mMulti.get());
     mThread.join();
-    for (const auto& transfer : mTransfers) curl_multi_remove_handle(mMulti.get(), transfer->Handle());
+    for (const auto& transfer : mTransfers) curl_multi_remove_handle(mMulti.get(), transfer->Curl());
 }
 
 void NetworkThread::Start(std::shared_ptr<Transfer> transfer) {
     Post([this, transfer = std::move(transfer)] {
         mTransfers.push_back(transfer);
-        curl_multi_add_handle(mMulti.get(), transfer->Handle());
+        curl_multi_add_handle(mMulti.get(), transfer->Curl());
     });
 }
 
@@ -49,7 +48,7 @@ void NetworkThread::Stop(std::weak_ptr<Transfer> transfer) {
     Post([this, transfer = std::move(transfer)] {
         const auto stopped = transfer.lock();
         if (!stopped) return;
-        curl_multi_remove_handle(mMulti.get(), stopped->Handle());
+        curl_multi_remove_handle(mMulti.get(), stopped->Curl());
         std::erase(mTransfers, stopped);
     });
 }

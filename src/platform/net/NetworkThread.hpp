@@ -9,6 +9,8 @@
 #include <thread>
 #include <vector>
 
+#include "platform/base/Handle.hpp"
+
 namespace platform {
 
 // A request or connection under way. Once started, the network thread alone uses it. It holds values only, as
@@ -18,7 +20,7 @@ public:
     Transfer();
     virtual ~Transfer() = default;
 
-    CURL* Handle() const { return mHandle.get(); }
+    CURL* Curl() const { return mHandle.get(); }
 
     // libcurl has done what the handle asks for, or failed.
     virtual void OnFinished(CURLcode result) = 0;
@@ -28,7 +30,7 @@ public:
     virtual bool Continue(std::vector<curl_waitfd>& sockets) = 0;
 
 private:
-    std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> mHandle;
+    Handle<CURL, curl_easy_cleanup> mHandle;
 };
 
 class NetworkThread {
@@ -51,7 +53,7 @@ private:
     void TakeFinished();
     void Continue(std::vector<curl_waitfd>& sockets);
 
-    std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)> mMulti;
+    Handle<CURLM, curl_multi_cleanup> mMulti;
     std::vector<std::shared_ptr<Transfer>> mTransfers;
 
     std::mutex mTasksMutex;

@@ -13,10 +13,10 @@ SocketTransfer::SocketTransfer(const std::string& host, std::uint16_t port, std:
                                Reporter<SocketHandlers> reporter)
     : mReporter(std::move(reporter)) {
     const std::string url = "http://" + host + ":" + std::to_string(port);
-    curl_easy_setopt(Handle(), CURLOPT_URL, url.c_str());
-    curl_easy_setopt(Handle(), CURLOPT_CONNECT_ONLY, 1L);
-    curl_easy_setopt(Handle(), CURLOPT_PROXY, "");
-    curl_easy_setopt(Handle(), CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(timeout.count()));
+    curl_easy_setopt(Curl(), CURLOPT_URL, url.c_str());
+    curl_easy_setopt(Curl(), CURLOPT_CONNECT_ONLY, 1L);
+    curl_easy_setopt(Curl(), CURLOPT_PROXY, "");
+    curl_easy_setopt(Curl(), CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(timeout.count()));
 }
 
 SocketTransfer::~SocketTransfer() {
@@ -28,7 +28,7 @@ void SocketTransfer::OnFinished(CURLcode result) {
         return End(result == CURLE_OPERATION_TIMEDOUT ? SocketEnd::TIMED_OUT : SocketEnd::FAILED);
     // libcurl closes its own socket, and would also close an idle one while it is in use here.
     curl_socket_t connected = CURL_SOCKET_BAD;
-    curl_easy_getinfo(Handle(), CURLINFO_ACTIVESOCKET, &connected);
+    curl_easy_getinfo(Curl(), CURLINFO_ACTIVESOCKET, &connected);
     mSocket = dup(connected);
     if (mSocket < 0) return End(SocketEnd::FAILED);
     mReporter.Report([](const SocketHandlers& handlers) { handlers.onConnect(); });
