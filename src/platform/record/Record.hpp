@@ -4,20 +4,21 @@
 // in both directions, copies, comparisons, conversion from untyped values, sorting by a field's name.
 //
 //     // Deck.hpp
-//     class Deck : public Item {
-//     public:
+//     struct Deck : Item {
 //         RECORD(Deck)
 //         std::string name;
 //         std::vector<std::shared_ptr<Card>> cards;
 //     };
 //
 //     // Deck.cpp
+//     #include "platform/record/Describe.hpp"
 //     DESCRIBE_RECORD(Deck, Item, "com.example.inventory.Deck", name, cards)
 //
-// The aliases that readers find again are those given to `RecordRegistry`, by one table per domain.
+// What a member may be stands in platform/record/MemberType.hpp. The aliases that readers find again are those
+// given to `RecordRegistry`, by one table per domain.
 #pragma once
 
-#include <functional>
+#include <initializer_list>
 #include <memory>
 #include <span>
 #include <string>
@@ -46,8 +47,9 @@ struct FieldOperations {
     void (*assign)(void* member, const Value& value);
     Value (*get)(const void* member);
     void (*copy)(void* to, const void* from);
+    // Records, and lists of them, by identity.
     bool (*equals)(const void* left, const void* right);
-    // Below, equal or above as -1, 0 or 1. Texts by code unit, NaN below every number, other types always equal.
+    // Negative, 0 or positive. Unset comes first; lists, records and the like are always equal.
     int (*compare)(const void* left, const void* right);
 };
 
@@ -64,11 +66,18 @@ class RecordType {
 public:
     using Factory = std::shared_ptr<Record> (*)();
 
-    RecordType(std::string_view alias, const RecordType* base, Factory factory, std::vector<Field> ownFields);
+    RecordType(std::string_view alias, const RecordType* base, Factory factory, bool isExternalizable,
+               std::initializer_list<Field> ownFields);
+    RecordType(const RecordType&) = delete;
+    RecordType& operator=(const RecordType&) = delete;
 
     // The class name under which the record travels; empty for one that never travels typed.
     std::string_view Alias() const { return mAlias; }
     const RecordType* Base() const { return mBase; }
+    // True for this very type and those it derives from.
+    bool IsA(const RecordType& type) const;
+    // Travels in a form of its own: see `IExternalizable`.
+    bool IsExternalizable() const { return mIsExternalizable; }
     // The base's fields first, each class's in the order described.
     std::span<const Field> Fields() const { return mFields; }
     const Field* FindField(std::string_view name) const;
@@ -79,11 +88,12 @@ private:
     std::string_view mAlias;
     const RecordType* mBase;
     Factory mFactory;
+    bool mIsExternalizable;
     std::vector<Field> mFields;
     std::unordered_map<std::string_view, std::size_t> mFieldsByName;
 };
 
-// Finds record types by alias, for whole program. Filled by the domains' tables before start-up.
+// Finds record types by alias, for the whole program. Filled by the domains' tables before start-up.
 class RecordRegistry {
 public:
     // The same alias given twice must mean the same record.
@@ -93,6 +103,9 @@ public:
     static const RecordType* Find(std::string_view alias);
 };
 
+// The record in a value, or one made from a property bag; null for anything that is not of the expected type.
+std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected);
+
 // Field by field, for the fields that both have; members that are shared stay shared.
 void CopyFields(const Record& from, Record& to);
 // From a property bag, an array of named values or another record; unknown names are passed over.
@@ -100,6 +113,7 @@ void AssignFields(Record& record, const Value& value);
 // Field by field; nested records by identity.
 bool HaveEqualFields(const Record& left, const Record& right);
 
+// Of the record's own class, whatever class it is known by here.
 template <class T>
 std::shared_ptr<T> CloneRecord(const T& record) {
     auto copy = std::static_pointer_cast<T>(record.GetRecordType().Create());

@@ -1,11 +1,13 @@
 // Any value that can travel in AMF3: what untyped data is read into, and what records convert from and to.
 #pragma once
 
+#include <concepts>
 #include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -42,10 +44,12 @@ struct ValueArray {
     std::vector<NamedValue> named;
 };
 
-// A property bag, or an object whose class has no record here: then `alias` keeps its class.
+// A property bag, or an object whose class has no record here: then `alias` keeps its class, and the first
+// members are those that belong to the class.
 struct ValueObject {
     std::string alias;
-    std::vector<std::string> sealed;  // names of the members that belong to the class; the others are dynamic
+    std::size_t sealedCount = 0;
+    bool isDynamic = true;
     std::vector<NamedValue> members;
 
     const Value* Find(std::string_view name) const;
@@ -77,6 +81,13 @@ public:
     template <class T>
         requires(!std::same_as<std::remove_cvref_t<T>, Value>) && std::constructible_from<Variant, T>
     Value(T&& value) : mVariant(std::forward<T>(value)) {}
+    template <class T>
+    Value(std::shared_ptr<T> compound) {
+        if (compound)
+            mVariant = std::move(compound);
+        else
+            mVariant = nullptr;
+    }
     Value(const char* text) : mVariant(std::string(text)) {}
 
     const Variant& AsVariant() const { return mVariant; }
@@ -87,7 +98,8 @@ public:
     // Neither undefined nor null.
     bool HasValue() const { return mVariant.index() > 1; }
 
-    // Conversions follow the runtime's rules: texts are read as numbers, missing values give 0, NaN or "".
+    // The runtime's conversions: what is missing gives false, 0 or "" (undefined as a number is unset), texts are
+    // read as numbers.
     bool ToBool() const;
     double ToNumber() const;
     std::int32_t ToInt() const;

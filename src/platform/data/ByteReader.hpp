@@ -1,0 +1,77 @@
+// Reads big-endian data, whatever its bytes. Past the end, or after `Fail`, everything reads as 0 and empty:
+// callers read on and ask `HasFailed` once.
+#pragma once
+
+#include <bit>
+#include <cstddef>
+#include <cstdint>
+#include <cstring>
+#include <span>
+#include <string_view>
+
+#include "platform/base/Bytes.hpp"
+
+namespace platform {
+
+class ByteReader {
+public:
+    explicit ByteReader(std::span<const std::byte> data)
+        : mNext(data.data()), mEnd(data.data() + data.size()) {}
+
+    bool HasFailed() const { return mHasFailed; }
+    void Fail() {
+        mHasFailed = true;
+        mNext = mEnd;
+    }
+    // A place to go back to.
+    const std::byte* Position() const { return mNext; }
+    void GoTo(const std::byte* position) {
+        if (!mHasFailed) mNext = position;
+    }
+    std::size_t Remaining() const { return static_cast<std::size_t>(mEnd - mNext); }
+
+    std::uint8_t ReadByte() {
+        if (mNext == mEnd) {
+            Fail();
+            return 0;
+        }
+        return static_cast<std::uint8_t>(*mNext++);
+    }
+    std::uint16_t ReadUint16() { return ReadBigEndian<std::uint16_t>(); }
+    std::uint32_t ReadUint32() { return ReadBigEndian<std::uint32_t>(); }
+    std::int32_t ReadInt32() { return static_cast<std::int32_t>(ReadUint32()); }
+    double ReadDouble() { return std::bit_cast<double>(ReadBigEndian<std::uint64_t>()); }
+    // Views of the data, valid as long as it is.
+    std::span<const std::byte> ReadBytes(std::size_t count) {
+        if (count > Remaining()) {
+            Fail();
+            return {};
+        }
+        const std::byte* const begin = mNext;
+        mNext += count;
+        return {begin, count};
+    }
+    std::string_view ReadChars(std::size_t count) { return AsText(ReadBytes(count)); }
+    // A text behind its length in 16 bits.
+    std::string_view ReadText() { return ReadChars(ReadUint16()); }
+
+private:
+    template <class Number>
+    Number ReadBigEndian() {
+        if (Remaining() < sizeof(Number)) {
+            Fail();
+            return 0;
+        }
+        Number number = 0;
+        for (std::size_t i = 0; i < sizeof(Number); ++i)
+            number = static_cast<Number>(number << 8 | std::to_integer<Number>(mNext[i]));
+        mNext += sizeof(Number);
+        return number;
+    }
+
+    const std::byte* mNext;
+    const std::byte* mEnd;
+    bool mHasFailed = false;
+};
+
+}  // namespace platform

@@ -1,0 +1,48 @@
+// Writes big-endian data at the end of a byte array.
+#pragma once
+
+#include <bit>
+#include <cstddef>
+#include <cstdint>
+#include <span>
+#include <stdexcept>
+#include <string_view>
+#include <utility>
+
+#include "platform/base/Bytes.hpp"
+#include "platform/record/Value.hpp"
+
+namespace platform {
+
+class ByteWriter {
+public:
+    void WriteByte(std::uint8_t value) { mBytes.push_back(static_cast<std::byte>(value)); }
+    void WriteUint16(std::uint16_t value) { WriteBigEndian(value); }
+    void WriteUint32(std::uint32_t value) { WriteBigEndian(value); }
+    void WriteInt32(std::int32_t value) { WriteUint32(static_cast<std::uint32_t>(value)); }
+    void WriteDouble(double value) { WriteBigEndian(std::bit_cast<std::uint64_t>(value)); }
+    void WriteBytes(std::span<const std::byte> bytes) { mBytes.insert(mBytes.end(), bytes.begin(), bytes.end()); }
+    void WriteChars(std::string_view text) { WriteBytes(AsBytes(text)); }
+    // Behind its length in 16 bits, which limits it.
+    void WriteText(std::string_view text) {
+        if (text.size() > UINT16_MAX) throw std::length_error("A text is too long for its 16-bit length");
+        WriteUint16(static_cast<std::uint16_t>(text.size()));
+        WriteChars(text);
+    }
+
+    const ByteArray& Bytes() const { return mBytes; }
+    ByteArray Take() { return std::exchange(mBytes, {}); }
+
+private:
+    template <class Number>
+    void WriteBigEndian(Number value) {
+        std::byte bytes[sizeof(Number)];
+        for (std::size_t i = sizeof(Number); i-- > 0; value = static_cast<Number>(value >> 7 >> 1))
+            bytes[i] = static_cast<std::byte>(value & 0xFF);
+        WriteBytes(bytes);
+    }
+
+    ByteArray mBytes;
+};
+
+}  // namespace platform

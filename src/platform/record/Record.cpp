@@ -1,0 +1,90 @@
+#include "platform/record/Record.hpp"
+
+#include <algorithm>
+#include <ranges>
+#include <stdexcept>
+
+namespace platform {
+
+RecordType::RecordType(std::string_view alias, const RecordType* base, Factory factory, bool isExternalizable,
+                       std::initializer_list<Field> ownFields)
+    : mAlias(alias), mBase(base), mFactory(factory), mIsExternalizable(isExternalizable) {
+    if (base) mFields = base->mFields;
+    mFields.insert(mFields.end(), ownFields);
+    for (std::size_t i = 0; i < mFields.size(); ++i) mFieldsByName[mFields[i].name] = i;
+}
+
+bool RecordType::IsA(const RecordType& type) const { return this == &type || (mBase && mBase->IsA(type)); }
+
+const Field* RecordType::FindField(std::string_view name) const {
+    const auto found = mFieldsByName.find(name);
+    return found == mFieldsByName.end() ? nullptr : &mFields[found->second];
+}
+
+namespace {
+
+std::unordered_map<std::string_view, const RecordType*>& TypesByAlias() {
+    static std::unordered_map<std::string_view, const RecordType*> types;
+    return types;
+}
+
+}  // namespace
+
+void RecordRegistry::Add(std::initializer_list<const RecordType*> types) {
+    for (const RecordType* const type : types) AddAlias(type->Alias(), *type);
+}
+
+void RecordRegistry::AddAlias(std::string_view alias, const RecordType& type) {
+    if (alias.empty()) throw std::logic_error("A record without an alias can't be registered");
+    const auto [known, isNew] = TypesByAlias().try_emplace(alias, &type);
+    if (!isNew && known->second != &type)
+        throw std::logic_error("Two records share the alias \"" + std::string(alias) + "\"");
+}
+
+const RecordType* RecordRegistry::Find(std::string_view alias) {
+    const auto found = TypesByAlias().find(alias);
+    return found == TypesByAlias().end() ? nullptr : found->second;
+}
+
+std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected) {
+    if (const auto* const record = value.TryGet<std::shared_ptr<Record>>())
+        return (*record)->GetRecordType().IsA(expected) ? *record : nullptr;
+    if (!value.TryGet<std::shared_ptr<ValueObject>>()) return nullptr;
+    auto record = expected.Create();
+    if (record) AssignFields(*record, value);
+    return record;
+}
+
+void CopyFields(const Record& from, Record& to) {
+    const RecordType& fromType = from.GetRecordType();
+    for (const Field& field : to.GetRecordType().Fields()) {
+        const Field* const source = fromType.FindField(field.name);
+        if (!source) continue;
+        if (source->operations == field.operations)
+            field.operations->copy(field.Of(to), source->Of(from));
+        else
+            field.operations->assign(field.Of(to), source->operations->get(source->Of(from)));
+    }
+}
+
+void AssignFields(Record& record, const Value& value) {
+    if (const auto* const other = value.TryGet<std::shared_ptr<Record>>()) return CopyFields(**other, record);
+    const auto assign = [&](const std::vector<NamedValue>& members) {
+        for (const auto& [name, member] : members)
+            if (const Field* const field = record.GetRecordType().FindField(name))
+                field->operations->assign(field->Of(record), member);
+    };
+    if (const auto* const object = value.TryGet<std::shared_ptr<ValueObject>>())
+        assign((*object)->members);
+    else if (const auto* const array = value.TryGet<std::shared_ptr<ValueArray>>())
+        assign((*array)->named);
+}
+
+bool HaveEqualFields(const Record& left, const Record& right) {
+    return &left.GetRecordType() == &right.GetRecordType() &&
+           std::ranges::all_of(left.GetRecordType().Fields(), [&](const Field& field) {
+               return field.operations->equals(field.Of(left), field.Of(right));
+           });
+}
+
+}  // namespace platform
