@@ -9,7 +9,7 @@ packages=(
 )
 test_packages=(libgmock-dev libgtest-dev)
 bench_packages=(libbenchmark-dev)
-fuzz_packages=(clang libclang-rt-14-dev)
+fuzz_packages=(clang-16 libclang-rt-16-dev)
 
 say() { printf '%s\n' "$*" >&2; }
 

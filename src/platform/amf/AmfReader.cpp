@@ -60,13 +60,14 @@ void AmfReader::GoTo(const Cursor& cursor) {
 }
 
 std::uint32_t AmfReader::Begin(const Cursor& start) {
-    if (mCounts.compounds == mCompounds.size()) mCompounds.push_back({.start = start});
+    if (mCounts.compounds == mCompounds.size()) mCompounds.push_back({.place = start});
     return mCounts.compounds++;
 }
 
 void AmfReader::End(std::uint32_t index) {
-    mCompounds[index].end = Here();
-    mCompounds[index].isComplete = true;
+    Compound& compound = mCompounds[index];
+    if (compound.value.HasValue()) compound.place = Here();
+    compound.isComplete = true;
 }
 
 bool AmfReader::CanReadAgain(std::uint32_t index) {
@@ -169,38 +170,38 @@ Value AmfReader::ReadCompound(std::uint8_t marker, const RecordType* expected) {
 
     const Nesting nesting(*this);
     const std::uint32_t index = Begin(start);
-    if (mCompounds[index].value.HasValue()) {  // inside a list that is read again
+    if (HasValue(index)) {  // inside a list that is read again
         const Compound& known = mCompounds[index];
         if (known.isComplete)
-            GoTo(known.end);
+            GoTo(known.place);
         else
             mBytes.Fail();
         return known.value;
     }
     Value value = ReadContent(marker, header >> 1, index, expected);
     // What refers to a list that is not yet whole is read again later.
-    mCompounds[index].value = mHasMetOpenList ? Value() : value;
+    if (mHasMetOpenList) mCompounds[index] = {.place = start};
     End(index);
     return value;
 }
 
 Value AmfReader::ReadReference(std::uint32_t index) {
-    if (index < mCompounds.size() && mCompounds[index].value.HasValue()) return mCompounds[index].value;
+    if (HasValue(index)) return mCompounds[index].value;
     Value value;
     ReadAgain(index, [&] { value = ReadValue(); });
     return value;
 }
 
-// Whatever can contain itself is entered into the table before its content is read.
+// What can contain itself is kept in the table before its content is read.
 Value AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, std::uint32_t index,
                              const RecordType* expected) {
     switch (marker) {
         case XML_DOCUMENT:
-        case XML: return XmlText{std::string(mBytes.ReadChars(header)), marker == XML_DOCUMENT};
-        case DATE: return Date{mBytes.ReadDouble()};
+        case XML: return Keep(index, XmlText{std::string(mBytes.ReadChars(header)), marker == XML_DOCUMENT});
+        case DATE: return Keep(index, Date{mBytes.ReadDouble()});
         case BYTE_ARRAY: {
             const auto bytes = mBytes.ReadBytes(header);
-            return std::make_shared<ByteArray>(bytes.begin(), bytes.end());
+            return Keep(index, std::make_shared<ByteArray>(bytes.begin(), bytes.end()));
         }
         case ARRAY: return ReadArray(header, index);
         case OBJECT: return ReadObject(header, index, expected);
@@ -214,8 +215,7 @@ Value AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, std::uin
 }
 
 Value AmfReader::ReadArray(std::uint32_t givenCount, std::uint32_t index) {
-    const auto array = std::make_shared<ValueArray>();
-    mCompounds[index].value = array;
+    const auto array = Keep(index, std::make_shared<ValueArray>());
     const std::size_t count = TakeCount(givenCount);
     for (auto name = ReadString(); !name.empty(); name = ReadString())
         array->named.emplace_back(name, ReadValue());
@@ -225,8 +225,7 @@ Value AmfReader::ReadArray(std::uint32_t givenCount, std::uint32_t index) {
 }
 
 Value AmfReader::ReadVector(std::uint8_t marker, std::uint32_t givenCount, std::uint32_t index) {
-    const auto vector = std::make_shared<ValueVector>();
-    mCompounds[index].value = vector;
+    const auto vector = Keep(index, std::make_shared<ValueVector>());
     vector->isFixed = mBytes.ReadByte() != 0;
     const auto read = [&]<class Element>(std::size_t bytesEach, Element readElement) {
         std::vector<decltype(readElement())> elements;
@@ -247,8 +246,7 @@ Value AmfReader::ReadVector(std::uint8_t marker, std::uint32_t givenCount, std::
 }
 
 Value AmfReader::ReadDictionary(std::uint32_t givenCount, std::uint32_t index) {
-    const auto dictionary = std::make_shared<ValueDictionary>();
-    mCompounds[index].value = dictionary;
+    const auto dictionary = Keep(index, std::make_shared<ValueDictionary>());
     dictionary->hasWeakKeys = mBytes.ReadByte() != 0;
     const std::size_t count = TakeCount(givenCount, 2);
     dictionary->entries.reserve(count);
@@ -261,7 +259,7 @@ Value AmfReader::ReadDictionary(std::uint32_t givenCount, std::uint32_t index) {
 
 Value AmfReader::ReadObject(std::uint32_t header, std::uint32_t index, const RecordType* expected) {
     Traits& traits = ReadTraits(header);
-    const auto record = traits.type ? traits.type->Create() : expected ? expected->Create() : nullptr;
+    auto record = traits.type ? traits.type->Create() : expected ? expected->Create() : nullptr;
     if (traits.isExternalizable) {
         // Its length is known to its own class only.
         auto* const content = dynamic_cast<IExternalizable*>(record.get());
@@ -269,12 +267,12 @@ Value AmfReader::ReadObject(std::uint32_t header, std::uint32_t index, const Rec
             mBytes.Fail();
             return {};
         }
-        mCompounds[index].value = record;
+        Keep(index, record);
         content->ReadExternal(*this);
         return record;
     }
     if (!record) return ReadUnknownObject(traits, index);
-    mCompounds[index].value = record;
+    Keep(index, record);
     ReadMembers(traits, record);
     return record;
 }
@@ -299,8 +297,7 @@ AmfReader::Traits& AmfReader::ReadTraits(std::uint32_t header) {
 }
 
 Value AmfReader::ReadUnknownObject(const Traits& traits, std::uint32_t index) {
-    const auto object = std::make_shared<ValueObject>();
-    mCompounds[index].value = object;
+    const auto object = Keep(index, std::make_shared<ValueObject>());
     object->alias = traits.alias;
     object->sealedCount = traits.names.size();
     object->isDynamic = traits.isDynamic;

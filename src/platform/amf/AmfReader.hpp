@@ -52,8 +52,11 @@ public:
         if (marker != amf::ARRAY) return assign(ReadAfter(marker));
         const Cursor start = BeforeMarker();
         const std::uint32_t header = ReadUint29();
-        if (IsReference(header))
-            return ReadAgain(header >> 1, [&] { ReadList(resize, readElement, assign); });
+        if (IsReference(header)) {
+            const std::uint32_t index = header >> 1;
+            if (HasValue(index)) return assign(mCompounds[index].value);
+            return ReadAgain(index, [&] { ReadList(resize, readElement, assign); });
+        }
         const Nesting nesting(*this);
         const std::uint32_t index = Begin(start);
         const std::size_t count = TakeCount(header >> 1);
@@ -75,8 +78,7 @@ private:
     // reference to it reads it again from its start, and what stands inside is then known already.
     struct Compound {
         Value value;
-        Cursor start;
-        Cursor end;
+        Cursor place;  // the end of a value, the start of a list
         bool isComplete = false;
     };
     // The class of an object, as the data describes it.
@@ -87,8 +89,9 @@ private:
         std::vector<std::string_view> names;
         bool isDynamic = false;
         bool isExternalizable = false;
-        const RecordType* type = nullptr;            // of the alias
-        std::map<const RecordType*, Fields> fields;  // where each name goes; null where the record has no such field
+        const RecordType* type = nullptr;  // of the alias
+        // Where each name goes in a record, and null where it has no such field.
+        std::map<const RecordType*, Fields> fields;
     };
     // A member that refers to a list which was still being read: it is read again in the end.
     struct Later {
@@ -119,13 +122,21 @@ private:
     void GoTo(const Cursor& cursor);
     std::uint32_t Begin(const Cursor& start);
     void End(std::uint32_t index);
+    bool HasValue(std::uint32_t index) const {
+        return index < mCompounds.size() && mCompounds[index].value.HasValue();
+    }
+    template <class Content>
+    Content Keep(std::uint32_t index, Content content) {
+        mCompounds[index].value = content;
+        return content;
+    }
 
     template <class ReadFunction>
     void ReadAgain(std::uint32_t index, ReadFunction read) {
         if (!CanReadAgain(index)) return;
         const Cursor back = Here();
         const Nesting nesting(*this);
-        GoTo(mCompounds[index].start);
+        GoTo(mCompounds[index].place);
         read();
         GoTo(back);
     }
@@ -149,7 +160,7 @@ private:
     Cursor mCounts;  // its position is not used
     std::vector<std::string_view> mStrings;
     std::deque<Traits> mTraits;
-    std::vector<Compound> mCompounds;
+    std::deque<Compound> mCompounds;
     std::vector<Later> mLater;
     bool mHasMetOpenList = false;
     int mDepth = 0;

@@ -46,9 +46,9 @@ const RecordType* RecordRegistry::Find(std::string_view alias) {
     return found == TypesByAlias().end() ? nullptr : found->second;
 }
 
-std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected) {
-    if (const auto* const record = value.TryGet<std::shared_ptr<Record>>())
-        return (*record)->GetRecordType().IsA(expected) ? *record : nullptr;
+std::shared_ptr<Record> ToRecord(Value value, const RecordType& expected) {
+    if (auto* const record = value.TryGet<std::shared_ptr<Record>>())
+        return (*record)->GetRecordType().IsA(expected) ? std::move(*record) : nullptr;
     if (!value.TryGet<std::shared_ptr<ValueObject>>()) return nullptr;
     auto record = expected.Create();
     if (record) AssignFields(*record, value);

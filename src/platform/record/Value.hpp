@@ -95,6 +95,10 @@ public:
     const T* TryGet() const {
         return std::get_if<T>(&mVariant);
     }
+    template <class T>
+    T* TryGet() {
+        return std::get_if<T>(&mVariant);
+    }
     // Neither undefined nor null.
     bool HasValue() const { return mVariant.index() > 1; }
 

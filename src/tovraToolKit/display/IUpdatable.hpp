@@ -1,0 +1,15 @@
+// What the game loop, or a parent, updates once per tick.
+#pragma once
+
+#include <cstdint>
+
+namespace tovra {
+
+class IUpdatable {
+public:
+    virtual ~IUpdatable() = default;
+    // With the whole logic frames since the last call; 0 refreshes without time passing.
+    virtual void Update(std::uint32_t frames) = 0;
+};
+
+}  // namespace tovra

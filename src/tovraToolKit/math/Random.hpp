@@ -1,0 +1,37 @@
+// Random numbers of the game's own chance: `Random().Integer(0, 6)`.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "platform/Runtime.hpp"
+#include "platform/base/RandomSource.hpp"
+#include "tovraToolKit/math/RandomDraws.hpp"
+
+namespace tovra {
+
+class Random : public RandomDraws<Random> {
+public:
+    double Rnd() { return platform::Runtime::Current().random.Next(); }
+
+    // A random element, taken out of the list when asked; nothing from an empty list.
+    template <class T>
+    std::optional<T> GetArrayElement(std::vector<T>& list, bool remove = false) {
+        if (list.empty()) return std::nullopt;
+        const auto place = list.begin() + Integer(0, static_cast<double>(list.size()));
+        T element = *place;
+        if (remove) list.erase(place);
+        return element;
+    }
+
+    // As many elements as the list has. With removal the list in random order, which ends empty; without, each
+    // is a pick of its own, so that elements repeat.
+    template <class T>
+    std::vector<T> ShuffleList(std::vector<T>& list, bool remove = false) {
+        std::vector<T> shuffled;
+        for (std::size_t left = list.size(); left > 0; --left) shuffled.push_back(*GetArrayElement(list, remove));
+        return shuffled;
+    }
+};
+
+}  // namespace tovra

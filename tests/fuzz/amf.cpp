@@ -1,0 +1,43 @@
+// Reads any bytes as AMF3, untyped and as records, and checks that what was read can be written and read again.
+#include "platform/amf/Amf.hpp"
+
+#include <cstdint>
+#include <cstdlib>
+
+#include "platform/record/Describe.hpp"
+
+namespace {
+
+struct Node : platform::Record {
+    RECORD(Node)
+    std::int32_t number = 0;
+    std::string text;
+    platform::Value value;
+    std::shared_ptr<Node> next;
+    std::vector<std::shared_ptr<Node>> nodes;
+    std::vector<std::vector<std::string>> texts;
+    std::map<std::string, double> reals;
+    std::optional<platform::Date> date;
+};
+DESCRIBE_RECORD(Node, platform::Record, "N", number, text, value, next, nodes, texts, reals, date)
+
+template <class T>
+void ReadTwice(std::span<const std::byte> data) {
+    const auto first = platform::ReadAmf<T>(data);
+    if (first && !platform::ReadAmf<T>(platform::WriteAmf(*first))) std::abort();
+}
+
+}  // namespace
+
+extern "C" int LLVMFuzzerInitialize(int*, char***) {
+    platform::RecordRegistry::Add({&Node::StaticRecordType()});
+    return 0;
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
+    const auto bytes = std::as_bytes(std::span(data, size));
+    ReadTwice<platform::Value>(bytes);
+    ReadTwice<std::shared_ptr<Node>>(bytes);
+    ReadTwice<std::vector<std::shared_ptr<Node>>>(bytes);
+    return 0;
+}

@@ -1,0 +1,58 @@
+#include "tovraToolKit/display/Log.hpp"
+
+#include <gmock/gmock.h>
+
+#include "support/TestRuntime.hpp"
+#include "support/TraceLines.hpp"
+#include "util/event/GenericEvent.hpp"
+
+namespace tovra {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(Log, WritesOneLineAReport) {
+    test::TestRuntime runtime;
+    runtime.clock.Advance(812.7);
+    test::TraceLines trace;
+    Log::Report("ModuleTester::ModuleTester", "Initialized", Log::INFO);
+    Log::Report("RepresentationManager", "assetList is null", Log::ERROR, "AddAssetToCache");
+    Log::Report("A", "b", Log::NORMAL, "", true);
+    Log::Report("A", "b", Log::IGNORE);
+    EXPECT_THAT(trace.lines, ElementsAre("INFO - ModuleTester::ModuleTester --> Initialized",
+                                         "ERROR - RepresentationManager --> assetList is null :: AddAssetToCache",
+                                         "812::A --> b", "A --> b"));
+}
+
+TEST(Log, DropsWhatIsBelowItsPriorityAndReportsErrors) {
+    test::TraceLines trace;
+    std::vector<std::string> errors;
+    Log::SetErrorReportFunction([&](auto, auto, std::string_view message, auto) { errors.emplace_back(message); });
+    Log::SetPriority(Log::CRITICAL);
+    Log::Report("A", "dropped", Log::ERROR);
+    Log::Report("A", "kept", Log::CRITICAL);
+    Log::SetPriority(Log::NORMAL);
+    Log::SetErrorReportFunction(nullptr);
+    EXPECT_THAT(errors, ElementsAre("CRITICAL ERROR - A --> kept"));
+    EXPECT_EQ(trace.lines, errors);
+}
+
+TEST(GenericEvent, TurnsItsCodeIntoSuccess) {
+    test::TraceLines trace;
+    util::GenericEvent event("done");
+    EXPECT_FALSE(event.Success());
+    EXPECT_EQ(event.ReturnCode(), -1);
+    event.SetReturnCode(0);
+    EXPECT_EQ(event.ToText(), "[GenericEvent type=\"done\" Success=true ReturnCode=0]");
+    event.SetReturnCode(1);
+    EXPECT_FALSE(event.Success());
+    EXPECT_TRUE(trace.lines.empty());
+    event.SetReturnCode(5);
+    EXPECT_FALSE(event.Success());
+    EXPECT_THAT(trace.lines,
+                ElementsAre("ERROR - GenericEvent::SetSuccess --> Unhandled return code:5. Override the SetSuccess "
+                            "method add your return code. type: done"));
+}
+
+}  // namespace
+}  // namespace tovra
