@@ -1,5 +1,5 @@
-// The services that the machine gives the running game: time, frames, workers, files, network, chance
-// and tweens.
+// The services that the machine gives the running game: time, frames, workers, files, network, chance,
+// tweens and sound.
 //
 // One set is in force at a time: the real ones in the game, fakes in the tests. What needs a service takes it
 // from `Runtime::Current()` when it needs it.
@@ -12,6 +12,7 @@ class FileSystem;
 class MainLoop;
 class Network;
 class RandomSource;
+class Sounds;
 class Tweens;
 class Workers;
 
@@ -23,6 +24,7 @@ struct Runtime {
     Network& network;
     RandomSource& random;
     Tweens& tweens;
+    Sounds& sounds;
 
     // Throws when none is in force.
     static Runtime& Current();

@@ -24,7 +24,8 @@ class NoNetwork : public platform::Network {
 public:
     explicit NoNetwork(platform::MainLoop& loop) : mLoop(loop) {}
 
-    std::shared_ptr<platform::NetworkCall> Send(platform::HttpRequest, platform::HttpHandlers handlers) override {
+    std::shared_ptr<platform::NetworkCall> Send(platform::HttpRequest,
+                                                platform::HttpHandlers handlers) override {
         auto call = std::make_shared<Call>();
         mLoop.Post([call, handlers] {
             if (!call->isCancelled) handlers.onComplete({.error = "No network"});
@@ -64,7 +65,8 @@ TestRuntime::TestRuntime(const NetworkFactory& makeNetwork)
       network(makeNetwork ? makeNetwork(loop) : std::make_unique<NoNetwork>(loop)),
       random(1),
       tweens(loop, clock),
-      mRuntime{clock, loop, workers, files, *network, random, tweens},
+      sounds(loop, clock, workers, files, platform::AudioOutput::NONE),
+      mRuntime{clock, loop, workers, files, *network, random, tweens, sounds},
       mScope(mRuntime) {
     fs::create_directories(mApplicationFolder);
     fs::create_directories(mStorageFolder);

@@ -1,4 +1,5 @@
-// A runtime for tests: a fake clock, real files in folders of its own, and a network that the test may choose.
+// A runtime for tests: a fake clock, real files in folders of its own, no sound, and a network that the test
+// may choose.
 #pragma once
 
 #include <filesystem>
@@ -11,6 +12,7 @@
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
 #include "platform/net/Network.hpp"
+#include "platform/sound/Sounds.hpp"
 #include "platform/tween/Tweens.hpp"
 #include "support/FakeClock.hpp"
 
@@ -31,7 +33,8 @@ public:
 
     // Lets the time pass in frames of the display's rate.
     void Advance(double milliseconds);
-    // Runs frames, without letting the fake time pass, until the condition holds; false after 10 real seconds.
+    // Runs frames, without letting the fake time pass, until the condition holds; false after 10 real
+    // seconds.
     bool RunUntil(const std::function<bool()>& condition);
 
     const std::filesystem::path& ApplicationFolder() const { return mApplicationFolder; }
@@ -50,6 +53,7 @@ public:
     std::unique_ptr<platform::Network> network;
     platform::RandomSource random;
     platform::Tweens tweens;
+    platform::Sounds sounds;
 
 private:
     platform::Runtime mRuntime;

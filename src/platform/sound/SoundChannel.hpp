@@ -1,0 +1,45 @@
+// A sound as it plays: what `Sounds::Play` gives. It plays on when nobody holds it.
+#pragma once
+
+#include <memory>
+
+#include "platform/event/EventDispatcher.hpp"
+#include "platform/sound/Voice.hpp"
+
+namespace platform {
+
+// How loud both sides are. Volumes go from 0 to 1, pans from -1 (left) to 1 (right).
+Stereo<float> ToGains(double volume, double pan);
+
+class SoundChannel : public EventDispatcher {
+public:
+    // Told once, when the last play has come to its end; not after `Stop`.
+    static constexpr EventType COMPLETE = "soundComplete";
+
+    SoundChannel(std::shared_ptr<Voice> voice, int rate, double volume, double pan);
+
+    double Volume() const { return mVolume; }
+    void SetVolume(double volume);
+    double Pan() const { return mPan; }
+    void SetPan(double pan);
+
+    // Milliseconds from the sound's beginning, within the current play. Stays where the sound stopped or
+    // ended.
+    double Position() const;
+    bool IsPlaying() const { return mVoice && !mVoice->HasEnded(); }
+    void Stop();
+
+    // For `Sounds`: tells a sound's own end.
+    void Complete();
+
+private:
+    void Release();
+
+    std::shared_ptr<Voice> mVoice;  // none once the sound is over
+    const int mRate;
+    double mVolume;
+    double mPan;
+    double mLastPosition = 0;
+};
+
+}  // namespace platform

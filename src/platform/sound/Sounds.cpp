@@ -1,0 +1,59 @@
+#include "platform/sound/Sounds.hpp"
+
+#include <algorithm>
+#include <utility>
+
+#include "platform/sound/SoundFile.hpp"
+
+namespace platform {
+
+Sounds::Sounds(MainLoop& loop, const Clock& clock, Workers& workers, const FileSystem& files,
+               AudioOutput output)
+    : mLoop(loop),
+      mClock(clock),
+      mWorkers(workers),
+      mFiles(files),
+      mDevice(output == AudioOutput::DEVICE ? AudioDevice::Open(mMixer) : nullptr),
+      mRate(mDevice ? mDevice->Rate() : 44100),
+      mOnFrame([this] { OnFrame(); }) {
+    mLoop.AddFrameCallback(mOnFrame);
+}
+
+Sounds::~Sounds() { mLoop.RemoveFrameCallback(mOnFrame); }
+
+std::shared_ptr<Sound> Sounds::Open(Folder folder, const std::string& path) const {
+    const auto file = mFiles.Locate(folder, path);
+    const auto length = file ? ReadSoundLength(*file) : std::nullopt;
+    return length ? std::make_shared<Sound>(*file, *length) : nullptr;
+}
+
+std::shared_ptr<SoundChannel> Sounds::Play(Sound& sound, const PlayOptions& options) {
+    if (std::ranges::count_if(mChannels, &SoundChannel::IsPlaying) >= MAX_CHANNELS) return nullptr;
+    LetTimePass();
+    const auto samples = mDevice ? sound.Decode(mWorkers, mRate)
+                                 : std::make_shared<const Samples>(CountSamples(sound.Length(), mRate));
+    const auto voice = std::make_shared<Voice>(samples, CountSamples(options.start, mRate), options.plays,
+                                               ToGains(options.volume, options.pan));
+    mMixer.Add(voice);
+    return mChannels.emplace_back(Make<SoundChannel>(voice, mRate, options.volume, options.pan));
+}
+
+void Sounds::OnFrame() {
+    LetTimePass();
+    mMixer.Clean();
+    const auto isOver = [](const auto& channel) { return !channel->IsPlaying(); };
+    for (auto over = std::ranges::find_if(mChannels, isOver); over != mChannels.end();
+         over = std::ranges::find_if(mChannels, isOver)) {
+        const auto channel = std::move(*over);
+        mChannels.erase(over);
+        channel->Complete();  // may play other sounds
+    }
+}
+
+void Sounds::LetTimePass() {
+    if (mDevice) return;
+    const std::size_t passed = CountSamples(mClock.Now(), mRate);
+    mMixer.Skip(passed - std::exchange(mPassedSamples, passed));
+}
+
+}  // namespace platform
