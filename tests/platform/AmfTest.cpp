@@ -191,6 +191,7 @@ TEST_F(AmfTest, RefusesBrokenData) {
         "053ff8",              // a number cut short
         "0609616263",          // a text cut short
         "0602",                // an unknown text
+        "090903010000",        // named values that never end
         "0a02",                // an unknown object
         "0a05",                // unknown traits
         "0a070358",            // an unknown class with a form of its own

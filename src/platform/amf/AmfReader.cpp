@@ -92,6 +92,7 @@ std::uint32_t AmfReader::ReadUint29() {
 
 std::string_view AmfReader::ReadString() {
     const std::uint32_t header = ReadUint29();
+    if (mBytes.HasFailed()) return {};  // which ends every list of names
     if (IsReference(header)) {
         if (header >> 1 < mStrings.size()) return mStrings[header >> 1];
         mBytes.Fail();
