@@ -8,7 +8,6 @@ packages=(
     libegl1 libgl1-mesa-dri libgles2
 )
 test_packages=(libgmock-dev libgtest-dev)
-bench_packages=(libbenchmark-dev)
 fuzz_packages=(clang-16 libclang-rt-16-dev)
 
 say() { printf '%s\n' "$*" >&2; }

@@ -209,6 +209,15 @@ TEST_F(AmfTest, RefusesBrokenData) {
     EXPECT_FALSE(ReadAmf(*FromHex(deep)));
 }
 
+TEST_F(AmfTest, ConvertsBagsThatContainThemselves) {
+    const auto bag = std::make_shared<ValueObject>();
+    bag->members = {{"name", "a"}, {"next", bag}};
+    const auto card = std::static_pointer_cast<Card>(ToRecord(bag, Card::StaticRecordType()));
+    bag->members.clear();
+    EXPECT_EQ(card->next, card);
+    card->next = nullptr;
+}
+
 TEST_F(AmfTest, CopiesComparesAndConvertsRecords) {
     Card card;
     card.name = "a";

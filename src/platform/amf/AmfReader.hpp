@@ -28,6 +28,7 @@ public:
     // False when the data is broken.
     template <class ReadFunction>
     bool ReadOne(ReadFunction read) {
+        const ConversionScope scope;
         StartTables();
         read();
         return FinishOne();

@@ -1,8 +1,10 @@
 #include "platform/record/Record.hpp"
 
 #include <algorithm>
+#include <map>
 #include <ranges>
 #include <stdexcept>
+#include <utility>
 
 namespace platform {
 
@@ -46,11 +48,36 @@ const RecordType* RecordRegistry::Find(std::string_view alias) {
     return found == TypesByAlias().end() ? nullptr : found->second;
 }
 
+namespace {
+
+// Of the thread's open scopes. The bags are held, so that none gives its address to another one meanwhile.
+struct Conversions {
+    struct Made {
+        std::shared_ptr<ValueObject> bag;
+        std::shared_ptr<Record> record;
+    };
+    std::map<std::pair<const ValueObject*, const RecordType*>, Made> made;
+    int scopeCount = 0;
+};
+thread_local Conversions conversions;
+
+}  // namespace
+
+ConversionScope::ConversionScope() { ++conversions.scopeCount; }
+ConversionScope::~ConversionScope() {
+    if (--conversions.scopeCount == 0) conversions.made.clear();
+}
+
 std::shared_ptr<Record> ToRecord(Value value, const RecordType& expected) {
     if (auto* const record = value.TryGet<std::shared_ptr<Record>>())
         return (*record)->GetRecordType().IsA(expected) ? std::move(*record) : nullptr;
-    if (!value.TryGet<std::shared_ptr<ValueObject>>()) return nullptr;
+    const auto* const bag = value.TryGet<std::shared_ptr<ValueObject>>();
+    if (!bag) return nullptr;
+    const ConversionScope scope;
+    const auto [known, isNew] = conversions.made.try_emplace({bag->get(), &expected});
+    if (!isNew) return known->second.record;
     auto record = expected.Create();
+    known->second = {*bag, record};
     if (record) AssignFields(*record, value);
     return record;
 }
@@ -69,6 +96,7 @@ void CopyFields(const Record& from, Record& to) {
 
 void AssignFields(Record& record, const Value& value) {
     if (const auto* const other = value.TryGet<std::shared_ptr<Record>>()) return CopyFields(**other, record);
+    const ConversionScope scope;
     const auto assign = [&](const std::vector<NamedValue>& members) {
         for (const auto& [name, member] : members)
             if (const Field* const field = record.GetRecordType().FindField(name))

@@ -103,6 +103,16 @@ public:
     static const RecordType* Find(std::string_view alias);
 };
 
+// What is read or converted while one of these lives belongs together: a property bag that stands in several
+// places, or in itself, becomes one record. The functions below have one of their own.
+class ConversionScope {
+public:
+    ConversionScope();
+    ~ConversionScope();
+    ConversionScope(const ConversionScope&) = delete;
+    ConversionScope& operator=(const ConversionScope&) = delete;
+};
+
 // The record in a value, or one made from a property bag; null for anything that is not of the expected type.
 std::shared_ptr<Record> ToRecord(Value value, const RecordType& expected);
 

@@ -43,13 +43,15 @@ Converter MakeConverter(Source& source) {
     return Converter(src_callback_new(readPart, SRC_SINC_FASTEST, source.info.channels, &error, &source));
 }
 
+using Sample = Stereo<std::int16_t>;
+
 void Append(Samples& samples, const std::vector<float>& part, int channels, long count) {
     std::vector<std::int16_t> levels(part.size());
     src_float_to_short_array(part.data(), levels.data(), static_cast<int>(count * channels));
-    std::vector<Stereo<std::int16_t>> converted(static_cast<std::size_t>(count));
+    std::vector<Sample> converted(static_cast<std::size_t>(count));
     for (std::size_t i = 0; i < converted.size(); ++i)
         converted[i] =
-            channels == 1 ? Stereo{levels[i], levels[i]} : Stereo{levels[2 * i], levels[2 * i + 1]};
+            channels == 1 ? Sample{levels[i], levels[i]} : Sample{levels[2 * i], levels[2 * i + 1]};
     samples.Append(converted);
 }
 

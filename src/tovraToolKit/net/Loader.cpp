@@ -1,0 +1,275 @@
+#include "tovraToolKit/net/Loader.hpp"
+
+#include <algorithm>
+#include <boost/algorithm/string/classification.hpp>
+#include <boost/algorithm/string/split.hpp>
+
+#include "platform/Runtime.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/data/Zlib.hpp"
+#include "platform/files/FileSystem.hpp"
+#include "platform/loop/MainLoop.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/net/Transformer.hpp"
+#include "tovraToolKit/util/StringUtil.hpp"
+
+namespace tovra {
+
+namespace {
+
+bool IsUrl(const std::string& path) { return path.starts_with("http://") || path.starts_with("https://"); }
+
+std::string WithoutQuery(const std::string& path) { return path.substr(0, path.find('?')); }
+
+std::string Extension(const std::string& path) {
+    const std::string file = WithoutQuery(path);
+    const auto dot = file.rfind('.');
+    return dot == file.npos ? "" : file.substr(dot + 1);
+}
+
+// Answers for a whole group, once.
+class GroupCollector {
+public:
+    GroupCollector(std::size_t fileCount, ILoader::GroupHandler handler)
+        : mFilesLeft(fileCount), mHandler(std::move(handler)) {}
+
+    void OnFileLoaded(std::uint32_t resourceId, const FileContent& content) {
+        if (mHasFailed) return;
+        if (!content) {
+            mHasFailed = true;
+            return mHandler(nullptr);
+        }
+        mContents->emplace(resourceId, content);
+        if (--mFilesLeft == 0) mHandler(mContents);
+    }
+
+private:
+    std::shared_ptr<std::map<std::uint32_t, FileContent>> mContents =
+        std::make_shared<std::map<std::uint32_t, FileContent>>();
+    std::size_t mFilesLeft;
+    bool mHasFailed = false;
+    ILoader::GroupHandler mHandler;
+};
+
+}  // namespace
+
+Loader::Loader(const std::string& hostList) { boost::split(mHosts, hostList, boost::is_any_of("~")); }
+
+bool Loader::LoadByte(const std::string& path, ByteHandler handler, LoadOptions options) {
+    if (path.empty() || !handler) {
+        Log::Report("Loader/LoadFile", "Missing mandatory arguments: aPath:" + path, Log::ERROR);
+        return false;
+    }
+    const auto job = std::make_shared<Job>();
+    // Files under an absolute path keep their names: folders of this device may have capitals.
+    job->path = platform::ToLower(path).starts_with("file:///") ? path : platform::ToLower(path);
+    job->handler = std::move(handler);
+    job->options = options;
+    Queue(job);
+    return true;
+}
+
+bool Loader::LoadXML(const std::string& path, XmlHandler handler, LoadOptions options) {
+    const std::string extension = Extension(path);
+    options.isCompressed = extension == "cebd" || extension == "cbd";
+    options.isEncoded = extension == "cebd" || extension == "ebd";
+    if (!handler) return LoadByte(path, nullptr, options);
+    return LoadByte(path,
+                    [handler](const FileContent& content) {
+                        if (!content) return handler(nullptr);
+                        const auto document = std::make_shared<pugi::xml_document>();
+                        const auto result = document->load_buffer(content->data(), content->size());
+                        if (result) return handler(document);
+                        Log::Report("Loader::OnURLLoaderComplete", std::string("error: ") + result.description(),
+                                    Log::CRITICAL);
+                        handler(nullptr);
+                    },
+                    options);
+}
+
+bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options) {
+    if (files.Files().empty()) {
+        platform::Runtime::Current().loop.CallLater(
+            0, {this, [handler] { handler(std::make_shared<std::map<std::uint32_t, FileContent>>()); }});
+        return true;
+    }
+    const auto collector = std::make_shared<GroupCollector>(files.Files().size(), std::move(handler));
+    for (const auto& file : files.Files()) {
+        options.resourceId = static_cast<std::int32_t>(file.resourceId);
+        LoadByte(file.path,
+                 [collector, id = file.resourceId](const FileContent& content) { collector->OnFileLoaded(id, content); },
+                 options);
+    }
+    return true;
+}
+
+void Loader::Queue(JobPointer job) {
+    const auto* const info = mVersionning ? mVersionning->GetFileInfo(job->path) : nullptr;
+    if (info) job->bytesTotal = std::max(info->size, 1);
+    if (IsIdle()) DispatchFor(LoaderEvent::START_LOADING, *job);
+    mQueues[static_cast<std::size_t>(job->options.priority)].push_back(std::move(job));
+    SchedulePump();
+}
+
+void Loader::SchedulePump() {
+    if (std::exchange(mIsPumpScheduled, true)) return;
+    platform::Runtime::Current().loop.CallLater(0, {this, &Loader::Pump});
+}
+
+void Loader::Pump() {
+    mIsPumpScheduled = false;
+    for (auto& queue : mQueues) {
+        while (!queue.empty() && mRunning.size() < MAXIMUM_JOBS_PER_HOST * mHosts.size()) {
+            const JobPointer job = queue.front();
+            queue.pop_front();
+            mRunning.push_back(job);
+            Start(job);
+        }
+    }
+}
+
+std::string Loader::MakeUrl(const std::string& path) const {
+    if (IsUrl(path) || path.starts_with("file:///")) return path;
+    return mHosts[static_cast<std::uint32_t>(StringUtil::hashCode(path)) % mHosts.size()] + path;
+}
+
+void Loader::Start(const JobPointer& job) {
+    const std::string url = MakeUrl(job->path);
+    if (IsUrl(url))
+        StartRequest(job, url);
+    else
+        StartFile(job, url);
+    LoaderEvent event(LoaderEvent::START);
+    event.url = job->path;
+    event.resourceId = job->options.resourceId;
+    DispatchEvent(event);
+}
+
+void Loader::StartFile(const JobPointer& job, const std::string& url) {
+    platform::Runtime::Current().files.ReadLater(
+        platform::Folder::APPLICATION, WithoutQuery(url), {this, [this, job](std::optional<platform::ByteArray> content) {
+            OnFinished(job, std::move(content), "There is no such file: " + job->path);
+        }});
+}
+
+void Loader::StartRequest(const JobPointer& job, const std::string& url) {
+    job->call = platform::Runtime::Current().network.Send(
+        {.url = url},
+        {.onComplete = {this,
+                        [this, job](const platform::HttpResponse& response) {
+                            if (response.status != 0) job->httpStatus = response.status;
+                            // An error page is no content.
+                            const bool isContent = response.status >= 200 && response.status < 400;
+                            OnFinished(job, isContent ? std::optional(response.body) : std::nullopt,
+                                       response.error.empty() ? "Status " + std::to_string(response.status) + " for " + job->path
+                                                              : response.error);
+                        }},
+         .onProgress = {this, [this, job](std::uint64_t received, std::uint64_t total) {
+                            OnProgress(*job, static_cast<double>(received), static_cast<double>(total));
+                        }}});
+}
+
+void Loader::OnProgress(Job& job, double loaded, double total) {
+    job.bytesLoaded = loaded;
+    if (total > 0) job.bytesTotal = total;
+    LoaderEvent event(LoaderEvent::PROGRESS);
+    const auto add = [&event](const JobPointer& counted) {
+        if (!counted->options.isForeground) return;
+        event.bytesLoaded += counted->bytesLoaded;
+        event.bytesTotal += counted->bytesTotal;
+    };
+    std::ranges::for_each(mRunning, add);
+    for (const auto& queue : mQueues) std::ranges::for_each(queue, add);
+    DispatchEvent(event);
+}
+
+bool Loader::IsRunning(const JobPointer& job) const { return std::ranges::find(mRunning, job) != mRunning.end(); }
+
+void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content, const std::string& error) {
+    if (!IsRunning(job)) return;  // cancelled meanwhile
+    if (!content) return OnError(job, error);
+    if (job->numberRetry > 0) DispatchFor(LoaderEvent::FILE_WAS_RETRY, *job);
+    if (mVersionning) mVersionning->SetPathLoaded(job->path);
+    job->handler(Unpack(*job, std::move(*content)));
+    Release(job);
+}
+
+FileContent Loader::Unpack(const Job& job, platform::ByteArray content) const {
+    const auto [isCompressed, isEncoded] = std::pair(job.options.isCompressed, job.options.isEncoded);
+    auto unpacked = isCompressed && isEncoded ? Transformer::UncompressAndDecrypt(content)
+                    : isCompressed            ? platform::Inflate(content)
+                    : isEncoded               ? Transformer::Decrypt(content)
+                                              : std::optional(std::move(content));
+    if (unpacked) return std::make_shared<const platform::ByteArray>(std::move(*unpacked));
+    Log::Report("Loader.OnURLStreamComplete", "Cant decrypt file: " + job.path, Log::ERROR);
+    return nullptr;
+}
+
+void Loader::OnError(const JobPointer& job, const std::string& error) {
+    if (job->numberRetry < MAXIMUM_RETRY_LOADING) {
+        ++job->numberRetry;
+        DispatchFor(LoaderEvent::RETRY, *job);
+        const auto next = std::make_shared<Job>(*job);
+        next->httpStatus = NO_STATUS;
+        next->call = nullptr;
+        next->bytesLoaded = 0;
+        Queue(next);
+        Release(job);
+        return;
+    }
+    Log::Report("Loader::OnIOError", error, Log::ERROR);
+    job->handler(nullptr);
+    Release(job);
+    DispatchFor(LoaderEvent::LOADING_ERROR, *job);
+}
+
+void Loader::Release(const JobPointer& job) {
+    if (std::erase(mRunning, job) == 0) return;
+    if (IsIdle())
+        DispatchEvent(LoaderEvent(LoaderEvent::STOP_LOADING));
+    else
+        SchedulePump();
+}
+
+bool Loader::IsIdle() const {
+    return mRunning.empty() && std::ranges::all_of(mQueues, [](const auto& queue) { return queue.empty(); });
+}
+
+void Loader::CancelLoading(const std::string& path) {
+    const std::string wanted = platform::ToLower(path);
+    const auto isWanted = [&](const JobPointer& job) { return platform::ToLower(job->path) == wanted; };
+    std::vector<JobPointer> cancelled;
+    std::ranges::copy_if(mRunning, std::back_inserter(cancelled), isWanted);
+    for (auto& queue : mQueues) {
+        const auto kept = std::stable_partition(queue.begin(), queue.end(), std::not_fn(isWanted));
+        cancelled.insert(cancelled.end(), kept, queue.end());
+        mRunning.insert(mRunning.end(), kept, queue.end());  // to be released like the others
+        queue.erase(kept, queue.end());
+    }
+    for (const JobPointer& job : cancelled) {
+        if (job->call) job->call->Cancel();
+        job->handler(nullptr);
+        Release(job);
+    }
+}
+
+void Loader::Stop() {
+    if (IsIdle()) return;
+    Log::Report("Loader::Stop",
+                "Manual Stop of the Loader. Active download will be interupted and pending download cancelled.",
+                Log::INFO);
+    for (const JobPointer& job : std::exchange(mRunning, {}))
+        if (job->call) job->call->Cancel();
+    for (auto& queue : mQueues) queue.clear();
+    DispatchEvent(LoaderEvent(LoaderEvent::STOP_LOADING));
+}
+
+void Loader::DispatchFor(platform::EventType type, const Job& job) {
+    LoaderEvent event(type);
+    event.resourceId = job.options.resourceId;
+    event.httpStatus = job.httpStatus;
+    event.numberRetry = job.numberRetry;
+    DispatchEvent(event);
+}
+
+}  // namespace tovra

@@ -1,0 +1,79 @@
+// The file loader: queues loads by priority, runs a few at a time, spreads them over the content hosts, tries
+// failed transfers again, and unpacks what is compressed or enciphered.
+//
+// Every step of a burst of loads is told by `LoaderEvent`s. A load that a handler asks for while it is answered
+// still belongs to the burst.
+#pragma once
+
+#include <array>
+#include <deque>
+#include <list>
+#include <string>
+#include <vector>
+
+#include "platform/net/Network.hpp"
+#include "tovraToolKit/event/LoaderEvent.hpp"
+#include "tovraToolKit/net/ILoader.hpp"
+#include "tovraToolKit/net/VersionningDB.hpp"
+
+namespace tovra {
+
+class Loader : public ILoader {
+public:
+    static constexpr int MAXIMUM_RETRY_LOADING = 5;
+    static constexpr std::size_t MAXIMUM_JOBS_PER_HOST = 6;
+
+    // Hosts are prefixes of URLs, joined by "~". Without one, paths are those of the application's folder.
+    explicit Loader(const std::string& hostList = "");
+
+    bool LoadByte(const std::string& path, ByteHandler handler, LoadOptions options) override;
+    bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options) override;
+    bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options) override;
+    void CancelLoading(const std::string& path) override;
+    void Stop() override;
+    void Dispose() override { Stop(); }
+
+    // Tells sizes before a transfer does, and learns what was loaded.
+    void SetVersionning(std::shared_ptr<VersionningDB> versionning) { mVersionning = std::move(versionning); }
+    const std::string& BasePath() const { return mHosts.front(); }
+
+private:
+    static constexpr int NO_STATUS = 999;
+
+    struct Job {
+        std::string path;  // as asked for, in lower case
+        ByteHandler handler;
+        LoadOptions options;
+        int httpStatus = NO_STATUS;
+        int numberRetry = 0;
+        double bytesLoaded = 0;
+        double bytesTotal = 1;
+        std::shared_ptr<platform::NetworkCall> call;
+    };
+    using JobPointer = std::shared_ptr<Job>;
+
+    void Queue(JobPointer job);
+    void SchedulePump();
+    void Pump();
+    void Start(const JobPointer& job);
+    void StartRequest(const JobPointer& job, const std::string& url);
+    void StartFile(const JobPointer& job, const std::string& url);
+    std::string MakeUrl(const std::string& path) const;
+
+    void OnProgress(Job& job, double loaded, double total);
+    void OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content, const std::string& error);
+    FileContent Unpack(const Job& job, platform::ByteArray content) const;
+    void OnError(const JobPointer& job, const std::string& error);
+    void Release(const JobPointer& job);
+    bool IsRunning(const JobPointer& job) const;
+    bool IsIdle() const;
+    void DispatchFor(platform::EventType type, const Job& job);
+
+    std::vector<std::string> mHosts;
+    std::shared_ptr<VersionningDB> mVersionning;
+    std::array<std::deque<JobPointer>, 5> mQueues;  // by priority
+    std::vector<JobPointer> mRunning;               // in the order started
+    bool mIsPumpScheduled = false;
+};
+
+}  // namespace tovra

@@ -1,0 +1,36 @@
+// Files that are loaded together, each under a resource id of its own.
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "tovraToolKit/display/Log.hpp"
+
+namespace tovra {
+
+class LoaderFileGroup {
+public:
+    struct FileInfo {
+        std::string path;
+        std::uint32_t resourceId;
+    };
+
+    // Refuses a resource id that the group has already.
+    bool AddFile(std::string path, std::uint32_t resourceId) {
+        if (std::ranges::find(mFileList, resourceId, &FileInfo::resourceId) != mFileList.end()) {
+            Log::Report("LoaderFileGroup.AddFile", "Ressource ID is already used.", Log::ERROR);
+            return false;
+        }
+        mFileList.push_back({std::move(path), resourceId});
+        return true;
+    }
+    const std::vector<FileInfo>& Files() const { return mFileList; }
+    void Clear() { mFileList.clear(); }
+
+private:
+    std::vector<FileInfo> mFileList;
+};
+
+}  // namespace tovra

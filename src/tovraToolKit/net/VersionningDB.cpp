@@ -1,0 +1,115 @@
+#include "tovraToolKit/net/VersionningDB.hpp"
+
+#include <algorithm>
+#include <numeric>
+
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/data/ByteReader.hpp"
+#include "platform/data/ByteWriter.hpp"
+#include "platform/data/Zlib.hpp"
+
+namespace tovra {
+
+namespace {
+
+// The shipped form: a zlib stream with one AMF3 object. All records stand in one byte array, each as size,
+// version, priority (32 bits each), loaded (8 bits) and path; the lists hold their places in it, and their
+// numbers by path and by priority.
+constexpr const char* ALIAS = "com.ziruvurizor.Engine.Net.VersionningDB";
+
+std::vector<VersionnedFileInfo> ReadRecords(std::span<const std::byte> data) {
+    std::vector<VersionnedFileInfo> files;
+    platform::ByteReader reader(data);
+    while (reader.Remaining() > 0) {
+        VersionnedFileInfo file;
+        file.size = reader.ReadInt32();
+        file.version = reader.ReadUint32();
+        file.priority = reader.ReadInt32();
+        file.isLoaded = reader.ReadByte() != 0;
+        file.path = reader.ReadText();
+        if (!reader.HasFailed()) files.push_back(std::move(file));
+    }
+    return files;
+}
+
+template <class Key>
+platform::Value SortedNumbers(const std::vector<VersionnedFileInfo>& files, Key key) {
+    std::vector<std::int32_t> numbers(files.size());
+    std::iota(numbers.begin(), numbers.end(), 0);
+    std::ranges::stable_sort(numbers, {}, [&](std::int32_t number) { return key(files[static_cast<std::size_t>(number)]); });
+    return std::make_shared<platform::ValueVector>(platform::ValueVector{numbers});
+}
+
+}  // namespace
+
+std::optional<VersionningDB> VersionningDB::Read(std::span<const std::byte> data) {
+    const auto content = platform::Inflate(data);
+    const auto value = content ? platform::ReadAmf(*content) : std::nullopt;
+    const auto* const object = value ? value->TryGet<std::shared_ptr<platform::ValueObject>>() : nullptr;
+    const auto* const member = object ? (*object)->Find("mFileDatabase") : nullptr;
+    const auto* const records = member ? member->TryGet<std::shared_ptr<platform::ByteArray>>() : nullptr;
+    if (!records) return std::nullopt;
+    VersionningDB database;
+    for (VersionnedFileInfo& file : ReadRecords(**records)) {
+        database.mIndexByPath.emplace(platform::ToLower(file.path), database.mFiles.size());
+        database.mFiles.push_back(std::move(file));
+    }
+    return database;
+}
+
+platform::ByteArray VersionningDB::Write() const {
+    platform::ByteWriter records;
+    std::vector<std::int32_t> offsets;
+    for (const VersionnedFileInfo& file : mFiles) {
+        offsets.push_back(static_cast<std::int32_t>(records.Bytes().size()));
+        records.WriteInt32(file.size);
+        records.WriteUint32(file.version);
+        records.WriteInt32(file.priority);
+        records.WriteByte(file.isLoaded);
+        records.WriteText(file.path);
+    }
+    const auto object = std::make_shared<platform::ValueObject>();
+    object->alias = ALIAS;
+    object->isDynamic = false;
+    object->members = {
+        {"mFileDatabase", std::make_shared<platform::ByteArray>(records.Take())},
+        {"mFileIdxList", std::make_shared<platform::ValueVector>(platform::ValueVector{offsets})},
+        {"mFilePathListPtr", SortedNumbers(mFiles, [](const auto& file) { return platform::ToLower(file.path); })},
+        {"mFilePriorityListPtr", SortedNumbers(mFiles, [](const auto& file) { return file.priority; })},
+        {"mTotalWeight", static_cast<double>(TotalFilesWeight())},
+    };
+    object->sealedCount = object->members.size();
+    return platform::Compress(platform::WriteAmf<platform::Value>(object));
+}
+
+void VersionningDB::Push(std::string path, std::int32_t size, std::uint32_t version, std::int32_t priority) {
+    mIndexByPath.emplace(platform::ToLower(path), mFiles.size());
+    mFiles.push_back({std::move(path), size, version, priority});
+}
+
+VersionnedFileInfo* VersionningDB::Find(std::string_view path) {
+    const auto found = mIndexByPath.find(platform::ToLower(path));
+    return found == mIndexByPath.end() ? nullptr : &mFiles[found->second];
+}
+
+const VersionnedFileInfo* VersionningDB::GetFileInfo(std::string_view path) const {
+    return const_cast<VersionningDB*>(this)->Find(path);
+}
+
+void VersionningDB::SetPathLoaded(std::string_view path) {
+    if (auto* const file = Find(path)) file->isLoaded = true;
+}
+
+bool VersionningDB::SetPathPriority(std::string_view path, std::int32_t priority) {
+    auto* const file = Find(path);
+    if (file) file->priority = priority;
+    return file != nullptr;
+}
+
+std::int64_t VersionningDB::TotalFilesWeight() const {
+    return std::accumulate(mFiles.begin(), mFiles.end(), std::int64_t{0},
+                           [](std::int64_t sum, const auto& file) { return sum + file.size; });
+}
+
+}  // namespace tovra

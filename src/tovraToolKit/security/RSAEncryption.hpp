@@ -1,0 +1,25 @@
+// The game server's public key: encrypts the account values that only the server may read.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "platform/base/Object.hpp"
+#include "platform/crypto/RsaPublicKey.hpp"
+
+namespace tovra {
+
+class RSAEncryption : public platform::IDisposable {
+public:
+    bool IsLoaded() const { return mPublicKey.has_value(); }
+    // From hexadecimal texts; false, and no key, when they make none.
+    bool SetPublicKey(const std::string& modulus, const std::string& exponent);
+    // Nothing before a key is set.
+    std::optional<platform::ByteArray> EncryptToBytes(std::string_view text) const;
+    void Dispose() override { mPublicKey.reset(); }
+
+private:
+    std::optional<platform::RsaPublicKey> mPublicKey;
+};
+
+}  // namespace tovra

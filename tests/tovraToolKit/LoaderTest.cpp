@@ -1,0 +1,203 @@
+#include "tovraToolKit/net/Loader.hpp"
+
+#include <gmock/gmock.h>
+
+#include <atomic>
+#include <fstream>
+
+#include "platform/base/Bytes.hpp"
+#include "platform/data/Zlib.hpp"
+#include "platform/net/CurlNetwork.hpp"
+#include "support/LocalServer.hpp"
+#include "support/TestRuntime.hpp"
+#include "support/TraceLines.hpp"
+#include "tovraToolKit/net/Transformer.hpp"
+
+namespace tovra {
+namespace {
+
+using testing::ElementsAre;
+
+std::string TextOf(const FileContent& content) {
+    return content ? std::string(platform::AsText(*content)) : "(none)";
+}
+
+class LoaderTest : public testing::Test {
+protected:
+    LoaderTest() : runtime([](platform::MainLoop& loop) { return std::make_unique<platform::CurlNetwork>(loop); }) {}
+
+    std::shared_ptr<Loader> MakeLoader(const std::string& hosts = "") {
+        auto loader = platform::Make<Loader>(hosts);
+        for (const platform::EventType type : {LoaderEvent::START_LOADING, LoaderEvent::STOP_LOADING,
+                                               LoaderEvent::RETRY, LoaderEvent::LOADING_ERROR,
+                                               LoaderEvent::FILE_WAS_RETRY})
+            loader->AddEventListener(type, [this](LoaderEvent& event) {
+                events.emplace_back(event.Type().Text());
+                lastStatus = event.httpStatus;
+            });
+        return loader;
+    }
+    void WriteFile(const std::string& name, std::span<const std::byte> content) {
+        const auto path = runtime.ApplicationFolder() / name;
+        std::filesystem::create_directories(path.parent_path());
+        std::ofstream(path, std::ios::binary) << platform::AsText(content);
+    }
+    ILoader::ByteHandler Answer() {
+        return [this](const FileContent& content) { answers.push_back(TextOf(content)); };
+    }
+    bool AwaitAnswers(std::size_t count) {
+        return runtime.RunUntil([&] { return answers.size() >= count && !events.empty() && events.back() == "STOP_LOADING"; });
+    }
+
+    test::TestRuntime runtime;
+    test::TraceLines trace;
+    std::vector<std::string> events;
+    std::vector<std::string> answers;
+    int lastStatus = 0;
+};
+
+TEST_F(LoaderTest, ReadsAndUnpacksFilesOfTheApplication) {
+    const std::string xml = "<a b='c'/>";
+    const auto bytes = platform::AsBytes(xml);
+    WriteFile("config/a.xml", bytes);
+    WriteFile("config/a.cbd", platform::Compress(bytes));
+    WriteFile("config/a.ebd", Transformer::Encrypt(bytes, "key"));
+    WriteFile("config/a.cebd", Transformer::CompressAndEncrypt(bytes, "kéy"));
+    WriteFile("config/broken.cebd", bytes);
+    const auto loader = MakeLoader();
+    EXPECT_FALSE(loader->LoadByte("", Answer(), {}));
+    EXPECT_FALSE(loader->LoadByte("a", nullptr, {}));
+    for (const char* const path : {"Config/A.XML?v=3", "config/a.cbd", "config/a.ebd", "config/a.cebd",
+                                   "config/broken.cebd"})
+        EXPECT_TRUE(loader->LoadXML(
+            path,
+            [this](const XmlDocument& document) {
+                answers.push_back(document ? document->first_child().attribute("b").value() : "(none)");
+            },
+            {}));
+    EXPECT_TRUE(answers.empty());
+    ASSERT_TRUE(AwaitAnswers(5));
+    std::ranges::sort(answers);
+    EXPECT_THAT(answers, ElementsAre("(none)", "c", "c", "c", "c"));
+    EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING"));
+}
+
+TEST_F(LoaderTest, StartsByPriorityAndTriesAgain) {
+    std::atomic<int> failures = 2;
+    std::vector<std::string> order;
+    std::mutex mutex;
+    test::LocalServer<> server;
+    server.Get("/flaky", [&](const auto&, auto& response) {
+        if (failures-- > 0) response.status = 503;
+        response.set_content("came", "text/plain");
+    });
+    server.Get("/missing", [&](const auto&, auto& response) {
+        response.status = 404;
+        response.set_content("an error page", "text/html");
+    });
+    server.Get("/f(\\d+)", [&](const auto& request, auto& response) {
+        const std::scoped_lock lock(mutex);
+        order.push_back(request.matches[1]);
+        response.set_content("x", "text/plain");
+    });
+    const auto loader = MakeLoader(server.Url("/"));
+    loader->LoadByte("flaky", Answer(), {});
+    ASSERT_TRUE(AwaitAnswers(1));
+    EXPECT_THAT(answers, ElementsAre("came"));
+    EXPECT_THAT(events, ElementsAre("START_LOADING", "ON_RETRY", "ON_RETRY", "FILE_WAS_RETRY", "STOP_LOADING"));
+
+    events.clear();
+    answers.clear();
+    loader->LoadByte("missing", Answer(), {});
+    ASSERT_TRUE(runtime.RunUntil([&] { return !events.empty() && events.back() == "LOADING_ERROR"; }));
+    EXPECT_THAT(answers, ElementsAre("(none)"));
+    EXPECT_THAT(std::ranges::count(events, "ON_RETRY"), 5);
+    EXPECT_EQ(lastStatus, 404);
+
+    // All wait for the first pump, which serves the smallest priority first.
+    answers.clear();
+    for (int i = 0; i < 12; ++i)
+        loader->LoadByte("f" + std::to_string(i), Answer(),
+                         {.priority = i < 6 ? LoaderPriority::BACKGROUND : LoaderPriority::HIGH});
+    ASSERT_TRUE(AwaitAnswers(12));
+    for (int i = 0; i < 6; ++i) EXPECT_GE(std::stoi(order[static_cast<std::size_t>(i)]), 6);
+}
+
+TEST_F(LoaderTest, CancelsStopsAndOutlivesItsUsers) {
+    std::atomic<bool> isReleased = false;
+    test::LocalServer<> server;
+    server.Get("/slow", [&](const auto&, auto& response) {
+        while (!isReleased) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        response.set_content("late", "text/plain");
+    });
+    const auto loader = MakeLoader(server.Url("/"));
+    loader->LoadByte("Slow", Answer(), {});
+    runtime.RunUntil([&, frames = 0]() mutable { return ++frames > 5; });
+    loader->CancelLoading("SLOW");
+    EXPECT_THAT(answers, ElementsAre("(none)"));
+    EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING"));
+
+    loader->LoadByte("slow", Answer(), {});
+    loader->Stop();
+    struct User : platform::Object {
+        void OnLoaded(const FileContent&) { FAIL(); }
+    };
+    auto user = platform::Make<User>();
+    loader->LoadByte("slow", {user.get(), &User::OnLoaded}, {});
+    user.reset();
+    events.clear();
+    isReleased = true;
+    ASSERT_TRUE(AwaitAnswers(1));
+    EXPECT_EQ(answers.size(), 1u);
+}
+
+TEST_F(LoaderTest, AnswersOnceForAGroup) {
+    LoaderFileGroup group;
+    for (std::uint32_t i = 0; i < 200; ++i) {
+        const std::string name = std::to_string(i);
+        WriteFile(name, platform::AsBytes(name));
+        EXPECT_TRUE(group.AddFile(name, i));
+    }
+    EXPECT_FALSE(group.AddFile("again", 7));
+    const auto loader = MakeLoader();
+    int groupAnswers = 0;
+    loader->MassLoadFile(
+        group,
+        [&](const ILoader::GroupContents& contents) {
+            ++groupAnswers;
+            ASSERT_TRUE(contents);
+            EXPECT_EQ(contents->size(), 200u);
+            EXPECT_EQ(TextOf(contents->at(42)), "42");
+        },
+        {});
+    EXPECT_TRUE(runtime.RunUntil([&] { return groupAnswers == 1; }));
+    group.AddFile("missing", 200);
+    loader->MassLoadFile(
+        group,
+        [&](const ILoader::GroupContents& contents) {
+            ++groupAnswers;
+            EXPECT_FALSE(contents);
+        },
+        {});
+    EXPECT_TRUE(runtime.RunUntil([&] { return events.size() > 2 && events.back() == "LOADING_ERROR"; }));
+    EXPECT_EQ(groupAnswers, 2);
+}
+
+TEST(VersionningDB, FindsPathsInAnyCaseAndTravels) {
+    VersionningDB database;
+    database.Push("config/a.xml", 10, 7);
+    database.Push("Asset/B.png", 20, 1, 3);
+    database.SetPathLoaded("CONFIG/A.XML");
+    const auto read = VersionningDB::Read(database.Write());
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->TotalFilesWeight(), 30);
+    ASSERT_TRUE(read->GetFileInfo("Config/A.xml"));
+    EXPECT_EQ(read->GetFileInfo("Config/A.xml")->version, 7u);
+    EXPECT_TRUE(read->GetFileInfo("config/a.xml")->isLoaded);
+    EXPECT_EQ(read->GetFileInfo("asset/b.png")->priority, 3);
+    EXPECT_FALSE(read->GetFileInfo("none"));
+    EXPECT_FALSE(VersionningDB::Read(platform::AsBytes("no database")));
+}
+
+}  // namespace
+}  // namespace tovra
