@@ -47,9 +47,9 @@ void Append(Samples& samples, const std::vector<float>& part, int channels, long
     std::vector<std::int16_t> levels(part.size());
     src_float_to_short_array(part.data(), levels.data(), static_cast<int>(count * channels));
     std::vector<Stereo<std::int16_t>> converted(static_cast<std::size_t>(count));
+    const auto width = static_cast<std::size_t>(channels);
     for (std::size_t i = 0; i < converted.size(); ++i)
-        converted[i] =
-            channels == 1 ? Stereo{levels[i], levels[i]} : Stereo{levels[2 * i], levels[2 * i + 1]};
+        converted[i] = {levels[i * width], levels[i * width + width - 1]};
     samples.Append(converted);
 }
 
