@@ -1,9 +1,7 @@
-// What it costs to mix as many sounds as there are channels, each looping, with its volume always changing.
-#include <cstdio>
-#include <ctime>
+// What it costs to mix as many sounds as there are channels, each looping.
 #include <vector>
 
-#include "platform/sound/Mixer.hpp"
+#include "Row.hpp"
 #include "platform/sound/Sounds.hpp"
 
 namespace {
@@ -11,7 +9,6 @@ namespace {
 using namespace platform;
 
 constexpr std::size_t RATE = 44100;
-constexpr std::size_t SECONDS = 60;
 
 std::shared_ptr<const Samples> MakeSamples() {
     std::vector<Stereo<std::int16_t>> content(3 * RATE);
@@ -22,28 +19,22 @@ std::shared_ptr<const Samples> MakeSamples() {
     return samples;
 }
 
-// Percent of one core.
-double MeasureMixing() {
+}  // namespace
+
+int main() {
     Mixer mixer;
     std::vector<std::shared_ptr<Voice>> voices;
     for (int i = 0; i < Sounds::MAX_CHANNELS; ++i) {
         voices.push_back(std::make_shared<Voice>(MakeSamples(), 0, Sounds::FOREVER, ToGains(0.5, 0)));
         mixer.Add(voices.back());
     }
-    std::vector<Stereo<float>> output(1024);
-    const std::clock_t start = std::clock();
-    for (std::size_t mixed = 0; mixed < SECONDS * RATE; mixed += output.size()) {
-        for (const auto& voice : voices) voice->SetGains(ToGains(mixed / output.size() % 2 ? 0.4 : 0.6, 0.1));
-        mixer.Mix(output);
-    }
-    return 100.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / SECONDS;
-}
-
-}  // namespace
-
-int main() {
-    constexpr double GOAL = 3;
-    const double share = MeasureMixing();
-    std::printf("32 sounds mixed at 44.1 kHz stereo: %.2f %% of one core, goal below %.0f %%, %s\n", share,
-                GOAL, share < GOAL ? "holds" : "falls short");
+    std::vector<Stereo<float>> second(RATE);
+    double volume = 0.6;
+    const double time = bench::Time([&] {
+        volume = 1 - volume;
+        for (const auto& voice : voices) voice->SetGains(ToGains(volume, 0.1));
+        mixer.Mix(second);
+        return second.back().left;
+    });
+    bench::Row("Sound: mixing 32 at 44.1 kHz stereo, share of one core", 100 * time, 3, "%");
 }

@@ -84,8 +84,6 @@ TEST_F(LoaderTest, ReadsAndUnpacksFilesOfTheApplication) {
 
 TEST_F(LoaderTest, StartsByPriorityAndTriesAgain) {
     std::atomic<int> failures = 2;
-    std::vector<std::string> order;
-    std::mutex mutex;
     test::LocalServer<> server;
     server.Get("/flaky", [&](const auto&, auto& response) {
         if (failures-- > 0) response.status = 503;
@@ -95,11 +93,7 @@ TEST_F(LoaderTest, StartsByPriorityAndTriesAgain) {
         response.status = 404;
         response.set_content("an error page", "text/html");
     });
-    server.Get("/f(\\d+)", [&](const auto& request, auto& response) {
-        const std::scoped_lock lock(mutex);
-        order.push_back(request.matches[1]);
-        response.set_content("x", "text/plain");
-    });
+    server.Get("/f\\d+", [](const auto&, auto& response) { response.set_content("x", "text/plain"); });
     const auto loader = MakeLoader(server.Url("/"));
     loader->LoadByte("flaky", Answer(), {});
     ASSERT_TRUE(AwaitAnswers(1));
@@ -116,11 +110,13 @@ TEST_F(LoaderTest, StartsByPriorityAndTriesAgain) {
 
     // All wait for the first pump, which serves the smallest priority first.
     answers.clear();
+    std::vector<std::string> order;
+    loader->AddEventListener(LoaderEvent::START, [&](LoaderEvent& event) { order.push_back(event.url); });
     for (int i = 0; i < 12; ++i)
         loader->LoadByte("f" + std::to_string(i), Answer(),
                          {.priority = i < 6 ? LoaderPriority::BACKGROUND : LoaderPriority::HIGH});
     ASSERT_TRUE(AwaitAnswers(12));
-    for (int i = 0; i < 6; ++i) EXPECT_GE(std::stoi(order[static_cast<std::size_t>(i)]), 6);
+    EXPECT_THAT(order, ElementsAre("f6", "f7", "f8", "f9", "f10", "f11", "f0", "f1", "f2", "f3", "f4", "f5"));
 }
 
 TEST_F(LoaderTest, CancelsStopsAndOutlivesItsUsers) {
