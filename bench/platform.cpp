@@ -1,6 +1,7 @@
 // The services under everything: AMF3 against zlib, and events without allocation.
 #include <cstdlib>
 #include <new>
+#include <random>
 
 #include "Row.hpp"
 #include "platform/amf/Amf.hpp"
@@ -12,42 +13,85 @@ namespace {
 
 int allocationCount = 0;
 
+// Like the game's card templates, which are most of what it reads.
 struct Effect : platform::Record {
     RECORD(Effect)
     std::int32_t id = 0;
-    std::int32_t typeId = 0;
+    std::int32_t triggerId = 0;
+    std::int32_t triggerValue = 0;
+    std::int32_t targetTypeId = 0;
+    std::int32_t targetFamilyId = 0;
+    std::int32_t targetLevel = 0;
     double modifier = platform::UNSET;
+    double chance = platform::UNSET;
+    bool isPermanent = false;
     std::vector<std::int32_t> targets;
 };
-struct Card : platform::Record {
-    RECORD(Card)
+struct Template : platform::Record {
+    RECORD(Template)
     std::int32_t id = 0;
+    std::int32_t typeId = 0;
     double nameId = 0;
+    double descriptionId = 0;
+    double sizeX = 0;
+    double sizeY = 0;
+    std::int32_t stackSize = 0;
+    bool isMovable = false;
+    bool isSellable = false;
+    bool isTradable = false;
+    std::int32_t layerId = 0;
+    std::int32_t categoryId = 0;
+};
+struct Card : Template {
+    RECORD(Card)
+    std::int32_t elementId = 0;
+    std::int32_t familyId = 0;
+    std::int32_t number = 0;
+    std::int32_t level = 0;
     std::int32_t attack = 0;
     std::int32_t defense = 0;
-    std::int32_t level = 0;
-    bool isUnique = false;
-    std::string picture;
+    bool isOffensive = false;
+    bool isDefensive = false;
     std::vector<std::shared_ptr<Effect>> effects;
+    std::int32_t seriesId = 0;
+    std::int32_t rarityId = 0;
+    std::int32_t score = 0;
 };
-DESCRIBE_RECORD(Effect, platform::Record, "bench.Effect", id, typeId, modifier, targets)
-DESCRIBE_RECORD(Card, platform::Record, "bench.Card", id, nameId, attack, defense, level, isUnique, picture, effects)
+DESCRIBE_RECORD(Effect, platform::Record, "bench.Effect", id, triggerId, triggerValue, targetTypeId, targetFamilyId,
+                targetLevel, modifier, chance, isPermanent, targets)
+DESCRIBE_RECORD(Template, platform::Record, "bench.Template", id, typeId, nameId, descriptionId, sizeX, sizeY,
+                stackSize, isMovable, isSellable, isTradable, layerId, categoryId)
+DESCRIBE_RECORD(Card, Template, "bench.Card", elementId, familyId, number, level, attack, defense, isOffensive,
+                isDefensive, effects, seriesId, rarityId, score)
 
 std::vector<std::shared_ptr<Card>> MakeCards() {
+    std::mt19937 random(1);
+    const auto pick = [&](int count) { return static_cast<std::int32_t>(random() % static_cast<unsigned>(count)); };
     std::vector<std::shared_ptr<Card>> cards;
     for (int i = 0; i < 800; ++i) {
         const auto card = std::make_shared<Card>();
         card->id = i;
         card->nameId = 70000 + i;
-        card->attack = i * 37 % 900;
-        card->defense = i * 91 % 1300;
-        card->level = i % 12;
-        card->picture = "asset/card/" + std::to_string(i * 7919 % 100000);
-        for (int j = 0; j < i % 3; ++j) {
-            card->effects.push_back(std::make_shared<Effect>());
-            card->effects.back()->id = i * 3 + j;
-            card->effects.back()->modifier = i * 0.25;
-            card->effects.back()->targets = {j, i % 7};
+        card->descriptionId = 80000 + i;
+        card->elementId = pick(6);
+        card->familyId = pick(24);
+        card->number = i;
+        card->level = pick(12);
+        card->attack = pick(900);
+        card->defense = pick(1300);
+        card->isOffensive = pick(2) == 0;
+        card->seriesId = pick(8);
+        card->rarityId = pick(6);
+        card->score = pick(10'000);
+        for (int j = pick(3); j > 0; --j) {
+            const auto effect = std::make_shared<Effect>();
+            effect->id = i * 3 + j;
+            effect->triggerId = pick(30);
+            effect->triggerValue = pick(100);
+            effect->targetTypeId = pick(40);
+            effect->modifier = pick(500) * 0.25;
+            effect->targets = {pick(10), pick(10)};
+            card->effects.push_back(effect);
         }
         cards.push_back(card);
     }

@@ -44,7 +44,7 @@ bool AmfReader::FinishOne() {
 
 AmfReader::Cursor AmfReader::Here() const {
     Cursor here = mCounts;
-    here.position = mBytes.Position();
+    here.position = static_cast<std::uint32_t>(mBytes.Position());
     return here;
 }
 
@@ -59,30 +59,30 @@ void AmfReader::GoTo(const Cursor& cursor) {
     mBytes.GoTo(cursor.position);
 }
 
-std::uint32_t AmfReader::Begin(const Cursor& start) {
-    if (mCounts.compounds == mCompounds.size()) mCompounds.push_back({.place = start});
-    return mCounts.compounds++;
+AmfReader::Compound* AmfReader::Find(std::uint32_t index) {
+    if (index < mCompounds.size()) return &mCompounds[index];
+    mBytes.Fail();
+    return nullptr;
 }
 
-void AmfReader::End(std::uint32_t index) {
-    Compound& compound = mCompounds[index];
+AmfReader::Compound& AmfReader::Begin(const Cursor& start) {
+    const std::uint32_t index = mCounts.compounds++;
+    return index == mCompounds.size() ? mCompounds.emplace_back(Compound{.place = start}) : mCompounds[index];
+}
+
+void AmfReader::End(Compound& compound) {
     if (compound.value.HasValue()) compound.place = Here();
     compound.isComplete = true;
 }
 
-bool AmfReader::CanReadAgain(std::uint32_t index) {
-    if (index >= mCompounds.size()) {
-        mBytes.Fail();
-        return false;
-    }
-    if (mCompounds[index].isComplete) return true;
-    mHasMetOpenList = true;
-    return false;
+bool AmfReader::CanReadAgain(const Compound& list) {
+    if (!list.isComplete) mHasMetOpenList = true;
+    return list.isComplete;
 }
 
-std::uint32_t AmfReader::ReadUint29() {
-    std::uint32_t value = 0;
-    for (int i = 0; i < 3; ++i) {
+std::uint32_t AmfReader::ReadLongUint29(std::uint8_t first) {
+    std::uint32_t value = first & 0x7F;
+    for (int i = 0; i < 2; ++i) {
         const std::uint8_t byte = mBytes.ReadByte();
         value = value << 7 | (byte & 0x7F);
         if (byte < 0x80) return value;
@@ -113,28 +113,9 @@ std::size_t AmfReader::TakeCount(std::uint32_t count, std::size_t bytesEach) {
 }
 
 bool AmfReader::SkipNull() {
-    if (mBytes.Remaining() == 0 || std::to_integer<std::uint8_t>(*mBytes.Position()) > NULL_VALUE) return false;
+    if (mBytes.PeekByte() > NULL_VALUE) return false;
     mBytes.ReadByte();
     return true;
-}
-
-bool AmfReader::ReadBool() {
-    const std::uint8_t marker = mBytes.ReadByte();
-    if (marker == TRUE_VALUE || marker == FALSE_VALUE) return marker == TRUE_VALUE;
-    return ReadAfter(marker).ToBool();
-}
-
-std::int32_t AmfReader::ReadInt() {
-    const std::uint8_t marker = mBytes.ReadByte();
-    if (marker == INTEGER) return static_cast<std::int32_t>(ReadUint29() << 3) >> 3;
-    if (marker == DOUBLE) return ToInt32(mBytes.ReadDouble());
-    return ReadAfter(marker).ToInt();
-}
-
-double AmfReader::ReadNumber() {
-    const std::uint8_t marker = mBytes.ReadByte();
-    if (marker == DOUBLE) return mBytes.ReadDouble();
-    return ReadAfter(marker).ToNumber();
 }
 
 void AmfReader::ReadText(std::string& text) {
@@ -148,85 +129,89 @@ void AmfReader::ReadText(std::string& text) {
 Value AmfReader::ReadValue() { return ReadAfter(mBytes.ReadByte()); }
 
 std::shared_ptr<Record> AmfReader::ReadRecord(const RecordType& expected) {
-    return ToRecord(ReadAfter(mBytes.ReadByte(), &expected), expected);
+    const std::uint8_t marker = mBytes.ReadByte();
+    return marker == OBJECT ? ToRecord(ReadCompound(marker, &expected), expected)
+                            : ToRecord(ReadAfter(marker), expected);
 }
 
-Value AmfReader::ReadAfter(std::uint8_t marker, const RecordType* expected) {
+Value AmfReader::ReadAfter(std::uint8_t marker) {
     switch (marker) {
         case UNDEFINED: return {};
         case NULL_VALUE: return nullptr;
         case FALSE_VALUE: return false;
         case TRUE_VALUE: return true;
-        case INTEGER: return static_cast<std::int32_t>(ReadUint29() << 3) >> 3;
+        case INTEGER: return ReadInt29();
         case DOUBLE: return mBytes.ReadDouble();
         case STRING: return std::string(ReadString());
-        default: return ReadCompound(marker, expected);
+        default: return ReadCompound(marker);
     }
 }
 
-Value AmfReader::ReadCompound(std::uint8_t marker, const RecordType* expected) {
+const Value& AmfReader::ReadCompound(std::uint8_t marker, const RecordType* expected) {
     const Cursor start = BeforeMarker();
     const std::uint32_t header = ReadUint29();
     if (IsReference(header)) return ReadReference(header >> 1);
 
     const Nesting nesting(*this);
-    const std::uint32_t index = Begin(start);
-    if (HasValue(index)) {  // inside a list that is read again
-        const Compound& known = mCompounds[index];
-        if (known.isComplete)
-            GoTo(known.place);
-        else
-            mBytes.Fail();
-        return known.value;
+    Compound& compound = Begin(start);
+    if (!compound.value.HasValue()) {
+        ReadContent(marker, header >> 1, compound.value, expected);
+        // What refers to a list that is not yet whole is read again later.
+        if (mHasMetOpenList) compound = {.place = start};
+        End(compound);
+    } else if (compound.isComplete) {  // inside a list that is read again
+        GoTo(compound.place);
+    } else {
+        mBytes.Fail();
     }
-    Value value = ReadContent(marker, header >> 1, index, expected);
-    // What refers to a list that is not yet whole is read again later.
-    if (mHasMetOpenList) mCompounds[index] = {.place = start};
-    End(index);
-    return value;
+    return compound.value;
 }
 
-Value AmfReader::ReadReference(std::uint32_t index) {
-    if (HasValue(index)) return mCompounds[index].value;
-    Value value;
-    ReadAgain(index, [&] { value = ReadValue(); });
-    return value;
+const Value& AmfReader::ReadReference(std::uint32_t index) {
+    static const Value none;
+    const Compound* const known = Find(index);
+    if (!known) return none;
+    if (!known->value.HasValue()) ReadAgain(known, [this] { ReadValue(); });
+    return known->value;
 }
 
-// What can contain itself is kept in the table before its content is read.
-Value AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, std::uint32_t index,
-                             const RecordType* expected) {
+// What can contain itself becomes the value before its content is read.
+void AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, Value& value, const RecordType* expected) {
     switch (marker) {
         case XML_DOCUMENT:
-        case XML: return Keep(index, XmlText{std::string(mBytes.ReadChars(header)), marker == XML_DOCUMENT});
-        case DATE: return Keep(index, Date{mBytes.ReadDouble()});
+        case XML:
+            value = std::make_shared<XmlText>(XmlText{std::string(mBytes.ReadChars(header)), marker == XML_DOCUMENT});
+            break;
+        case DATE: value = Date{mBytes.ReadDouble()}; break;
         case BYTE_ARRAY: {
             const auto bytes = mBytes.ReadBytes(header);
-            return Keep(index, std::make_shared<ByteArray>(bytes.begin(), bytes.end()));
+            value = std::make_shared<ByteArray>(bytes.begin(), bytes.end());
+            break;
         }
-        case ARRAY: return ReadArray(header, index);
-        case OBJECT: return ReadObject(header, index, expected);
+        case ARRAY: ReadArray(header, value); break;
+        case OBJECT: ReadObject(header, value, expected); break;
         case VECTOR_INT:
         case VECTOR_UINT:
         case VECTOR_DOUBLE:
-        case VECTOR_OBJECT: return ReadVector(marker, header, index);
-        case DICTIONARY: return ReadDictionary(header, index);
-        default: mBytes.Fail(); return {};
+        case VECTOR_OBJECT: ReadVector(marker, header, value); break;
+        case DICTIONARY: ReadDictionary(header, value); break;
+        default: mBytes.Fail();
     }
 }
 
-Value AmfReader::ReadArray(std::uint32_t givenCount, std::uint32_t index) {
-    const auto array = Keep(index, std::make_shared<ValueArray>());
+void AmfReader::ReadArray(std::uint32_t givenCount, Value& value) {
+    const auto array = std::make_shared<ValueArray>();
+    value = array;
     const std::size_t count = TakeCount(givenCount);
     for (auto name = ReadString(); !name.empty(); name = ReadString())
         array->named.emplace_back(name, ReadValue());
     array->elements.reserve(count);
     for (std::size_t i = 0; i < count && !mBytes.HasFailed(); ++i) array->elements.push_back(ReadValue());
-    return array;
 }
 
-Value AmfReader::ReadVector(std::uint8_t marker, std::uint32_t givenCount, std::uint32_t index) {
-    const auto vector = Keep(index, std::make_shared<ValueVector>());
+void AmfReader::ReadVector(std::uint8_t marker, std::uint32_t givenCount, Value& value) {
+    const auto vector = std::make_shared<ValueVector>();
+    value = vector;
     vector->isFixed = mBytes.ReadByte() != 0;
     const auto read = [&]<class Element>(std::size_t bytesEach, Element readElement) {
         std::vector<decltype(readElement())> elements;
@@ -243,11 +228,11 @@ Value AmfReader::ReadVector(std::uint8_t marker, std::uint32_t givenCount, std::
             vector->typeName = ReadString();
             read(1, [this] { return ReadValue(); });
     }
-    return vector;
 }
 
-Value AmfReader::ReadDictionary(std::uint32_t givenCount, std::uint32_t index) {
-    const auto dictionary = Keep(index, std::make_shared<ValueDictionary>());
+void AmfReader::ReadDictionary(std::uint32_t givenCount, Value& value) {
+    const auto dictionary = std::make_shared<ValueDictionary>();
+    value = dictionary;
     dictionary->hasWeakKeys = mBytes.ReadByte() != 0;
     const std::size_t count = TakeCount(givenCount, 2);
     dictionary->entries.reserve(count);
@@ -255,27 +240,24 @@ Value AmfReader::ReadDictionary(std::uint32_t givenCount, std::uint32_t index) {
         Value key = ReadValue();
         dictionary->entries.emplace_back(std::move(key), ReadValue());
     }
-    return dictionary;
 }
 
-Value AmfReader::ReadObject(std::uint32_t header, std::uint32_t index, const RecordType* expected) {
+void AmfReader::ReadObject(std::uint32_t header, Value& value, const RecordType* expected) {
     Traits& traits = ReadTraits(header);
-    auto record = traits.type ? traits.type->Create() : expected ? expected->Create() : nullptr;
+    const RecordType* const type = traits.type ? traits.type : expected;
+    const std::shared_ptr<Record> record = type ? type->Create() : nullptr;
+    if (record) value = record;
     if (traits.isExternalizable) {
-        // Its length is known to its own class only.
-        auto* const content = dynamic_cast<IExternalizable*>(record.get());
-        if (!content) {
+        // Where it ends is known to its own class only.
+        if (auto* const content = dynamic_cast<IExternalizable*>(record.get()))
+            content->ReadExternal(*this);
+        else
             mBytes.Fail();
-            return {};
-        }
-        Keep(index, record);
-        content->ReadExternal(*this);
-        return record;
+    } else if (record) {
+        ReadMembers(traits, record);
+    } else {
+        ReadUnknownObject(traits, value);
     }
-    if (!record) return ReadUnknownObject(traits, index);
-    Keep(index, record);
-    ReadMembers(traits, record);
-    return record;
 }
 
 AmfReader::Traits& AmfReader::ReadTraits(std::uint32_t header) {
@@ -297,39 +279,49 @@ AmfReader::Traits& AmfReader::ReadTraits(std::uint32_t header) {
     return mTraits[index];
 }
 
-Value AmfReader::ReadUnknownObject(const Traits& traits, std::uint32_t index) {
-    const auto object = Keep(index, std::make_shared<ValueObject>());
+void AmfReader::ReadUnknownObject(const Traits& traits, Value& value) {
+    const auto object = std::make_shared<ValueObject>();
+    value = object;
     object->alias = traits.alias;
     object->sealedCount = traits.names.size();
     object->isDynamic = traits.isDynamic;
     for (const std::string_view name : traits.names) object->members.emplace_back(name, ReadValue());
-    if (!traits.isDynamic) return object;
+    if (!traits.isDynamic) return;
     for (auto name = ReadString(); !name.empty(); name = ReadString())
         object->members.emplace_back(name, ReadValue());
-    return object;
 }
 
-const AmfReader::Traits::Fields& AmfReader::FieldsFor(Traits& traits, const RecordType& type) {
-    const auto [found, isNew] = traits.fields.try_emplace(&type);
-    if (isNew)
-        for (const std::string_view name : traits.names) found->second.push_back(type.FindField(name));
+const AmfReader::Traits::Places& AmfReader::PlacesIn(Record& record, Traits& traits) {
+    const RecordType& type = record.GetRecordType();
+    const auto [found, isNew] = traits.places.try_emplace(&type);
+    if (isNew) {
+        const auto* const start = reinterpret_cast<const std::byte*>(&record);
+        for (const std::string_view name : traits.names) {
+            const Field* const field = type.FindField(name);
+            found->second.push_back({field, field ? static_cast<const std::byte*>(field->Of(record)) - start : 0});
+        }
+    }
     return found->second;
 }
 
 void AmfReader::ReadMembers(Traits& traits, const std::shared_ptr<Record>& record) {
-    const RecordType& type = record->GetRecordType();
-    for (const Field* const field : FieldsFor(traits, type)) ReadMember(record, field);
+    auto* const start = reinterpret_cast<std::byte*>(record.get());
+    for (const auto& [field, offset] : PlacesIn(*record, traits)) ReadMember(record, field, start + offset);
     if (!traits.isDynamic) return;
-    for (auto name = ReadString(); !name.empty(); name = ReadString()) ReadMember(record, type.FindField(name));
+    for (auto name = ReadString(); !name.empty(); name = ReadString()) {
+        const Field* const field = record->GetRecordType().FindField(name);
+        ReadMember(record, field, field ? field->Of(*record) : nullptr);
+    }
 }
 
-void AmfReader::ReadMember(const std::shared_ptr<Record>& record, const Field* field) {
+void AmfReader::ReadMember(const std::shared_ptr<Record>& record, const Field* field, void* member) {
     if (!field) {
         ReadValue();
         return;
     }
+    if (mBytes.PeekByte() <= STRING) return field->operations->read(*this, member);
     const Cursor start = Here();
-    field->operations->read(*this, field->Of(*record));
+    field->operations->read(*this, member);
     if (std::exchange(mHasMetOpenList, false)) mLater.push_back({record, field, start});
 }
 

@@ -5,6 +5,7 @@
 // `ValueObject`. Members that a record lacks are passed over; members that the data lacks keep their value.
 #pragma once
 
+#include <boost/container/deque.hpp>
 #include <cstdint>
 #include <deque>
 #include <map>
@@ -37,9 +38,19 @@ public:
 
     // Passes over a null or undefined value, if there is one.
     bool SkipNull();
-    bool ReadBool();
-    std::int32_t ReadInt();
-    double ReadNumber();
+    bool ReadBool() {
+        const std::uint8_t marker = mBytes.ReadByte();
+        if (marker == amf::FALSE_VALUE || marker == amf::TRUE_VALUE) return marker == amf::TRUE_VALUE;
+        return ReadAfter(marker).ToBool();
+    }
+    std::int32_t ReadInt() {
+        const std::uint8_t marker = mBytes.ReadByte();
+        return marker == amf::INTEGER ? ReadInt29() : ReadAfter(marker).ToInt();
+    }
+    double ReadNumber() {
+        const std::uint8_t marker = mBytes.ReadByte();
+        return marker == amf::DOUBLE ? mBytes.ReadDouble() : ReadAfter(marker).ToNumber();
+    }
     void ReadText(std::string& text);
     Value ReadValue();
     // Null for anything but an object of the expected type, or one derived from it.
@@ -54,23 +65,23 @@ public:
         const Cursor start = BeforeMarker();
         const std::uint32_t header = ReadUint29();
         if (IsReference(header)) {
-            const std::uint32_t index = header >> 1;
-            if (HasValue(index)) return assign(mCompounds[index].value);
-            return ReadAgain(index, [&] { ReadList(resize, readElement, assign); });
+            const Compound* const known = Find(header >> 1);
+            if (known && known->value.HasValue()) return assign(known->value);
+            return ReadAgain(known, [&] { ReadList(resize, readElement, assign); });
         }
         const Nesting nesting(*this);
-        const std::uint32_t index = Begin(start);
+        Compound& list = Begin(start);
         const std::size_t count = TakeCount(header >> 1);
         while (!ReadString().empty()) ReadValue();  // named values, which lists don't have
         resize(count);
         for (std::size_t i = 0; i < count && !mBytes.HasFailed(); ++i) readElement(i);
-        End(index);
+        End(list);
     }
 
 private:
     // How far the data is read, and how much of the reference tables belongs to that.
     struct Cursor {
-        const std::byte* position = nullptr;
+        std::uint32_t position = 0;  // in bytes
         std::uint32_t strings = 0;
         std::uint32_t traits = 0;
         std::uint32_t compounds = 0;
@@ -82,17 +93,24 @@ private:
         Cursor place;  // the end of a value, the start of a list
         bool isComplete = false;
     };
+    // Keeps its elements where they are while it grows.
+    using Compounds = boost::container::deque<Compound, void,
+                                              boost::container::deque_options_t<boost::container::block_size<64>>>;
     // The class of an object, as the data describes it.
     struct Traits {
-        using Fields = std::vector<const Field*>;
+        // A member in the records of one type; without a field where they have none.
+        struct Place {
+            const Field* field;
+            std::ptrdiff_t offset;  // found once, as it is the same in all of them
+        };
+        using Places = std::vector<Place>;
 
         std::string_view alias;
         std::vector<std::string_view> names;
         bool isDynamic = false;
         bool isExternalizable = false;
         const RecordType* type = nullptr;  // of the alias
-        // Where each name goes in a record, and null where it has no such field.
-        std::map<const RecordType*, Fields> fields;
+        std::map<const RecordType*, Places> places;  // where each name goes
     };
     // A member that refers to a list which was still being read: it is read again in the end.
     struct Later {
@@ -114,54 +132,54 @@ private:
     void StartTables();
     bool FinishOne();
 
-    std::uint32_t ReadUint29();
+    std::uint32_t ReadUint29() {
+        const std::uint8_t first = mBytes.ReadByte();
+        return first < 0x80 ? first : ReadLongUint29(first);
+    }
+    std::uint32_t ReadLongUint29(std::uint8_t first);
+    std::int32_t ReadInt29() { return static_cast<std::int32_t>(ReadUint29() << 3) >> 3; }
     std::string_view ReadString();
     std::size_t TakeCount(std::uint32_t count, std::size_t bytesEach = 1);
 
     Cursor Here() const;
     Cursor BeforeMarker() const;
     void GoTo(const Cursor& cursor);
-    std::uint32_t Begin(const Cursor& start);
-    void End(std::uint32_t index);
-    bool HasValue(std::uint32_t index) const {
-        return index < mCompounds.size() && mCompounds[index].value.HasValue();
-    }
-    template <class Content>
-    Content Keep(std::uint32_t index, Content content) {
-        mCompounds[index].value = content;
-        return content;
-    }
+    // Null, and the data broken, for a reference to nothing.
+    Compound* Find(std::uint32_t index);
+    Compound& Begin(const Cursor& start);
+    void End(Compound& compound);
 
     template <class ReadFunction>
-    void ReadAgain(std::uint32_t index, ReadFunction read) {
-        if (!CanReadAgain(index)) return;
+    void ReadAgain(const Compound* list, ReadFunction read) {
+        if (!list || !CanReadAgain(*list)) return;
         const Cursor back = Here();
         const Nesting nesting(*this);
-        GoTo(mCompounds[index].place);
+        GoTo(list->place);
         read();
         GoTo(back);
     }
-    bool CanReadAgain(std::uint32_t index);
+    bool CanReadAgain(const Compound& list);
 
-    Value ReadAfter(std::uint8_t marker, const RecordType* expected = nullptr);
-    Value ReadCompound(std::uint8_t marker, const RecordType* expected);
-    Value ReadReference(std::uint32_t index);
-    Value ReadContent(std::uint8_t marker, std::uint32_t header, std::uint32_t index, const RecordType* expected);
-    Value ReadArray(std::uint32_t count, std::uint32_t index);
-    Value ReadVector(std::uint8_t marker, std::uint32_t count, std::uint32_t index);
-    Value ReadDictionary(std::uint32_t count, std::uint32_t index);
-    Value ReadObject(std::uint32_t header, std::uint32_t index, const RecordType* expected);
-    Value ReadUnknownObject(const Traits& traits, std::uint32_t index);
+    Value ReadAfter(std::uint8_t marker);
+    // These give values that stay in the table.
+    const Value& ReadCompound(std::uint8_t marker, const RecordType* expected = nullptr);
+    const Value& ReadReference(std::uint32_t index);
+    void ReadContent(std::uint8_t marker, std::uint32_t header, Value& value, const RecordType* expected);
+    void ReadArray(std::uint32_t count, Value& value);
+    void ReadVector(std::uint8_t marker, std::uint32_t count, Value& value);
+    void ReadDictionary(std::uint32_t count, Value& value);
+    void ReadObject(std::uint32_t header, Value& value, const RecordType* expected);
+    void ReadUnknownObject(const Traits& traits, Value& value);
     Traits& ReadTraits(std::uint32_t header);
-    static const Traits::Fields& FieldsFor(Traits& traits, const RecordType& type);
+    static const Traits::Places& PlacesIn(Record& record, Traits& traits);
     void ReadMembers(Traits& traits, const std::shared_ptr<Record>& record);
-    void ReadMember(const std::shared_ptr<Record>& record, const Field* field);
+    void ReadMember(const std::shared_ptr<Record>& record, const Field* field, void* member);
 
     ByteReader mBytes;
     Cursor mCounts;  // its position is not used
     std::vector<std::string_view> mStrings;
     std::deque<Traits> mTraits;
-    std::deque<Compound> mCompounds;
+    Compounds mCompounds;
     std::vector<Later> mLater;
     bool mHasMetOpenList = false;
     int mDepth = 0;

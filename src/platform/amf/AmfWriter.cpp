@@ -148,11 +148,11 @@ void AmfWriter::WriteValue(const Value& value) {
 
 void AmfWriter::Write(Undefined) { mBytes.WriteByte(UNDEFINED); }
 
-void AmfWriter::Write(const XmlText& xml) {
-    mBytes.WriteByte(xml.isDocument ? XML_DOCUMENT : amf::XML);
-    WriteReference(nullptr);
-    WriteLength(xml.text.size());
-    mBytes.WriteChars(xml.text);
+void AmfWriter::Write(const std::shared_ptr<XmlText>& xml) {
+    mBytes.WriteByte(xml->isDocument ? XML_DOCUMENT : amf::XML);
+    if (WriteReference(xml.get())) return;
+    WriteLength(xml->text.size());
+    mBytes.WriteChars(xml->text);
 }
 
 void AmfWriter::Write(const std::shared_ptr<ByteArray>& bytes) {

@@ -57,7 +57,7 @@ private:
     void Write(std::int32_t value) { WriteInt(value); }
     void Write(double value) { WriteNumber(value); }
     void Write(const std::string& value) { WriteText(value); }
-    void Write(const XmlText& xml);
+    void Write(const std::shared_ptr<XmlText>& xml);
     void Write(Date value) { WriteDate(value); }
     void Write(const std::shared_ptr<ValueArray>& array);
     void Write(const std::shared_ptr<ValueObject>& object);

@@ -16,18 +16,20 @@ namespace platform {
 class ByteReader {
 public:
     explicit ByteReader(std::span<const std::byte> data)
-        : mNext(data.data()), mEnd(data.data() + data.size()) {}
+        : mBegin(data.data()), mNext(mBegin), mEnd(mBegin + data.size()) {}
 
     bool HasFailed() const { return mHasFailed; }
     void Fail() {
         mHasFailed = true;
         mNext = mEnd;
     }
-    // A place to go back to.
-    const std::byte* Position() const { return mNext; }
-    void GoTo(const std::byte* position) {
-        if (!mHasFailed) mNext = position;
+    std::size_t Position() const { return static_cast<std::size_t>(mNext - mBegin); }
+    // Back to a position where the reader has been.
+    void GoTo(std::size_t position) {
+        if (!mHasFailed) mNext = mBegin + position;
     }
+    // 0 at the end, which is no failure.
+    std::uint8_t PeekByte() const { return mNext == mEnd ? 0 : static_cast<std::uint8_t>(*mNext); }
     std::size_t Remaining() const { return static_cast<std::size_t>(mEnd - mNext); }
 
     std::uint8_t ReadByte() {
@@ -69,6 +71,7 @@ private:
         return number;
     }
 
+    const std::byte* mBegin;
     const std::byte* mNext;
     const std::byte* mEnd;
     bool mHasFailed = false;

@@ -68,9 +68,9 @@ ConversionScope::~ConversionScope() {
     if (--conversions.scopeCount == 0) conversions.made.clear();
 }
 
-std::shared_ptr<Record> ToRecord(Value value, const RecordType& expected) {
-    if (auto* const record = value.TryGet<std::shared_ptr<Record>>())
-        return (*record)->GetRecordType().IsA(expected) ? std::move(*record) : nullptr;
+std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected) {
+    if (const auto* const record = value.TryGet<std::shared_ptr<Record>>())
+        return (*record)->GetRecordType().IsA(expected) ? *record : nullptr;
     const auto* const bag = value.TryGet<std::shared_ptr<ValueObject>>();
     if (!bag) return nullptr;
     const ConversionScope scope;

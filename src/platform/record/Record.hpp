@@ -114,7 +114,7 @@ public:
 };
 
 // The record in a value, or one made from a property bag; null for anything that is not of the expected type.
-std::shared_ptr<Record> ToRecord(Value value, const RecordType& expected);
+std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected);
 
 // Field by field, for the fields that both have; members that are shared stay shared.
 void CopyFields(const Record& from, Record& to);

@@ -61,7 +61,7 @@ std::string Value::ToText() const {
                                  [](std::int32_t value) { return std::to_string(value); },
                                  [](double value) { return NumberToText(value); },
                                  [](const std::string& value) { return value; },
-                                 [](const XmlText& value) { return value.text; },
+                                 [](const std::shared_ptr<XmlText>& value) { return value->text; },
                                  [](const auto&) { return std::string(); }},
                       mVariant);
 }

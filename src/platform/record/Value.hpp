@@ -33,7 +33,6 @@ struct Date {
 struct XmlText {
     std::string text;
     bool isDocument = false;
-    bool operator==(const XmlText&) const = default;
 };
 
 using NamedValue = std::pair<std::string, Value>;
@@ -72,7 +71,7 @@ struct ValueDictionary {
 // Compound values are shared: copies of a `Value` are the same object, as identity matters in the data.
 class Value {
 public:
-    using Variant = std::variant<Undefined, std::nullptr_t, bool, std::int32_t, double, std::string, XmlText, Date,
+    using Variant = std::variant<Undefined, std::nullptr_t, bool, std::int32_t, double, std::string, Date, std::shared_ptr<XmlText>,
                                  std::shared_ptr<ValueArray>, std::shared_ptr<ValueObject>, std::shared_ptr<Record>,
                                  std::shared_ptr<ByteArray>, std::shared_ptr<ValueVector>,
                                  std::shared_ptr<ValueDictionary>>;
@@ -93,10 +92,6 @@ public:
     const Variant& AsVariant() const { return mVariant; }
     template <class T>
     const T* TryGet() const {
-        return std::get_if<T>(&mVariant);
-    }
-    template <class T>
-    T* TryGet() {
         return std::get_if<T>(&mVariant);
     }
     // Neither undefined nor null.
