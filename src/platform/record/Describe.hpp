@@ -14,7 +14,7 @@
 
 #define DESCRIBE_RECORD(Class, BaseClass, alias, ...)                                                        \
     const ::platform::RecordType& Class::StaticRecordType() {                                                \
-        using DescribedRecord = Class;                                                                       \
+        using DescribedRecord [[maybe_unused]] = Class;                                                      \
         static const ::platform::RecordType type(                                                            \
             alias, ::platform::detail::BaseTypeOf<Class, BaseClass>(), ::platform::detail::FactoryOf<Class>(), \
             std::is_base_of_v<::platform::IExternalizable, Class>,                                           \
