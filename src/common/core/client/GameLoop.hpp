@@ -1,0 +1,41 @@
+// The game's clock: counts whole logic frames from the display's, and hands them to the update manager.
+//
+// The count always comes from the start time, so nothing drifts; after a long pause, one pass brings all the
+// frames that were missed.
+#pragma once
+
+#include <cstdint>
+
+#include "platform/base/Object.hpp"
+
+namespace common {
+
+class UpdateManager;
+
+class GameLoop : public platform::Object {
+public:
+    // Logic frames a second.
+    static constexpr int ZEPHYR_FPS = 30;
+    static constexpr double FRAME_DURATION = 1000.0 / ZEPHYR_FPS;
+
+    explicit GameLoop(UpdateManager& target) : mTarget(target) {}
+
+    // Display frames a second, which need not be a multiple of the logic frames.
+    void Start(int displayRate);
+    void Stop();
+
+    // Counts the passes, not their frames. The server channel sets it to the server's count.
+    static std::uint32_t CurrentFrame() { return sCurrentFrame; }
+    static void SetCurrentFrame(std::uint32_t frame) { sCurrentFrame = frame; }
+
+private:
+    void OnFrame();
+
+    inline static std::uint32_t sCurrentFrame = 0;
+
+    UpdateManager& mTarget;
+    double mStartTime = 0;
+    std::uint32_t mLastFrameCount = 0;
+};
+
+}  // namespace common
