@@ -1,0 +1,38 @@
+#include "common/core/amf/Message.hpp"
+
+#include <unordered_map>
+
+#include "platform/event/EventDispatcher.hpp"
+#include "platform/record/Describe.hpp"
+
+namespace common {
+
+DESCRIBE_RECORD(AbstractRequest, platform::Record, "", compressed, encrypted)
+DESCRIBE_RECORD(ServerMessage, platform::Record, "")
+DESCRIBE_RECORD(AbstractResponse, ServerMessage, "", exception)
+DESCRIBE_RECORD(AbstractException, platform::Record,
+                "com.ziruvurizor.commons.amf.exception.AbstractException", message, stackTrace, code, checked,
+                resourceNameId)
+
+platform::EventType ServerMessage::EventName(const platform::RecordType& message) {
+    static std::unordered_map<const platform::RecordType*, platform::EventType> names;
+    const auto [name, isNew] = names.try_emplace(&message);
+    if (isNew) name->second = platform::EventType::FromText(std::string(message.Alias()) + " event");
+    return name->second;
+}
+
+void ServerMessage::DispatchOn(platform::EventDispatcher& channel) {
+    SetType(EventName(GetRecordType()));
+    channel.DispatchEvent(*this);
+}
+
+void RegisterException() {
+    const platform::RecordType& exception = AbstractException::StaticRecordType();
+    platform::RecordRegistry::Add({&exception});
+    for (const char* const alias : {"com.ziruvurizor.commons.amf.exception.BllException",
+                                    "com.ziruvurizor.commons.amf.exception.DalException",
+                                    "com.ziruvurizor.commons.amf.exception.ManagerException"})
+        platform::RecordRegistry::AddAlias(alias, exception);
+}
+
+}  // namespace common

@@ -1,0 +1,47 @@
+#include "common/core/dal/AbstractDal.hpp"
+
+#include <ranges>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "common/core/servercom/IEngineServerCom.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/util/ClassName.hpp"
+
+namespace common {
+
+using tovra::Log;
+
+void AbstractDal::OnCreated() {
+    mEngineCom = ManagerA::EngineCom.Get();
+    if (!mEngineCom) return;
+    for (const platform::EventType message : mReceivers | std::views::keys)
+        mEngineCom->AddEventListener(message, {this, &AbstractDal::OnServerMessage});
+}
+
+void AbstractDal::Dispose() {
+    if (!mEngineCom) return;
+    for (const platform::EventType message : mReceivers | std::views::keys)
+        mEngineCom->RemoveEventListener(message, {this, &AbstractDal::OnServerMessage});
+    mEngineCom.reset();
+}
+
+void AbstractDal::RetireRequest(const platform::RecordType& request) {
+    const std::string name(request.Alias().substr(request.Alias().rfind('.') + 1));
+    mAnswers[&request] = [this, name](const AbstractRequest&) {
+        Log::Report(tovra::ClassName(*this) + "::Do" + name, "Artifact: Shouldn't be called anymore.",
+                    Log::WARNING);
+    };
+}
+
+void AbstractDal::OnServerMessage(ServerMessage& message) { mReceivers.at(message.Type())(message); }
+
+void AbstractDal::DoAmfRequest(const AbstractRequest& request) {
+    const auto keepAlive = shared_from_this();  // an answer may end the manager
+    const auto answer = mAnswers.find(&request.GetRecordType());
+    if (answer != mAnswers.end()) return answer->second(request);
+    if (!mEngineCom || !mEngineCom->IsConnected()) return;
+    request.Validate();
+    mEngineCom->CallXTAMF(platform::CloneRecord(request));
+}
+
+}  // namespace common

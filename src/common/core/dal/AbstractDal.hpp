@@ -1,0 +1,79 @@
+// The base of every domain's way to the server: sends the requests of its manager, and hands it the answers.
+// What a domain adds is a list:
+//
+//     ShopManagerDal::ShopManagerDal(ShopManager& manager) {
+//         Receive(manager, &ShopManager::OnBuyItemResponse, &ShopManager::OnStockChangedNotification);
+//     }
+//
+// A variant that plays the server on the device answers some of the requests itself:
+//
+//     ShopManagerDalMobile::ShopManagerDalMobile(ShopManager& manager)
+//         : ShopManagerDal(manager), mManager(manager) {
+//         Answer(&ShopManagerDalMobile::DoBuyItemRequest);
+//     }
+//     void ShopManagerDalMobile::DoBuyItemRequest(const BuyItemRequest& request) {
+//         BuyItemResponse response;
+//         …
+//         mManager.OnBuyItemResponse(response);
+//     }
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <unordered_map>
+
+#include "common/core/amf/Message.hpp"
+#include "platform/base/Object.hpp"
+
+namespace common {
+
+class IEngineServerCom;
+
+class AbstractDal : public platform::Object, public platform::IDisposable {
+public:
+    // Has the request answered: on the device, before this returns, or by the server, some time later.
+    // Without a connection nothing is sent and nothing answers. A malformed request throws.
+    void DoAmfRequest(const AbstractRequest& request);
+
+    void Dispose() override;
+
+protected:
+    // For constructors. Each operation takes its class of message; the receiver owns this object.
+    template <class Receiver, class... Operations>
+    void Receive(Receiver& receiver, Operations... operations) {
+        (AddReceiver(receiver, operations), ...);
+    }
+    // For constructors. Each operation answers the class of request that it takes.
+    template <class Dal, class... Requests>
+    void Answer(void (Dal::*... operations)(const Requests&)) {
+        (AddAnswer(operations), ...);
+    }
+    // For constructors. Requests that this game has no use for any more: a warning is all they lead to.
+    template <class... Requests>
+    void Retire() {
+        (RetireRequest(Requests::StaticRecordType()), ...);
+    }
+
+    void OnCreated() override;
+
+private:
+    template <class Receiver, class Class, class Message>
+    void AddReceiver(Receiver& receiver, void (Class::*operation)(Message&)) {
+        mReceivers[ServerMessage::EventName(Message::StaticRecordType())] =
+            [&receiver, operation](auto& message) { (receiver.*operation)(static_cast<Message&>(message)); };
+    }
+    template <class Dal, class Request>
+    void AddAnswer(void (Dal::*operation)(const Request&)) {
+        mAnswers[&Request::StaticRecordType()] = [this, operation](auto& request) {
+            (static_cast<Dal*>(this)->*operation)(static_cast<const Request&>(request));
+        };
+    }
+    void RetireRequest(const platform::RecordType& request);
+    void OnServerMessage(ServerMessage& message);
+
+    std::shared_ptr<IEngineServerCom> mEngineCom;
+    std::unordered_map<platform::EventType, std::function<void(ServerMessage&)>> mReceivers;
+    std::unordered_map<const platform::RecordType*, std::function<void(const AbstractRequest&)>> mAnswers;
+};
+
+}  // namespace common

@@ -1,0 +1,16 @@
+// The deployment that this game belongs to, as its configuration says. Developers' aids depend on it.
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+namespace common {
+
+enum class EGameEnvironments { DEV, QA, STABLE, STAGING, LIVE };
+
+std::string_view NameOf(EGameEnvironments environment);
+
+// Nothing when the configuration names none of them.
+std::optional<EGameEnvironments> GetGameEnvironment();
+
+}  // namespace common

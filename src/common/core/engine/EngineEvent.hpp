@@ -1,0 +1,39 @@
+// The news of the engine and of its connection to the game server, told on the engine.
+#pragma once
+
+#include "common/core/engine/EEngineErrorCode.hpp"
+#include "util/event/GenericEvent.hpp"
+
+namespace common {
+
+class EngineEvent : public util::GenericEvent {
+public:
+    static constexpr platform::EventType INITIALIZATION_SUCCESS = "Initialization success";
+    static constexpr platform::EventType INITIALIZATION_FAILED = "Engine initialization failed";
+
+    static constexpr platform::EventType CONNECTION_SUCCESS = "Connection success";
+    static constexpr platform::EventType CONNECTION_FAILED = "Connection failed";
+    static constexpr platform::EventType CONNECTION_LOST = "Connection lost";
+    static constexpr platform::EventType SECURITY_ERROR = "Security error";
+
+    static constexpr platform::EventType LOGIN_SUCCESS = "Login success";
+    static constexpr platform::EventType LOGIN_FAILED = "Login failed";
+    static constexpr platform::EventType PRE_LOGOUT = "Pre logout";
+    static constexpr platform::EventType RETRY_LOGIN = "retry login";
+    static constexpr platform::EventType SERVER_FULL = "server full";
+
+    explicit EngineEvent(platform::EventType type, std::int32_t errorCode = EEngineErrorCode::NONE,
+                         bool idleTimeOut = false)
+        : GenericEvent(type), mErrorCode(errorCode), mIdleTimeOut(idleTimeOut) {}
+
+    // One of `EEngineErrorCode`, or the return code of a refused login.
+    std::int32_t EngineErrorCode() const { return mErrorCode; }
+    // The connection ended because the player was idle.
+    bool IdleTimeOut() const { return mIdleTimeOut; }
+
+private:
+    std::int32_t mErrorCode;
+    bool mIdleTimeOut;
+};
+
+}  // namespace common

@@ -1,0 +1,71 @@
+// The base of the managers: one for each domain of the game, created by the engine and kept by the registry.
+//
+// A manager asks the server through its data access, keeps what it learns in its cache, and tells the screens
+// by events of its own. Each class of managers states its `DEFINITION`: the qualified name by which the
+// registry knows it. The game's manager inherits that of the framework's that it extends, and replaces what
+// its base creates:
+//
+//     std::shared_ptr<ShopManagerDal> ShopManagerProject::CreateDal() {
+//         return Make<ShopManagerDalMobile>(*this);
+//     }
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <typeinfo>
+
+#include "platform/event/EventDispatcher.hpp"
+#include "util/event/GenericEvent.hpp"
+
+namespace common {
+
+struct AbstractResponse;
+
+class AbstractManager : public platform::EventDispatcher, public platform::IDisposable {
+public:
+    // Fetches what the manager needs, and ends with `InitComplete` or `InitFailed`, at once or later. By then
+    // all other managers exist, but not all are initialised.
+    virtual void Init() = 0;
+    bool IsInit() const { return mIsInit; }
+
+    virtual void Activate() { mIsActive = true; }
+    virtual void Deactivate() { mIsActive = false; }
+    bool IsActive() const { return mIsActive; }
+
+    // An override loads the data of that version, and then calls its base.
+    virtual void RefreshCachedData(std::int32_t fileVersion);
+
+    void Dispose() override {}
+
+protected:
+    ~AbstractManager() override;
+    void OnCreated() override;
+
+    void InitComplete();
+    void InitFailed();
+
+    // False, with a log line, for an answer with an exception. An event type is then told as a failure.
+    bool ValidateResponse(const AbstractResponse& response, platform::EventType failure = {});
+
+    // An event of the manager's own class. The game's manager makes its own, also for the framework's types.
+    virtual std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const {
+        return std::make_shared<util::GenericEvent>(type);
+    }
+    // The same, as the class that its sender fills.
+    template <class Specific>
+    std::shared_ptr<Specific> MakeEvent(platform::EventType type, std::int32_t returnCode) const {
+        const auto event = CreateEvent(type);
+        event->SetReturnCode(returnCode);
+        return std::dynamic_pointer_cast<Specific>(event);
+    }
+
+private:
+    void DispatchManagerEvent(platform::EventType type, std::int32_t returnCode);
+
+    const std::type_info* mClass = nullptr;
+    bool mIsInit = false;
+    bool mIsActive = false;
+    std::int32_t mFileVersion = 0;
+};
+
+}  // namespace common

@@ -1,0 +1,35 @@
+// The one road to the game server, as the managers and their data access see it.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "common/core/amf/Message.hpp"
+#include "platform/event/EventDispatcher.hpp"
+
+namespace common {
+
+// Every message of the server is told to whoever listens for its class.
+class IEngineServerCom : public platform::EventDispatcher, public platform::IDisposable {
+public:
+    // By the name of the transport. False when the channel can't work.
+    virtual bool Init(const std::string& technology) = 0;
+    virtual bool InitializeAuthentication() = 0;
+
+    virtual bool IsConnected() const = 0;
+    virtual bool IsLoggedIn() const = 0;
+
+    // To the configured server; the outcome comes as an engine event.
+    virtual void Connect() = 0;
+    virtual void Logout() = 0;
+
+    // Queues a request; false when there is no connection. An answer may come later, or never.
+    virtual bool CallXTAMF(std::shared_ptr<const AbstractRequest> request) = 0;
+
+    // The session token that heads every request; empty without one.
+    virtual const std::string& ExternalId() const = 0;
+    virtual void SetExternalId(std::string token) = 0;
+};
+
+}  // namespace common
