@@ -3,6 +3,7 @@
 #include <stdlib.h>
 
 #include <chrono>
+#include <fstream>
 #include <stdexcept>
 #include <string>
 #include <thread>
@@ -75,6 +76,12 @@ TestRuntime::TestRuntime(const NetworkFactory& makeNetwork)
 TestRuntime::~TestRuntime() {
     std::error_code ignored;
     fs::remove_all(mRoot, ignored);
+}
+
+void TestRuntime::WriteApplicationFile(const std::string& path, std::string_view content) const {
+    const fs::path file = mApplicationFolder / path;
+    fs::create_directories(file.parent_path());
+    std::ofstream(file, std::ios::binary) << content;
 }
 
 void TestRuntime::Advance(double milliseconds) {

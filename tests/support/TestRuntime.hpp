@@ -5,6 +5,8 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <string>
+#include <string_view>
 
 #include "platform/Runtime.hpp"
 #include "platform/base/RandomSource.hpp"
@@ -36,6 +38,8 @@ public:
     // Runs frames, without letting the fake time pass, until the condition holds; false after 10 real
     // seconds.
     bool RunUntil(const std::function<bool()>& condition);
+
+    void WriteApplicationFile(const std::string& path, std::string_view content) const;
 
     const std::filesystem::path& ApplicationFolder() const { return mApplicationFolder; }
     const std::filesystem::path& StorageFolder() const { return mStorageFolder; }

@@ -1,0 +1,103 @@
+#include "driftpeak/core/resource/LocalizerManager.hpp"
+
+#include "common/core/client/Util.hpp"
+#include "common/core/localization/LocalizerManagerEvent.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/data/Zlib.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::core {
+
+using common::LocalizerManagerEvent;
+using common::ManagerA;
+using tovra::Log;
+
+namespace {
+
+constexpr std::string_view PREFIX_SECTION = "LOCALIZATION SECTION:";
+
+}  // namespace
+
+std::string LocalizerManager::GetLanguagePath() const {
+    if (const auto path = ManagerA::Util->GetVar("lang", mLanguage)) return *path;
+    Log::Report("LocalizerManager::GetLanguagePath", "Path for the language not found: " + mLanguage,
+                Log::WARNING);
+    return ManagerA::Util->GetVar("lang", "default").value_or("");
+}
+
+void LocalizerManager::LoadAllSectionFile(const std::string& fileName) {
+    if (mIsFileRequested) return;
+    mIsFileRequested = true;
+    ManagerA::LoaderManager->LoadByte(GetLanguagePath() + fileName,
+                                      {this, &LocalizerManager::OnSectionLoaded});
+}
+
+void LocalizerManager::OnSectionLoaded(const tovra::FileContent& content) {
+    if (content && ReadSections(*content))
+        return DispatchEvent(LocalizerManagerEvent(LocalizerManagerEvent::ALL_FILE_SECTION_LOADED));
+    Log::Report("LocalizerManager::OnSectionLoaded", "Error while loading all section file", Log::ERROR);
+    mIsFileRequested = false;
+    DispatchEvent(LocalizerManagerEvent(LocalizerManagerEvent::LOAD_SECTION_FAILED));
+}
+
+bool LocalizerManager::ReadSections(const platform::ByteArray& content) {
+    const auto data = platform::Inflate(content);
+    if (!data) return false;
+    const auto sections = platform::ReadAmf<std::vector<std::shared_ptr<LocalizationSection>>>(*data);
+    if (!sections) return false;
+    for (const auto& section : *sections) {
+        if (!section) continue;
+        std::string name = section->sectionName;
+        if (const std::size_t prefix = name.find(PREFIX_SECTION); prefix != std::string::npos)
+            name.erase(0, prefix + PREFIX_SECTION.size());
+        mSections.try_emplace(platform::ToLower(name), section);
+    }
+    return true;
+}
+
+void LocalizerManager::LoadSection(const std::string& section) {
+    DispatchEvent(LocalizerManagerEvent(LocalizerManagerEvent::SECTION_READY, section));
+}
+
+const StringFinder* LocalizerManager::FindSection(std::string_view section, const char* operation) const {
+    const std::string name = platform::ToLower(section);
+    const auto found = mSections.find(name);
+    if (found != mSections.end()) return &found->second;
+    Log::Report("LocalizerManager::GetSection", "Section not found: " + name, Log::WARNING);
+    Log::Report(std::string("LocalizerManager::") + operation,
+                "String Section: " + std::string(section) + " do not exist", Log::ERROR);
+    return nullptr;
+}
+
+std::string LocalizerManager::GetString(std::string_view section, std::string_view key) {
+    const StringFinder* const finder = FindSection(section, "GetString");
+    return std::string(finder ? finder->GetString(key).value_or(key) : key);
+}
+
+std::string LocalizerManager::GetStringByResourceId(std::string_view section, double id) {
+    const StringFinder* const finder = FindSection(section, "GetStringByResourceId");
+    const auto text = finder ? finder->GetStringByResourceId(id) : std::nullopt;
+    return text ? std::string(*text) : platform::NumberToText(id);
+}
+
+std::optional<double> LocalizerManager::GetResourceIdFromString(std::string_view section,
+                                                                std::string_view text) {
+    const StringFinder* const finder = FindSection(section, "GetResourceIdFromString");
+    return finder ? finder->GetResourceIdFromString(text) : std::nullopt;
+}
+
+LocalizerIndexRange LocalizerManager::GetStringIndexRange(std::string_view section, std::string_view prefix) {
+    const StringFinder* const finder = FindSection(section, "GetStringIndexRange");
+    LocalizerIndexRange range = finder ? finder->GetStringIndexRange(prefix) : LocalizerIndexRange();
+    range.sectionName = section;
+    return range;
+}
+
+std::vector<std::string> LocalizerManager::GetStringFromIndexRange(const LocalizerIndexRange& range) {
+    const StringFinder* const finder = FindSection(range.sectionName, "GetStringFromIndexRange");
+    return finder ? finder->GetStringFromIndexRange(range) : std::vector<std::string>();
+}
+
+}  // namespace driftpeak::core

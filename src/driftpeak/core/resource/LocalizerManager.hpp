@@ -1,0 +1,54 @@
+// Every text that the game shows, in the player's language. All sections come with one file,
+// "localization_section.ace".
+//
+//     localizer.GetString("shop", "BUY")
+//     localizer.GetStringByResourceId("inventory", cardTemplate.resourceNameId)
+//
+// Section names are found without regard to case, keys are not. What is missing reads as its key or id, so
+// that a screen always has something to show.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/core/localization/ILocalizerManager.hpp"
+#include "driftpeak/core/resource/StringFinder.hpp"
+#include "tovraToolKit/net/ILoader.hpp"
+
+namespace driftpeak::core {
+
+class LocalizerManager : public common::ILocalizerManager {
+public:
+    void Init() override { InitComplete(); }
+
+    void SetLanguage(std::string code) override { mLanguage = std::move(code); }
+    const std::string& GetLanguage() const { return mLanguage; }
+
+    void LoadAllSectionFile(const std::string& fileName) override;
+    // Answers at once: sections are there as soon as the file is.
+    void LoadSection(const std::string& section) override;
+
+    std::string GetString(std::string_view section, std::string_view key) override;
+    std::string GetStringByResourceId(std::string_view section, double id);
+
+    // For dictionaries: the id of a text, and the texts that begin like the player's.
+    std::optional<double> GetResourceIdFromString(std::string_view section, std::string_view text);
+    LocalizerIndexRange GetStringIndexRange(std::string_view section, std::string_view prefix);
+    std::vector<std::string> GetStringFromIndexRange(const LocalizerIndexRange& range);
+
+private:
+    std::string GetLanguagePath() const;
+    void OnSectionLoaded(const tovra::FileContent& content);
+    bool ReadSections(const platform::ByteArray& content);
+    // Null, and logged, for a section that the file doesn't have.
+    const StringFinder* FindSection(std::string_view section, const char* operation) const;
+
+    std::string mLanguage = "en";
+    std::map<std::string, StringFinder> mSections;
+    bool mIsFileRequested = false;
+};
+
+}  // namespace driftpeak::core
