@@ -1,0 +1,91 @@
+// Starts everything that the game stands on, in 19 steps: configuration, server channel, texts, game loop,
+// managers.
+//
+// Each step calls for the next one, at once or when its answer arrives. The end is told once, by
+// `EngineEvent::INITIALIZATION_SUCCESS`. A failure is told by `INITIALIZATION_FAILED`, but ends nothing: an
+// answer that comes late still leads on. When no step gets anywhere for 30 seconds, a watchdog fails the one
+// in progress.
+//
+// For the rest of the run the engine is where engine events are told and heard: `ManagerA::Engine`.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "common/core/client/GameLoop.hpp"
+#include "common/core/launcher/ZephyrVarData.hpp"
+#include "platform/event/EventDispatcher.hpp"
+#include "platform/loop/Timer.hpp"
+
+namespace tovra {
+class Loader;
+}
+
+namespace common {
+
+class IEngineServerCom;
+class ILocalizerManager;
+class LocalizerManagerEvent;
+class ManagerEvent;
+
+class Engine : public platform::EventDispatcher, public platform::IDisposable {
+public:
+    void Init(ZephyrVarData launchParameters);
+    // Stops the game loop, then ends the channel, the managers and the registry.
+    void Dispose() override;
+
+    const ZephyrVarData& ZephyrVar() const { return *mZephyrVar; }
+
+    // In place of the configured language; before the texts are loaded.
+    void SetLang(std::string code) { mLang = std::move(code); }
+
+protected:
+    // What the game brings along: its messages and records, its channel, its texts and its managers.
+    virtual void RegisterDefinition() = 0;
+    virtual std::shared_ptr<IEngineServerCom> CreateServerCom() = 0;
+    virtual std::shared_ptr<ILocalizerManager> CreateLocalizer() = 0;
+    virtual void LoadProject() = 0;
+
+private:
+    struct Step;
+    static const std::vector<Step> STEPS;
+
+    void ProcessNextStep();
+    void StepFailed();
+    void KeepWatchDogAlive();
+    void OnWatchDogEvent();
+
+    // The steps, each with the answers that it waits for.
+    void CreateWatchDog();
+    void RegisterExceptionDefinition();
+    void LoadDataVersioning();
+    void LoadConfigFile();
+    void InitEncryption();
+    void InitServerCom();
+    void ProcessVariable();
+    void InitLang();
+    void OnLocalizerInit(ManagerEvent& event);
+    void OnEngineSectionLoaded(LocalizerManagerEvent& event);
+    void InitGameLoop();
+    void LoadLocalizationFile();
+    void OnLocalizationFileLoaded();
+    void InstantiateManager();
+    void InitManager();
+    void OnManagerInit(ManagerEvent& event);
+    void CountInitialisedManager();
+    void InstantiateAuthentification();
+    void KillWatchDog();
+
+    std::optional<ZephyrVarData> mZephyrVar;
+    int mStep = 0;  // the one in progress, counted from 1
+    std::shared_ptr<platform::Timer> mWatchDog;
+    std::optional<std::string> mLang;
+    std::shared_ptr<tovra::Loader> mLoader;
+    std::shared_ptr<ILocalizerManager> mLocalizer;
+    std::shared_ptr<GameLoop> mGameLoop;
+    std::size_t mManagersToInit = 0;
+};
+
+}  // namespace common

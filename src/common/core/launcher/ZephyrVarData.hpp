@@ -1,0 +1,41 @@
+// What a hosting page may tell the game when it starts it: who plays, from where, and where its files lie. A
+// game started on its own gets no parameters, and keeps these defaults.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace common {
+
+using LaunchParameters = std::map<std::string, std::string>;
+
+// A session with the social network, begun by the hosting page.
+struct Session {
+    std::string userId;
+    std::string sessionKey;
+    std::string secretKey;
+    std::string expires;
+    std::string accessToken;
+    std::string signature;
+    std::string oauthToken;
+};
+
+struct ZephyrVarData {
+    explicit ZephyrVarData(const LaunchParameters& parameters = {});
+
+    std::string platform;
+    std::string playerId;
+    std::string appUrl;
+    std::string version;  // another one at every launch, unless given
+    std::string language = "en";
+    std::string hostUrl;
+    std::string callUrl;
+    std::string baseUrl;
+    std::string sessionToken;
+    Session sessionInfo;
+    std::vector<std::string>
+        cdnList;  // prefixes of the files' addresses; an empty one means the game's own folder
+};
+
+}  // namespace common

@@ -1,0 +1,87 @@
+#include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
+
+#include "driftpeak/core/resource/LocalizerManager.hpp"
+
+namespace driftpeak::project {
+
+namespace {
+
+using common::ManagerDefinition;
+
+// For the managers that the game has: {ShopManager::DEFINITION, "…", Create<ShopManagerProject>}.
+template <class Manager>
+std::shared_ptr<common::AbstractManager> Create() {
+    return platform::Make<Manager>();
+}
+
+const ManagerDefinition DEFINITIONS[] = {
+    // The framework's, with the game's classes in their place.
+    {"com.ziruvurizor.driftpeak.core.module::ModuleManager"},
+    {"com.ziruvurizor.driftpeak.core.transition::TransitionManager"},
+    {"com.ziruvurizor.driftpeak.core.player::PlayerManager",
+     "com.ziruvurizor.driftpeak.project.player::PlayerManagerKX"},
+    {"com.ziruvurizor.driftpeak.core.inventory::InventoryManager",
+     "com.ziruvurizor.driftpeak.project.inventory::InventoryManagerGame"},
+    {"com.ziruvurizor.driftpeak.core.shop::ShopManager",
+     "com.ziruvurizor.driftpeak.project.shop::ShopManagerProject"},
+    {"com.ziruvurizor.driftpeak.core.trade::TradeManager",
+     "com.ziruvurizor.driftpeak.project.trade::TradeManagerProject"},
+    {"com.ziruvurizor.driftpeak.core.chat::ChatManager"},
+    {"com.ziruvurizor.driftpeak.core.relation::RelationManager",
+     "com.ziruvurizor.driftpeak.project.relation::RelationManagerProject"},
+    {"com.ziruvurizor.driftpeak.core.interactiveobject::InteractiveObjectManager"},
+    {"com.ziruvurizor.driftpeak.core.actionzone::ActionZoneManager"},
+    {"com.ziruvurizor.driftpeak.core.news::NewsManager"},
+    {"com.ziruvurizor.driftpeak.core.reporting.ReportingManager",
+     "com.ziruvurizor.driftpeak.project.reporting::ReportingManagerProject"},
+    {"com.ziruvurizor.driftpeak.core.achievement::AchievementManager"},
+    {"com.ziruvurizor.driftpeak.core.minigame::MinigameManager"},
+    {"com.ziruvurizor.driftpeak.core.world::WorldManager"},
+    {"com.ziruvurizor.driftpeak.core.avatar::AvatarManager",
+     "com.ziruvurizor.driftpeak.project.avatar::AvatarManagerKX"},
+    {"com.ziruvurizor.driftpeak.core.webcode::WebcodeManager",
+     "com.ziruvurizor.driftpeak.project.webcode::WebcodeManagerProject"},
+    {"com.ziruvurizor.driftpeak.core.packages::PackagesManager",
+     "com.ziruvurizor.driftpeak.project.packages::PackagesManagerKX"},
+    {"com.ziruvurizor.driftpeak.core.areaiso::AreaIsoManager"},
+    {core::LocalizerManager::DEFINITION},
+    {"com.ziruvurizor.driftpeak.core.crafting::CraftingManager",
+     "com.ziruvurizor.driftpeak.project.crafting::CraftingManagerKX"},
+    {"com.ziruvurizor.driftpeak.core.scripting::ScriptingManager"},
+    {"com.ziruvurizor.driftpeak.core.dictionary::DictionaryManager"},
+    {"com.ziruvurizor.driftpeak.core.authentication::AuthenticationManager"},
+    {"com.ziruvurizor.driftpeak.core.data::DataRefreshManager",
+     "com.ziruvurizor.driftpeak.project.data::DataRefreshManagerGame"},
+    {"com.ziruvurizor.driftpeak.core.currency::CurrencyManager",
+     "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject"},
+    {"com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager",
+     "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile"},
+    {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
+    {"com.ziruvurizor.driftpeak.core.representation::RepresentationManager"},
+    {"com.ziruvurizor.driftpeak.core.level::LevelManager"},
+    {"com.ziruvurizor.driftpeak.core.energy::EnergyManager",
+     "com.ziruvurizor.driftpeak.project.energy::EnergyManager"},
+    {"com.ziruvurizor.driftpeak.core.mock::MockManager"},
+    {"com.ziruvurizor.driftpeak.core.mailbox::MailboxManager"},
+    {"com.ziruvurizor.driftpeak.core.bundle::BundleManager",
+     "com.ziruvurizor.driftpeak.project.bundle::BundleManagerProject"},
+    {"com.ziruvurizor.driftpeak.core.quest::QuestManager"},
+
+    // The game's own.
+    {"com.ziruvurizor.driftpeak.project.sound::SoundManagerVEX"},
+    {"com.ziruvurizor.driftpeak.project.worldmap::WorldmapManagerVEX"},
+    {"com.ziruvurizor.driftpeak.project.arena::ArenaManagerVEX"},
+    {"com.ziruvurizor.driftpeak.project.leaderboardvex::LeaderboardManagerVEX"},
+    {"com.ziruvurizor.driftpeak.project.questvex::QuestManagerVEX"},
+    {"com.ziruvurizor.driftpeak.project.league::LeagueManagerVEX"},
+    {"com.ziruvurizor.driftpeak.project.loot::LootManagerVEX"},
+    {"com.ziruvurizor.driftpeak.project.customization::CustomizationManagerKX"},
+    {"com.ziruvurizor.driftpeak.project.guild::GuildManager"},
+    {"com.ziruvurizor.driftpeak.project.livepvp.LivePvPManager"},
+};
+
+}  // namespace
+
+std::span<const ManagerDefinition> EManagerDefinitionProject::GetList() { return DEFINITIONS; }
+
+}  // namespace driftpeak::project

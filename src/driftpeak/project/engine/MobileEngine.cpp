@@ -1,0 +1,18 @@
+#include "driftpeak/project/engine/MobileEngine.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/RegisterGeneratedCode.hpp"
+#include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
+
+namespace driftpeak::project {
+
+void MobileEngine::RegisterDefinition() { core::RegisterGeneratedCode(); }
+
+std::shared_ptr<common::ILocalizerManager> MobileEngine::CreateLocalizer() {
+    return platform::Make<core::LocalizerManager>();
+}
+
+void MobileEngine::LoadProject() { common::ManagerA::Define(EManagerDefinitionProject::GetList()); }
+
+}  // namespace driftpeak::project

@@ -1,0 +1,15 @@
+// The engine of this game.
+#pragma once
+
+#include "common/core/engine/Engine.hpp"
+
+namespace driftpeak::project {
+
+class MobileEngine : public common::Engine {
+protected:
+    void RegisterDefinition() override;
+    std::shared_ptr<common::ILocalizerManager> CreateLocalizer() override;
+    void LoadProject() override;
+};
+
+}  // namespace driftpeak::project
