@@ -1,9 +1,13 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
+#include "driftpeak/core/inventory/Items.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
 namespace driftpeak::core {
 
-void RegisterGeneratedCode() { RegisterZoneMessages(); }
+void RegisterGeneratedCode() {
+    RegisterInventoryRecords();
+    RegisterZoneMessages();
+}
 
 }  // namespace driftpeak::core

@@ -3,11 +3,15 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
 
 namespace driftpeak::project {
 
-void MobileEngine::RegisterDefinition() { core::RegisterGeneratedCode(); }
+void MobileEngine::RegisterDefinition() {
+    core::RegisterGeneratedCode();
+    project::RegisterGeneratedCode();
+}
 
 std::shared_ptr<common::ILocalizerManager> MobileEngine::CreateLocalizer() {
     return platform::Make<core::LocalizerManager>();

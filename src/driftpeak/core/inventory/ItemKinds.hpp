@@ -1,0 +1,167 @@
+// The kinds of items. Ids above 0 are those of the card game, the others those of the framework under it.
+#pragma once
+
+#include "common/core/enumeration/EnumRow.hpp"
+
+namespace driftpeak::core {
+
+// What kind of thing a template makes.
+enum class ItemTypes : std::int32_t {
+    HARVESTABLE = -8,
+    ACTION_ZONE = -7,
+    TILE = -6,
+    AREA = -5,
+    WEARABLE = -4,
+    INTERACTIVE_OBJECT = -3,
+    CURRENCY = -2,
+    CONSUMABLE = -1,
+    ITEM = 0,
+    DECK = 1,
+    CARD = 2,
+    DECKSLOT = 3,
+};
+inline constexpr common::EnumRow<ItemTypes> ITEM_TYPES[] = {
+    {ItemTypes::HARVESTABLE, "HARVESTABLE", 1298562621},
+    {ItemTypes::ACTION_ZONE, "ACTION_ZONE", 1286474285},
+    {ItemTypes::TILE, "TILE", 1286474286},
+    {ItemTypes::AREA, "AREA", 1286474287},
+    {ItemTypes::WEARABLE, "WEARABLE", 1286474288},
+    {ItemTypes::INTERACTIVE_OBJECT, "INTERACTIVE_OBJECT", 1286474289},
+    {ItemTypes::CURRENCY, "CURRENCY", 1286474290},
+    {ItemTypes::CONSUMABLE, "CONSUMABLE", 1286474291},
+    {ItemTypes::ITEM, "ITEM", 1286474292},
+    {ItemTypes::DECK, "DECK"},
+    {ItemTypes::CARD, "CARD"},
+    {ItemTypes::DECKSLOT, "DECKSLOT"},
+};
+constexpr auto EnumRows(ItemTypes) { return std::span(ITEM_TYPES); }
+
+// What kind of container an item forms. The ids of the game's own containers are also their template ids.
+enum class ContainerTypes : std::int32_t {
+    CURRENCY = -4,
+    AREA = -3,
+    LOOK = -2,
+    INVENTORY = -1,
+    NONE = 0,
+    DECK = 1,
+};
+inline constexpr common::EnumRow<ContainerTypes> CONTAINER_TYPES[] = {
+    {ContainerTypes::CURRENCY, "CURRENCY", 1286474296},
+    {ContainerTypes::AREA, "AREA", 1286474295},
+    {ContainerTypes::LOOK, "LOOK", 1286474294},
+    {ContainerTypes::INVENTORY, "INVENTORY", 1286474293},
+    {ContainerTypes::NONE, "NONE", 1287440093},
+    {ContainerTypes::DECK, "DECK"},
+};
+constexpr auto EnumRows(ContainerTypes) { return std::span(CONTAINER_TYPES); }
+
+enum class CurrencyTypes : std::int32_t {
+    FACEBOOK_CREDITS = -2,
+    RMT = -1,
+    INGAME = 0,
+    CARD_PIECE = 1,
+    HOLIDAY = 2,
+};
+inline constexpr common::EnumRow<CurrencyTypes> CURRENCY_TYPES[] = {
+    {CurrencyTypes::FACEBOOK_CREDITS, "FACEBOOK_CREDITS", 1297972996},
+    {CurrencyTypes::RMT, "RMT", 1286474318},
+    {CurrencyTypes::INGAME, "INGAME", 1286474317},
+    {CurrencyTypes::CARD_PIECE, "CARD_PIECE"},
+    {CurrencyTypes::HOLIDAY, "HOLIDAY"},
+};
+constexpr auto EnumRows(CurrencyTypes) { return std::span(CURRENCY_TYPES); }
+
+enum class ConsumableTypes : std::int32_t {
+    DEFAULT = 0,
+    POWER_UP = 1,
+    ENERGY_BOOST = 2,
+    MORE_GIFT = 4,
+};
+inline constexpr common::EnumRow<ConsumableTypes> CONSUMABLE_TYPES[] = {
+    {ConsumableTypes::DEFAULT, "DEFAULT", 1290095395},
+    {ConsumableTypes::POWER_UP, "POWER_UP"},
+    {ConsumableTypes::ENERGY_BOOST, "ENERGY_BOOST"},
+    {ConsumableTypes::MORE_GIFT, "MORE_GIFT"},
+};
+constexpr auto EnumRows(ConsumableTypes) { return std::span(CONSUMABLE_TYPES); }
+
+// What an avatar can wear.
+enum class WearableTypes : std::int32_t {
+    DEFAULT = 0,
+    CLOTHES = 1,
+    HAT = 2,
+    WEAPON = 3,
+};
+inline constexpr common::EnumRow<WearableTypes> WEARABLE_TYPES[] = {
+    {WearableTypes::DEFAULT, "DEFAULT", 1286983810},
+    {WearableTypes::CLOTHES, "CLOTHES", 1292873430},
+    {WearableTypes::HAT, "HAT", 1292873431},
+    {WearableTypes::WEAPON, "WEAPON", 1292873432},
+};
+constexpr auto EnumRows(WearableTypes) { return std::span(WEARABLE_TYPES); }
+
+// Of furniture in the isometric world.
+enum class Categories : std::int32_t {
+    ROOF = -4,
+    WALL = -3,
+    FURNITURE = -2,
+    FLOOR = -1,
+    DEFAULT = 0,
+};
+inline constexpr common::EnumRow<Categories> CATEGORIES[] = {
+    {Categories::ROOF, "ROOF", 1286474314},
+    {Categories::WALL, "WALL", 1286474313},
+    {Categories::FURNITURE, "FURNITURE", 1286474312},
+    {Categories::FLOOR, "FLOOR", 1286474311},
+    {Categories::DEFAULT, "DEFAULT", 1291144892},
+};
+constexpr auto EnumRows(Categories) { return std::span(CATEGORIES); }
+
+// Where the isometric world draws an item.
+enum class Layers : std::int32_t {
+    STATIC_UNDERGROUND_OBJECT = -7,
+    DYNAMIC_UNDERGROUND_OBJECT = -6,
+    FLOOR_OBJECT = -5,
+    DYNAMIC_BACKGROUND_OBJECT = -4,
+    STATIC_BACKGROUND_OBJECT = -3,
+    ANIMATED_OBJECT = -2,
+    STATIC_OBJECT = -1,
+    FOREGROUND_OBJECT = 0,
+};
+inline constexpr common::EnumRow<Layers> LAYERS[] = {
+    {Layers::STATIC_UNDERGROUND_OBJECT, "STATIC_UNDERGROUND_OBJECT", 1301428269},
+    {Layers::DYNAMIC_UNDERGROUND_OBJECT, "DYNAMIC_UNDERGROUND_OBJECT", 1301428268},
+    {Layers::FLOOR_OBJECT, "FLOOR_OBJECT", 1286474310},
+    {Layers::DYNAMIC_BACKGROUND_OBJECT, "DYNAMIC_BACKGROUND_OBJECT", 1286474309},
+    {Layers::STATIC_BACKGROUND_OBJECT, "STATIC_BACKGROUND_OBJECT", 1286474308},
+    {Layers::ANIMATED_OBJECT, "ANIMATED_OBJECT", 1286474307},
+    {Layers::STATIC_OBJECT, "STATIC_OBJECT", 1286474306},
+    {Layers::FOREGROUND_OBJECT, "FOREGROUND_OBJECT", 1286474305},
+};
+constexpr auto EnumRows(Layers) { return std::span(LAYERS); }
+
+enum class HarvestablePhases : std::int32_t {
+    DECAYING = -3,
+    LIVING = -2,
+    GROWING = -1,
+    NONE = 0,
+};
+inline constexpr common::EnumRow<HarvestablePhases> HARVESTABLE_PHASES[] = {
+    {HarvestablePhases::DECAYING, "DECAYING", 1298573862},
+    {HarvestablePhases::LIVING, "LIVING", 1298573861},
+    {HarvestablePhases::GROWING, "GROWING", 1298573860},
+    {HarvestablePhases::NONE, "NONE", 1298573859},
+};
+constexpr auto EnumRows(HarvestablePhases) { return std::span(HARVESTABLE_PHASES); }
+
+enum class ActionZoneTypes : std::int32_t {
+    TELEPORTATION = -1,
+    DEFAULT = 0,
+};
+inline constexpr common::EnumRow<ActionZoneTypes> ACTION_ZONE_TYPES[] = {
+    {ActionZoneTypes::TELEPORTATION, "TELEPORTATION", 1286474316},
+    {ActionZoneTypes::DEFAULT, "DEFAULT", 1286474315},
+};
+constexpr auto EnumRows(ActionZoneTypes) { return std::span(ACTION_ZONE_TYPES); }
+
+}  // namespace driftpeak::core

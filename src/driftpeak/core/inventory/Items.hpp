@@ -1,0 +1,113 @@
+// The records of things: an item is something that an avatar owns, its template says what it is.
+//
+// Templates are shared by all their readers and replaced as a whole when the data is refreshed: keep their ids,
+// not pointers to them.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "driftpeak/core/inventory/ItemKinds.hpp"
+#include "platform/base/Numbers.hpp"
+#include "platform/record/Record.hpp"
+
+namespace driftpeak::core {
+
+// What projects add to items and templates; the card game adds nothing.
+struct ItemParameter : platform::Record {
+    RECORD(ItemParameter)
+};
+struct ItemTemplateParameter : platform::Record {
+    RECORD(ItemTemplateParameter)
+};
+
+struct Item : platform::Record {
+    RECORD(Item)
+    std::int32_t id = 0;
+    std::int32_t itemTemplateId = 0;
+    std::int32_t avatarId = 0;     // the owner
+    std::int32_t containerId = 0;  // the item that holds it; 0 for a top-level container of an avatar
+    std::int32_t quantity = 0;     // copies in the stack, or the amount of a currency
+
+    // The card game carries the rest, and reads none of it.
+    double posX = platform::UNSET;
+    double posY = platform::UNSET;
+    double posZ = platform::UNSET;
+    double rotX = platform::UNSET;
+    double rotY = platform::UNSET;
+    double rotZ = platform::UNSET;
+    bool pickable = false;
+    bool tradable = false;
+    double scaleX = platform::UNSET;
+    double scaleY = platform::UNSET;
+    double scaleZ = platform::UNSET;
+    std::int32_t depth = 0;
+    Layers layerId{};
+    std::int32_t contextId = 0;
+    std::shared_ptr<ItemParameter> itemParameter;
+    std::int32_t buyCostCurrencyTypeId = 0;
+    std::int32_t buyCost = 0;
+    std::int32_t color = 0;
+};
+
+struct ItemTemplate : platform::Record {
+    RECORD(ItemTemplate)
+    std::int32_t id = 0;
+    ItemTypes itemTypeId{};
+    ContainerTypes containerTypeId{};  // of the container that an item of this template forms
+    double resourceNameId = platform::UNSET;  // of texts in the section "inventory"
+    double resourceDescriptionId = platform::UNSET;
+    std::int32_t maxContainerItemCount = 0;  // above 0, every item of this template is a container
+    std::int32_t relativeVolume = 0;
+    double sizeX = platform::UNSET;
+    double sizeY = platform::UNSET;
+    double sizeZ = platform::UNSET;
+    bool pickable = false;
+    bool dropable = false;
+    bool movable = false;
+    std::int32_t maxStackSize = 0;
+    bool splittable = false;
+    bool trashable = false;
+    bool sellable = false;
+    bool tradable = false;
+    Layers layerId{};
+    Categories categoryId{};
+    std::int32_t color = 0;
+    std::shared_ptr<ItemTemplateParameter> itemTemplateParameter;
+};
+
+struct ConsumableTemplate : ItemTemplate {
+    RECORD(ConsumableTemplate)
+    std::int32_t maxChargeCount = 0;  // the energy that one unit of an energy boost grants
+    ConsumableTypes consumableTypeId{};
+};
+struct Consumable : Item {
+    RECORD(Consumable)
+    std::int32_t chargeCount = 0;  // at 0, it is used up
+};
+
+struct CurrencyTemplate : ItemTemplate {
+    RECORD(CurrencyTemplate)
+    bool base = false;
+    bool realWorldCurrency = false;
+    CurrencyTypes currencyTypeId{};
+};
+// An avatar has one for each currency; `quantity` is the amount.
+struct Currency : Item {
+    RECORD(Currency)
+};
+
+// What a template costs in one currency.
+struct ItemTemplateConversion : platform::Record {
+    RECORD(ItemTemplateConversion)
+    std::int32_t id = 0;
+    std::int32_t itemTemplateId = 0;
+    CurrencyTypes currencyTypeId{};
+    std::int32_t cost = 0;   // to buy it
+    std::int32_t value = 0;  // when it is sold
+};
+
+void RegisterInventoryRecords();
+
+}  // namespace driftpeak::core
