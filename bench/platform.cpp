@@ -57,16 +57,18 @@ struct Card : Template {
     std::int32_t rarityId = 0;
     std::int32_t score = 0;
 };
-DESCRIBE_RECORD(Effect, platform::Record, "bench.Effect", id, triggerId, triggerValue, targetTypeId, targetFamilyId,
-                targetLevel, modifier, chance, isPermanent, targets)
+DESCRIBE_RECORD(Effect, platform::Record, "bench.Effect", id, triggerId, triggerValue, targetTypeId,
+                targetFamilyId, targetLevel, modifier, chance, isPermanent, targets)
 DESCRIBE_RECORD(Template, platform::Record, "bench.Template", id, typeId, nameId, descriptionId, sizeX, sizeY,
                 stackSize, isMovable, isSellable, isTradable, layerId, categoryId)
-DESCRIBE_RECORD(Card, Template, "bench.Card", elementId, familyId, number, level, attack, defense, isOffensive,
-                isDefensive, effects, seriesId, rarityId, score)
+DESCRIBE_RECORD(Card, Template, "bench.Card", elementId, familyId, number, level, attack, defense,
+                isOffensive, isDefensive, effects, seriesId, rarityId, score)
 
 std::vector<std::shared_ptr<Card>> MakeCards() {
     std::mt19937 random(1);
-    const auto pick = [&](int count) { return static_cast<std::int32_t>(random() % static_cast<unsigned>(count)); };
+    const auto pick = [&](int count) {
+        return static_cast<std::int32_t>(random() % static_cast<unsigned>(count));
+    };
     std::vector<std::shared_ptr<Card>> cards;
     for (int i = 0; i < 800; ++i) {
         const auto card = std::make_shared<Card>();

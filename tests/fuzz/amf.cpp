@@ -1,5 +1,5 @@
-// Reads any bytes as AMF3, untyped and as records, and checks that what was read can be written and read again.
-// Data may contain itself, which no shared pointer frees: run with -detect_leaks=0.
+// Reads any bytes as AMF3, untyped and as records, and checks that what was read can be written and read
+// again. Data may contain itself, which no shared pointer frees: run with -detect_leaks=0.
 #include "platform/amf/Amf.hpp"
 
 #include <cstdint>

@@ -74,16 +74,24 @@ TEST_F(AmfTest, WritesAndReadsEveryTypeOfTheFormat) {
         {"é", "0605c3a9"},
         {std::make_shared<XmlText>(XmlText{"<a/>", true}), "07093c612f3e"},
         {Date{0}, "08010000000000000000"},
-        {array, "0905036e030104010603" "61"},
-        {bag, "0a0b0103610401" "01"},
-        {unknown, "0a1b0358036104010362" "0101"},
+        {array,
+         "0905036e030104010603"
+         "61"},
+        {bag,
+         "0a0b0103610401"
+         "01"},
+        {unknown,
+         "0a1b0358036104010362"
+         "0101"},
         {std::make_shared<XmlText>(XmlText{"<a/>"}), "0b093c612f3e"},
         {bytes, "0c050909"},
         {ints, "0d0301ffffffff"},
         {uints, "0e030000000001"},
         {doubles, "0f03003ff0000000000000"},
         {objects, "10030003540401"},
-        {dictionary, "110300040106" "0361"},
+        {dictionary,
+         "110300040106"
+         "0361"},
     };
     for (const auto& [value, hex] : table) {
         EXPECT_EQ(Bytes(value), hex);
@@ -145,8 +153,7 @@ TEST_F(AmfTest, ReadsWhatMembersCanTake) {
     part->members = {{"id", 3.0}, {"name", nullptr}, {"unknown", std::make_shared<ValueArray>()}};
     list->elements = {part, "no record"};
     const auto card = std::make_shared<ValueObject>();
-    card->members = {{"name", 12}, {"modifier", "2.5"}, {"parts", list}, {"anything", list},
-                     {"text", "t"}};
+    card->members = {{"name", 12}, {"modifier", "2.5"}, {"parts", list}, {"anything", list}, {"text", "t"}};
     const auto second = std::make_shared<ValueObject>();
     second->members = {{"parts", list}};
     card->Set("next", second);
@@ -186,18 +193,18 @@ TEST_F(AmfTest, ReadsAListThatIsReferredToFromWithin) {
 
 TEST_F(AmfTest, RefusesBrokenData) {
     const char* const table[] = {
-        "",                    // nothing
-        "12",                  // no such type
-        "053ff8",              // a number cut short
-        "0609616263",          // a text cut short
-        "0602",                // an unknown text
-        "090903010000",        // named values that never end
-        "0a02",                // an unknown object
-        "0a05",                // unknown traits
-        "0a070358",            // an unknown class with a form of its own
-        "09ffffffff01",        // a list longer than the data
-        "0dffffffff00",        // the same of whole numbers
-        "0afffffff101",        // a class with more members than the data has bytes
+        "",              // nothing
+        "12",            // no such type
+        "053ff8",        // a number cut short
+        "0609616263",    // a text cut short
+        "0602",          // an unknown text
+        "090903010000",  // named values that never end
+        "0a02",          // an unknown object
+        "0a05",          // unknown traits
+        "0a070358",      // an unknown class with a form of its own
+        "09ffffffff01",  // a list longer than the data
+        "0dffffffff00",  // the same of whole numbers
+        "0afffffff101",  // a class with more members than the data has bytes
     };
     for (const char* const hex : table) {
         EXPECT_FALSE(ReadAmf(*FromHex(hex))) << hex;

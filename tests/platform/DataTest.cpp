@@ -89,8 +89,16 @@ TEST(ZipArchive, RefusesBrokenData) {
 
 TEST(Json, KeepsValuesAndTheirOrder) {
     const char* const texts[] = {
-        "null",       "true",           "-5", "0.1", "1e+300",
-        "3000000000", R"("é \" \n 😀")", "[]", "{}",  R"({"z":[1,2.5,{"deep":null}],"a":"text","":false})",
+        "null",
+        "true",
+        "-5",
+        "0.1",
+        "1e+300",
+        "3000000000",
+        R"("é \" \n 😀")",
+        "[]",
+        "{}",
+        R"({"z":[1,2.5,{"deep":null}],"a":"text","":false})",
     };
     for (const std::string text : texts) {
         const auto value = ParseJson(text);

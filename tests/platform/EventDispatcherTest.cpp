@@ -39,7 +39,8 @@ TEST(EventDispatcher, CallsByPriorityThenOrderAndEachRegistrationOnce) {
     dispatcher.AddEventListener(PING, low, -1);
     dispatcher.AddEventListener(PING, [&] { order += "a"; });
     dispatcher.AddEventListener(PING, [&] { order += "b"; });
-    dispatcher.AddEventListener(PING, [&] { order += "h"; }, 2147483647);
+    dispatcher.AddEventListener(
+        PING, [&] { order += "h"; }, 2147483647);
     dispatcher.AddEventListener(PING, low, 5);
     dispatcher.DispatchEvent(Event(PING));
     EXPECT_EQ(order, "habl");
@@ -76,7 +77,8 @@ TEST(EventDispatcher, SurvivesWhatItsListenersDo) {
     Listener& late = *second;
     dispatcher->AddEventListener(PING, {first.get(), &Listener::OnEvent});
     dispatcher->AddEventListener(PING, {second.get(), &Listener::OnEvent});
-    // The first listener removes the second, adds a third, sends the event on, and drops itself and the dispatcher.
+    // The first listener removes the second, adds a third, sends the event on, and drops itself and the
+    // dispatcher.
     int added = 0;
     first->then = [&] {
         dispatcher->RemoveEventListener(PING, {second.get(), &Listener::OnEvent});
@@ -105,8 +107,8 @@ TEST(EventDispatcher, BubblesAlongTheTreeAsItWas) {
             EXPECT_NE(event.Phase(), EventPhase::CAPTURE);
         });
     };
-    root->AddEventListener(PING, [&](Event& event) { path += event.Target() == leaf.get() ? "capture " : "?"; }, 0,
-                           true);
+    root->AddEventListener(
+        PING, [&](Event& event) { path += event.Target() == leaf.get() ? "capture " : "?"; }, 0, true);
     listen(*root, "root");
     listen(*middle, "middle ");
     leaf->AddEventListener(PING, [&] {

@@ -10,7 +10,8 @@ namespace test {
 
 class TraceLines {
 public:
-    TraceLines() : mPrevious(platform::SetTraceSink([this](std::string_view line) { lines.emplace_back(line); })) {}
+    TraceLines()
+        : mPrevious(platform::SetTraceSink([this](std::string_view line) { lines.emplace_back(line); })) {}
     ~TraceLines() { platform::SetTraceSink(std::move(mPrevious)); }
     TraceLines(const TraceLines&) = delete;
     TraceLines& operator=(const TraceLines&) = delete;

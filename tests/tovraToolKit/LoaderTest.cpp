@@ -24,13 +24,14 @@ std::string TextOf(const FileContent& content) {
 
 class LoaderTest : public testing::Test {
 protected:
-    LoaderTest() : runtime([](platform::MainLoop& loop) { return std::make_unique<platform::CurlNetwork>(loop); }) {}
+    LoaderTest()
+        : runtime([](platform::MainLoop& loop) { return std::make_unique<platform::CurlNetwork>(loop); }) {}
 
     std::shared_ptr<Loader> MakeLoader(const std::string& hosts = "") {
         auto loader = platform::Make<Loader>(hosts);
-        for (const platform::EventType type : {LoaderEvent::START_LOADING, LoaderEvent::STOP_LOADING,
-                                               LoaderEvent::RETRY, LoaderEvent::LOADING_ERROR,
-                                               LoaderEvent::FILE_WAS_RETRY})
+        for (const platform::EventType type :
+             {LoaderEvent::START_LOADING, LoaderEvent::STOP_LOADING, LoaderEvent::RETRY,
+              LoaderEvent::LOADING_ERROR, LoaderEvent::FILE_WAS_RETRY})
             loader->AddEventListener(type, [this](LoaderEvent& event) {
                 events.emplace_back(event.Type().Text());
                 lastStatus = event.httpStatus;
@@ -46,7 +47,8 @@ protected:
         return [this](const FileContent& content) { answers.push_back(TextOf(content)); };
     }
     bool AwaitAnswers(std::size_t count) {
-        return runtime.RunUntil([&] { return answers.size() >= count && !events.empty() && events.back() == "STOP_LOADING"; });
+        return runtime.RunUntil(
+            [&] { return answers.size() >= count && !events.empty() && events.back() == "STOP_LOADING"; });
     }
 
     test::TestRuntime runtime;
@@ -67,8 +69,8 @@ TEST_F(LoaderTest, ReadsAndUnpacksFilesOfTheApplication) {
     const auto loader = MakeLoader();
     EXPECT_FALSE(loader->LoadByte("", Answer(), {}));
     EXPECT_FALSE(loader->LoadByte("a", nullptr, {}));
-    for (const char* const path : {"Config/A.XML?v=3", "config/a.cbd", "config/a.ebd", "config/a.cebd",
-                                   "config/broken.cebd"})
+    for (const char* const path :
+         {"Config/A.XML?v=3", "config/a.cbd", "config/a.ebd", "config/a.cebd", "config/broken.cebd"})
         EXPECT_TRUE(loader->LoadXML(
             path,
             [this](const XmlDocument& document) {
@@ -98,7 +100,8 @@ TEST_F(LoaderTest, StartsByPriorityAndTriesAgain) {
     loader->LoadByte("flaky", Answer(), {});
     ASSERT_TRUE(AwaitAnswers(1));
     EXPECT_THAT(answers, ElementsAre("came"));
-    EXPECT_THAT(events, ElementsAre("START_LOADING", "ON_RETRY", "ON_RETRY", "FILE_WAS_RETRY", "STOP_LOADING"));
+    EXPECT_THAT(events,
+                ElementsAre("START_LOADING", "ON_RETRY", "ON_RETRY", "FILE_WAS_RETRY", "STOP_LOADING"));
 
     events.clear();
     answers.clear();
@@ -157,24 +160,22 @@ TEST_F(LoaderTest, AnswersOnceForAGroup) {
     EXPECT_FALSE(group.AddFile("again", 7));
     const auto loader = MakeLoader();
     int groupAnswers = 0;
-    loader->MassLoadFile(
-        group,
-        [&](const ILoader::GroupContents& contents) {
-            ++groupAnswers;
-            ASSERT_TRUE(contents);
-            EXPECT_EQ(contents->size(), 200u);
-            EXPECT_EQ(TextOf(contents->at(42)), "42");
-        },
-        {});
+    loader->MassLoadFile(group,
+                         [&](const ILoader::GroupContents& contents) {
+                             ++groupAnswers;
+                             ASSERT_TRUE(contents);
+                             EXPECT_EQ(contents->size(), 200u);
+                             EXPECT_EQ(TextOf(contents->at(42)), "42");
+                         },
+                         {});
     EXPECT_TRUE(runtime.RunUntil([&] { return groupAnswers == 1; }));
     group.AddFile("missing", 200);
-    loader->MassLoadFile(
-        group,
-        [&](const ILoader::GroupContents& contents) {
-            ++groupAnswers;
-            EXPECT_FALSE(contents);
-        },
-        {});
+    loader->MassLoadFile(group,
+                         [&](const ILoader::GroupContents& contents) {
+                             ++groupAnswers;
+                             EXPECT_FALSE(contents);
+                         },
+                         {});
     EXPECT_TRUE(runtime.RunUntil([&] { return events.size() > 2 && events.back() == "LOADING_ERROR"; }));
     EXPECT_EQ(groupAnswers, 2);
 }

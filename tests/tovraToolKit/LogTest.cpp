@@ -19,15 +19,17 @@ TEST(Log, WritesOneLineAReport) {
     Log::Report("RepresentationManager", "assetList is null", Log::ERROR, "AddAssetToCache");
     Log::Report("A", "b", Log::NORMAL, "", true);
     Log::Report("A", "b", Log::IGNORE);
-    EXPECT_THAT(trace.lines, ElementsAre("INFO - ModuleTester::ModuleTester --> Initialized",
-                                         "ERROR - RepresentationManager --> assetList is null :: AddAssetToCache",
-                                         "812::A --> b", "A --> b"));
+    EXPECT_THAT(trace.lines,
+                ElementsAre("INFO - ModuleTester::ModuleTester --> Initialized",
+                            "ERROR - RepresentationManager --> assetList is null :: AddAssetToCache",
+                            "812::A --> b", "A --> b"));
 }
 
 TEST(Log, DropsWhatIsBelowItsPriorityAndReportsErrors) {
     test::TraceLines trace;
     std::vector<std::string> errors;
-    Log::SetErrorReportFunction([&](auto, auto, std::string_view message, auto) { errors.emplace_back(message); });
+    Log::SetErrorReportFunction(
+        [&](auto, auto, std::string_view message, auto) { errors.emplace_back(message); });
     Log::SetPriority(Log::CRITICAL);
     Log::Report("A", "dropped", Log::ERROR);
     Log::Report("A", "kept", Log::CRITICAL);
@@ -49,9 +51,10 @@ TEST(GenericEvent, TurnsItsCodeIntoSuccess) {
     EXPECT_TRUE(trace.lines.empty());
     event.SetReturnCode(5);
     EXPECT_FALSE(event.Success());
-    EXPECT_THAT(trace.lines,
-                ElementsAre("ERROR - GenericEvent::SetSuccess --> Unhandled return code:5. Override the SetSuccess "
-                            "method add your return code. type: done"));
+    EXPECT_THAT(
+        trace.lines,
+        ElementsAre("ERROR - GenericEvent::SetSuccess --> Unhandled return code:5. Override the SetSuccess "
+                    "method add your return code. type: done"));
 }
 
 }  // namespace

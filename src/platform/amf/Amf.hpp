@@ -1,4 +1,5 @@
-// AMF3 in one call: any type that a record's member may have (platform/record/MemberType.hpp), to and from bytes.
+// AMF3 in one call: any type that a record's member may have (platform/record/MemberType.hpp), to and from
+// bytes.
 #pragma once
 
 #include <cstddef>

@@ -136,14 +136,22 @@ std::shared_ptr<Record> AmfReader::ReadRecord(const RecordType& expected) {
 
 Value AmfReader::ReadAfter(std::uint8_t marker) {
     switch (marker) {
-        case UNDEFINED: return {};
-        case NULL_VALUE: return nullptr;
-        case FALSE_VALUE: return false;
-        case TRUE_VALUE: return true;
-        case INTEGER: return ReadInt29();
-        case DOUBLE: return mBytes.ReadDouble();
-        case STRING: return std::string(ReadString());
-        default: return ReadCompound(marker);
+        case UNDEFINED:
+            return {};
+        case NULL_VALUE:
+            return nullptr;
+        case FALSE_VALUE:
+            return false;
+        case TRUE_VALUE:
+            return true;
+        case INTEGER:
+            return ReadInt29();
+        case DOUBLE:
+            return mBytes.ReadDouble();
+        case STRING:
+            return std::string(ReadString());
+        default:
+            return ReadCompound(marker);
     }
 }
 
@@ -176,26 +184,39 @@ const Value& AmfReader::ReadReference(std::uint32_t index) {
 }
 
 // What can contain itself becomes the value before its content is read.
-void AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, Value& value, const RecordType* expected) {
+void AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, Value& value,
+                            const RecordType* expected) {
     switch (marker) {
         case XML_DOCUMENT:
         case XML:
-            value = std::make_shared<XmlText>(XmlText{std::string(mBytes.ReadChars(header)), marker == XML_DOCUMENT});
+            value = std::make_shared<XmlText>(
+                XmlText{std::string(mBytes.ReadChars(header)), marker == XML_DOCUMENT});
             break;
-        case DATE: value = Date{mBytes.ReadDouble()}; break;
+        case DATE:
+            value = Date{mBytes.ReadDouble()};
+            break;
         case BYTE_ARRAY: {
             const auto bytes = mBytes.ReadBytes(header);
             value = std::make_shared<ByteArray>(bytes.begin(), bytes.end());
             break;
         }
-        case ARRAY: ReadArray(header, value); break;
-        case OBJECT: ReadObject(header, value, expected); break;
+        case ARRAY:
+            ReadArray(header, value);
+            break;
+        case OBJECT:
+            ReadObject(header, value, expected);
+            break;
         case VECTOR_INT:
         case VECTOR_UINT:
         case VECTOR_DOUBLE:
-        case VECTOR_OBJECT: ReadVector(marker, header, value); break;
-        case DICTIONARY: ReadDictionary(header, value); break;
-        default: mBytes.Fail();
+        case VECTOR_OBJECT:
+            ReadVector(marker, header, value);
+            break;
+        case DICTIONARY:
+            ReadDictionary(header, value);
+            break;
+        default:
+            mBytes.Fail();
     }
 }
 
@@ -221,9 +242,15 @@ void AmfReader::ReadVector(std::uint8_t marker, std::uint32_t givenCount, Value&
         vector->elements = std::move(elements);
     };
     switch (marker) {
-        case VECTOR_INT: read(4, [this] { return mBytes.ReadInt32(); }); break;
-        case VECTOR_UINT: read(4, [this] { return mBytes.ReadUint32(); }); break;
-        case VECTOR_DOUBLE: read(8, [this] { return mBytes.ReadDouble(); }); break;
+        case VECTOR_INT:
+            read(4, [this] { return mBytes.ReadInt32(); });
+            break;
+        case VECTOR_UINT:
+            read(4, [this] { return mBytes.ReadUint32(); });
+            break;
+        case VECTOR_DOUBLE:
+            read(8, [this] { return mBytes.ReadDouble(); });
+            break;
         default:
             vector->typeName = ReadString();
             read(1, [this] { return ReadValue(); });
@@ -267,7 +294,8 @@ AmfReader::Traits& AmfReader::ReadTraits(std::uint32_t header) {
         mBytes.Fail();
         return none;
     }
-    Traits traits{.alias = ReadString(), .isDynamic = (header & 4) != 0, .isExternalizable = (header & 2) != 0};
+    Traits traits{
+        .alias = ReadString(), .isDynamic = (header & 4) != 0, .isExternalizable = (header & 2) != 0};
     const std::size_t count = TakeCount(header >> 3);
     traits.names.reserve(count);
     for (std::size_t i = 0; i < count; ++i) traits.names.push_back(ReadString());
@@ -298,7 +326,8 @@ const AmfReader::Traits::Places& AmfReader::PlacesIn(Record& record, Traits& tra
         const auto* const start = reinterpret_cast<const std::byte*>(&record);
         for (const std::string_view name : traits.names) {
             const Field* const field = type.FindField(name);
-            found->second.push_back({field, field ? static_cast<const std::byte*>(field->Of(record)) - start : 0});
+            found->second.push_back(
+                {field, field ? static_cast<const std::byte*>(field->Of(record)) - start : 0});
         }
     }
     return found->second;

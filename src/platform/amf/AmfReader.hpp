@@ -94,8 +94,9 @@ private:
         bool isComplete = false;
     };
     // Keeps its elements where they are while it grows.
-    using Compounds = boost::container::deque<Compound, void,
-                                              boost::container::deque_options_t<boost::container::block_size<64>>>;
+    using Compounds =
+        boost::container::deque<Compound, void,
+                                boost::container::deque_options_t<boost::container::block_size<64>>>;
     // The class of an object, as the data describes it.
     struct Traits {
         // A member in the records of one type; without a field where they have none.
@@ -109,7 +110,7 @@ private:
         std::vector<std::string_view> names;
         bool isDynamic = false;
         bool isExternalizable = false;
-        const RecordType* type = nullptr;  // of the alias
+        const RecordType* type = nullptr;            // of the alias
         std::map<const RecordType*, Places> places;  // where each name goes
     };
     // A member that refers to a list which was still being read: it is read again in the end.

@@ -210,7 +210,11 @@ void AmfWriter::Write(const std::shared_ptr<ValueVector>& vector) {
         void operator()(const Value& element) const { writer.WriteValue(element); }
     };
     const ElementWriter write{*this};
-    std::visit([&](const auto& elements) { for (const auto& element : elements) write(element); }, vector->elements);
+    std::visit(
+        [&](const auto& elements) {
+            for (const auto& element : elements) write(element);
+        },
+        vector->elements);
 }
 
 void AmfWriter::Write(const std::shared_ptr<ValueDictionary>& dictionary) {

@@ -45,7 +45,8 @@ public:
     // The handler may leave out the arguments.
     template <std::derived_from<Object> Owner, class Class, class... Parameters>
         requires std::derived_from<Owner, Class> &&
-                 (sizeof...(Parameters) == 0 || std::invocable<void (Class::*)(Parameters...), Class*, Arguments...>)
+                 (sizeof...(Parameters) == 0 ||
+                  std::invocable<void (Class::*)(Parameters...), Class*, Arguments...>)
     Callback(Owner* owner, void (Class::*method)(Parameters...)) : mTarget(std::make_shared<Target>()) {
         Class* const object = owner;
         if constexpr (sizeof...(Parameters) == 0) {
@@ -99,7 +100,8 @@ protected:
         mTarget->owner = owner->weak_from_this();
         mTarget->isOwned = true;
         if (mTarget->owner.expired())
-            throw std::logic_error("A callback's owner must be made by Make, and not listen in its constructor");
+            throw std::logic_error(
+                "A callback's owner must be made by Make, and not listen in its constructor");
     }
 
 private:

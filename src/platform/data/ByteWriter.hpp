@@ -21,7 +21,9 @@ public:
     void WriteUint32(std::uint32_t value) { WriteBigEndian(value); }
     void WriteInt32(std::int32_t value) { WriteUint32(static_cast<std::uint32_t>(value)); }
     void WriteDouble(double value) { WriteBigEndian(std::bit_cast<std::uint64_t>(value)); }
-    void WriteBytes(std::span<const std::byte> bytes) { mBytes.insert(mBytes.end(), bytes.begin(), bytes.end()); }
+    void WriteBytes(std::span<const std::byte> bytes) {
+        mBytes.insert(mBytes.end(), bytes.begin(), bytes.end());
+    }
     void WriteChars(std::string_view text) { WriteBytes(AsBytes(text)); }
     // Behind its length in 16 bits, which limits it.
     void WriteText(std::string_view text) {

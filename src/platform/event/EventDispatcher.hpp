@@ -1,8 +1,8 @@
 // Tells events to listeners: synchronous, re-entrant, and safe whatever its listeners do.
 //
-// Listeners are called by falling priority, then in the order in which they were added. During a dispatch they
-// may add and remove listeners (a new one is first called by the next dispatch, a removed one no more), send the
-// same event on, and dispose or drop the dispatcher or themselves.
+// Listeners are called by falling priority, then in the order in which they were added. During a dispatch
+// they may add and remove listeners (a new one is first called by the next dispatch, a removed one no more),
+// send the same event on, and dispose or drop the dispatcher or themselves.
 #pragma once
 
 #include <cstdint>
@@ -19,7 +19,8 @@ public:
     ~EventDispatcher() override;
 
     // A handler that is already registered for the type and phase stays as it is.
-    void AddEventListener(EventType type, EventHandler handler, std::int32_t priority = 0, bool useCapture = false);
+    void AddEventListener(EventType type, EventHandler handler, std::int32_t priority = 0,
+                          bool useCapture = false);
     void RemoveEventListener(EventType type, const EventHandler& handler, bool useCapture = false);
     void RemoveEventListeners(EventType type);
     void RemoveEventListeners();

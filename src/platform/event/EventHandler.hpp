@@ -46,7 +46,8 @@ class EventHandler : public Callback<void(Event&)> {
 public:
     using Base::Base;
 
-    template <class Function, class Specific = typename detail::EventOfCall<decltype(&Function::operator())>::Type>
+    template <class Function,
+              class Specific = typename detail::EventOfCall<decltype(&Function::operator())>::Type>
         requires(!std::invocable<Function&, Event&>)
     EventHandler(Function function)
         : Base([function = std::move(function)](Event& event) mutable {

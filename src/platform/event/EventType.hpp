@@ -33,5 +33,7 @@ private:
 
 template <>
 struct std::hash<platform::EventType> {
-    std::size_t operator()(platform::EventType type) const { return std::hash<std::string_view>()(type.Text()); }
+    std::size_t operator()(platform::EventType type) const {
+        return std::hash<std::string_view>()(type.Text());
+    }
 };

@@ -6,7 +6,9 @@
 namespace platform {
 
 TimeSlicer::TimeSlicer(double millisecondsPerFrame, std::function<bool()> step, Callback<void()> onComplete)
-    : mMillisecondsPerFrame(millisecondsPerFrame), mStep(std::move(step)), mOnComplete(std::move(onComplete)) {}
+    : mMillisecondsPerFrame(millisecondsPerFrame),
+      mStep(std::move(step)),
+      mOnComplete(std::move(onComplete)) {}
 
 void TimeSlicer::Start() {
     if (mIsRunning) return;

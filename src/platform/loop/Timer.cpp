@@ -5,7 +5,10 @@
 namespace platform {
 
 Timer::Timer(double milliseconds, int repeatCount, Callback<void()> onTick, Callback<void()> onComplete)
-    : mDelay(milliseconds), mRepeatCount(repeatCount), mOnTick(std::move(onTick)), mOnComplete(std::move(onComplete)) {}
+    : mDelay(milliseconds),
+      mRepeatCount(repeatCount),
+      mOnTick(std::move(onTick)),
+      mOnComplete(std::move(onComplete)) {}
 
 Timer::~Timer() {
     if (mIsRunning) Stop();

@@ -24,7 +24,8 @@ public:
     ~Workers();
 
     // Runs `work` on a worker, then hands what it gave to `done` on the main thread. Work holds values only,
-    // never objects of the game. An exception in it is a programming error: it is logged, and nothing answers.
+    // never objects of the game. An exception in it is a programming error: it is logged, and nothing
+    // answers.
     template <class Work, class Result = std::invoke_result_t<Work&>>
     void Run(Work work, Callback<void(std::type_identity_t<Result>)> done) {
         Enqueue([this, work = std::move(work), done = std::move(done)]() mutable {

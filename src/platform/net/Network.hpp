@@ -44,8 +44,8 @@ struct HttpHandlers {
     Callback<void(std::span<const std::byte> piece)> onData;
 };
 
-// A request or connection under way. Dropping the handle does not end it; `Cancel` does, and then nothing more
-// is told.
+// A request or connection under way. Dropping the handle does not end it; `Cancel` does, and then nothing
+// more is told.
 class NetworkCall {
 public:
     virtual ~NetworkCall() = default;

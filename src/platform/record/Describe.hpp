@@ -12,28 +12,31 @@
 #include "platform/amf/IExternalizable.hpp"
 #include "platform/record/MemberType.hpp"
 
-#define DESCRIBE_RECORD(Class, BaseClass, alias, ...)                                                        \
-    const ::platform::RecordType& Class::StaticRecordType() {                                                \
-        using DescribedRecord [[maybe_unused]] = Class;                                                      \
-        static const ::platform::RecordType type(                                                            \
-            alias, ::platform::detail::BaseTypeOf<Class, BaseClass>(), ::platform::detail::FactoryOf<Class>(), \
-            std::is_base_of_v<::platform::IExternalizable, Class>,                                           \
-            {__VA_OPT__(DESCRIBE_RECORD_EXPAND(DESCRIBE_RECORD_FIELDS(__VA_ARGS__)))});                      \
-        return type;                                                                                         \
+#define DESCRIBE_RECORD(Class, BaseClass, alias, ...)                                                      \
+    const ::platform::RecordType& Class::StaticRecordType() {                                              \
+        using DescribedRecord [[maybe_unused]] = Class;                                                    \
+        static const ::platform::RecordType type(                                                          \
+            alias, ::platform::detail::BaseTypeOf<Class, BaseClass>(),                                     \
+            ::platform::detail::FactoryOf<Class>(), std::is_base_of_v<::platform::IExternalizable, Class>, \
+            {__VA_OPT__(DESCRIBE_RECORD_EXPAND(DESCRIBE_RECORD_FIELDS(__VA_ARGS__)))});                    \
+        return type;                                                                                       \
     }
 
 // Walks a list of up to 255 members.
-#define DESCRIBE_RECORD_FIELDS(member, ...)                                                               \
-    ::platform::detail::DescribeField<DescribedRecord, &DescribedRecord::member>(#member) __VA_OPT__(     \
-        , DESCRIBE_RECORD_AGAIN DESCRIBE_RECORD_PARENTHESES(__VA_ARGS__))
+#define DESCRIBE_RECORD_FIELDS(member, ...)                                               \
+    ::platform::detail::DescribeField<DescribedRecord, &DescribedRecord::member>(#member) \
+        __VA_OPT__(, DESCRIBE_RECORD_AGAIN DESCRIBE_RECORD_PARENTHESES(__VA_ARGS__))
 #define DESCRIBE_RECORD_AGAIN() DESCRIBE_RECORD_FIELDS
 #define DESCRIBE_RECORD_PARENTHESES ()
 #define DESCRIBE_RECORD_EXPAND(...) \
-    DESCRIBE_RECORD_EXPAND3(DESCRIBE_RECORD_EXPAND3(DESCRIBE_RECORD_EXPAND3(DESCRIBE_RECORD_EXPAND3(__VA_ARGS__))))
+    DESCRIBE_RECORD_EXPAND3(        \
+        DESCRIBE_RECORD_EXPAND3(DESCRIBE_RECORD_EXPAND3(DESCRIBE_RECORD_EXPAND3(__VA_ARGS__))))
 #define DESCRIBE_RECORD_EXPAND3(...) \
-    DESCRIBE_RECORD_EXPAND2(DESCRIBE_RECORD_EXPAND2(DESCRIBE_RECORD_EXPAND2(DESCRIBE_RECORD_EXPAND2(__VA_ARGS__))))
+    DESCRIBE_RECORD_EXPAND2(         \
+        DESCRIBE_RECORD_EXPAND2(DESCRIBE_RECORD_EXPAND2(DESCRIBE_RECORD_EXPAND2(__VA_ARGS__))))
 #define DESCRIBE_RECORD_EXPAND2(...) \
-    DESCRIBE_RECORD_EXPAND1(DESCRIBE_RECORD_EXPAND1(DESCRIBE_RECORD_EXPAND1(DESCRIBE_RECORD_EXPAND1(__VA_ARGS__))))
+    DESCRIBE_RECORD_EXPAND1(         \
+        DESCRIBE_RECORD_EXPAND1(DESCRIBE_RECORD_EXPAND1(DESCRIBE_RECORD_EXPAND1(__VA_ARGS__))))
 #define DESCRIBE_RECORD_EXPAND1(...) __VA_ARGS__
 
 namespace platform::detail {

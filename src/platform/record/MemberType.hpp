@@ -27,7 +27,8 @@ namespace platform {
 
 template <class T>
 struct MemberType {
-    static_assert(!std::same_as<T, T>, "Records can't have members of this type: see platform/record/MemberType.hpp");
+    static_assert(!std::same_as<T, T>,
+                  "Records can't have members of this type: see platform/record/MemberType.hpp");
 };
 
 namespace detail {
@@ -54,7 +55,8 @@ struct MemberType<bool> {
 
 template <detail::WholeNumber T>
 struct MemberType<T> {
-    static constexpr bool FITS = sizeof(T) < 4 || (sizeof(T) == 4 && std::is_signed_v<T>) || std::is_enum_v<T>;
+    static constexpr bool FITS =
+        sizeof(T) < 4 || (sizeof(T) == 4 && std::is_signed_v<T>) || std::is_enum_v<T>;
 
     static void Read(AmfReader& reader, T& member) {
         if constexpr (FITS)
@@ -87,7 +89,8 @@ private:
         if constexpr (sizeof(T) == 4) return static_cast<T>(ToUint32(number));
         // Beyond what reals hold exactly there is nothing to keep.
         constexpr double EXACT = 9007199254740992;
-        return static_cast<T>(IsSet(number) ? std::clamp(number, std::is_signed_v<T> ? -EXACT : 0.0, EXACT) : 0);
+        return static_cast<T>(IsSet(number) ? std::clamp(number, std::is_signed_v<T> ? -EXACT : 0.0, EXACT)
+                                            : 0);
     }
 };
 
@@ -142,7 +145,9 @@ struct MemberType<std::shared_ptr<T>> {
     static void Read(AmfReader& reader, std::shared_ptr<T>& member) {
         member = std::static_pointer_cast<T>(reader.ReadRecord(ExpectedType()));
     }
-    static void Write(AmfWriter& writer, const std::shared_ptr<T>& member) { writer.WriteRecord(member.get()); }
+    static void Write(AmfWriter& writer, const std::shared_ptr<T>& member) {
+        writer.WriteRecord(member.get());
+    }
     static void Assign(std::shared_ptr<T>& member, const Value& value) {
         member = std::static_pointer_cast<T>(ToRecord(value, ExpectedType()));
     }
@@ -250,7 +255,9 @@ struct MemberType<std::optional<T>> {
         member.reset();
         if (value.HasValue()) MemberType<T>::Assign(member.emplace(), value);
     }
-    static Value Get(const std::optional<T>& member) { return member ? MemberType<T>::Get(*member) : Value(nullptr); }
+    static Value Get(const std::optional<T>& member) {
+        return member ? MemberType<T>::Get(*member) : Value(nullptr);
+    }
     static int Compare(const std::optional<T>& left, const std::optional<T>& right)
         requires requires(const T& content) { MemberType<T>::Compare(content, content); }
     {
@@ -261,11 +268,15 @@ struct MemberType<std::optional<T>> {
 // The operations of `FieldOperations`, for one member type.
 template <class T>
 struct MemberOperations {
-    static void Read(AmfReader& reader, void* member) { MemberType<T>::Read(reader, *static_cast<T*>(member)); }
+    static void Read(AmfReader& reader, void* member) {
+        MemberType<T>::Read(reader, *static_cast<T*>(member));
+    }
     static void Write(AmfWriter& writer, const void* member) {
         MemberType<T>::Write(writer, *static_cast<const T*>(member));
     }
-    static void Assign(void* member, const Value& value) { MemberType<T>::Assign(*static_cast<T*>(member), value); }
+    static void Assign(void* member, const Value& value) {
+        MemberType<T>::Assign(*static_cast<T*>(member), value);
+    }
     static Value Get(const void* member) { return MemberType<T>::Get(*static_cast<const T*>(member)); }
     static void Copy(void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); }
     static int Compare(const void* left, const void* right) {

@@ -1,7 +1,7 @@
 // Records: the data that caches, decks, messages and the save share.
 //
-// A record is described once, and the description serves everything that would need reflection elsewhere: AMF3
-// in both directions, copies, comparisons, conversion from untyped values, sorting by a field's name.
+// A record is described once, and the description serves everything that would need reflection elsewhere:
+// AMF3 in both directions, copies, comparisons, conversion from untyped values, sorting by a field's name.
 //
 //     // Deck.hpp
 //     struct Deck : Item {
@@ -14,8 +14,8 @@
 //     #include "platform/record/Describe.hpp"
 //     DESCRIBE_RECORD(Deck, Item, "com.example.inventory.Deck", name, cards)
 //
-// What a member may be stands in platform/record/MemberType.hpp. The aliases that readers find again are those
-// given to `RecordRegistry`, by one table per domain.
+// What a member may be stands in platform/record/MemberType.hpp. The aliases that readers find again are
+// those given to `RecordRegistry`, by one table per domain.
 #pragma once
 
 #include <initializer_list>
@@ -133,6 +133,6 @@ std::shared_ptr<T> CloneRecord(const T& record) {
 
 }  // namespace platform
 
-#define RECORD(Class)                                                                                     \
-    static const ::platform::RecordType& StaticRecordType();                                              \
+#define RECORD(Class)                                        \
+    static const ::platform::RecordType& StaticRecordType(); \
     const ::platform::RecordType& GetRecordType() const override { return StaticRecordType(); }

@@ -33,22 +33,23 @@ Overloaded(Functions...) -> Overloaded<Functions...>;
 }  // namespace
 
 bool Value::ToBool() const {
-    return std::visit(Overloaded{[](Undefined) { return false; }, [](std::nullptr_t) { return false; },
-                                 [](bool value) { return value; }, [](std::int32_t value) { return value != 0; },
-                                 [](double value) { return value != 0 && !std::isnan(value); },
-                                 [](const std::string& value) { return !value.empty(); },
-                                 [](const auto&) { return true; }},
-                      mVariant);
+    return std::visit(
+        Overloaded{[](Undefined) { return false; }, [](std::nullptr_t) { return false; },
+                   [](bool value) { return value; }, [](std::int32_t value) { return value != 0; },
+                   [](double value) { return value != 0 && !std::isnan(value); },
+                   [](const std::string& value) { return !value.empty(); }, [](const auto&) { return true; }},
+        mVariant);
 }
 
 double Value::ToNumber() const {
-    return std::visit(Overloaded{[](Undefined) { return UNSET; }, [](std::nullptr_t) { return 0.0; },
-                                 [](bool value) { return value ? 1.0 : 0.0; },
-                                 [](std::int32_t value) { return static_cast<double>(value); },
-                                 [](double value) { return value; },
-                                 [](const std::string& value) { return TextToNumber(value); },
-                                 [](const Date& value) { return value.time; }, [](const auto&) { return UNSET; }},
-                      mVariant);
+    return std::visit(
+        Overloaded{[](Undefined) { return UNSET; }, [](std::nullptr_t) { return 0.0; },
+                   [](bool value) { return value ? 1.0 : 0.0; },
+                   [](std::int32_t value) { return static_cast<double>(value); },
+                   [](double value) { return value; },
+                   [](const std::string& value) { return TextToNumber(value); },
+                   [](const Date& value) { return value.time; }, [](const auto&) { return UNSET; }},
+        mVariant);
 }
 
 std::int32_t Value::ToInt() const {

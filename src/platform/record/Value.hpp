@@ -57,7 +57,8 @@ struct ValueObject {
 
 // A list whose elements all have one type.
 struct ValueVector {
-    std::variant<std::vector<std::int32_t>, std::vector<std::uint32_t>, std::vector<double>, std::vector<Value>>
+    std::variant<std::vector<std::int32_t>, std::vector<std::uint32_t>, std::vector<double>,
+                 std::vector<Value>>
         elements;
     std::string typeName;  // of object vectors
     bool isFixed = false;
@@ -71,10 +72,11 @@ struct ValueDictionary {
 // Compound values are shared: copies of a `Value` are the same object, as identity matters in the data.
 class Value {
 public:
-    using Variant = std::variant<Undefined, std::nullptr_t, bool, std::int32_t, double, std::string, Date, std::shared_ptr<XmlText>,
-                                 std::shared_ptr<ValueArray>, std::shared_ptr<ValueObject>, std::shared_ptr<Record>,
-                                 std::shared_ptr<ByteArray>, std::shared_ptr<ValueVector>,
-                                 std::shared_ptr<ValueDictionary>>;
+    using Variant =
+        std::variant<Undefined, std::nullptr_t, bool, std::int32_t, double, std::string, Date,
+                     std::shared_ptr<XmlText>, std::shared_ptr<ValueArray>, std::shared_ptr<ValueObject>,
+                     std::shared_ptr<Record>, std::shared_ptr<ByteArray>, std::shared_ptr<ValueVector>,
+                     std::shared_ptr<ValueDictionary>>;
 
     Value() = default;
     template <class T>
@@ -97,8 +99,8 @@ public:
     // Neither undefined nor null.
     bool HasValue() const { return mVariant.index() > 1; }
 
-    // The runtime's conversions: what is missing gives false, 0 or "" (undefined as a number is unset), texts are
-    // read as numbers.
+    // The runtime's conversions: what is missing gives false, 0 or "" (undefined as a number is unset), texts
+    // are read as numbers.
     bool ToBool() const;
     double ToNumber() const;
     std::int32_t ToInt() const;

@@ -61,8 +61,8 @@ consteval auto MakeProperty() {
 template <class Class>
 struct Goal {
     template <class Owner, class Number>
-    requires std::derived_from<Class, Owner> && std::is_arithmetic_v<Number> Goal(Property<Owner> property,
-                                                                                  Number value)
+        requires std::derived_from<Class, Owner> && std::is_arithmetic_v<Number>
+    Goal(Property<Owner> property, Number value)
         : track{.get = property.get, .set = property.set, .to = static_cast<double>(value)} {}
 
     TweenTrack track;

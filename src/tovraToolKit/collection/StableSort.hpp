@@ -1,8 +1,8 @@
 // A stable merge sort that survives any comparison.
 //
-// Some orders of this system are no orders: "equal" is not transitive in them, or A comes before B and B before
-// A. The standard's sorts are undefined for those; this one always ends, keeps every element, and leaves the
-// elements of a true order sorted.
+// Some orders of this system are no orders: "equal" is not transitive in them, or A comes before B and B
+// before A. The standard's sorts are undefined for those; this one always ends, keeps every element, and
+// leaves the elements of a true order sorted.
 #pragma once
 
 #include <cstddef>
@@ -15,7 +15,8 @@
 namespace tovra {
 
 // `isBefore(a, b)` says whether a must come before b.
-template <std::ranges::random_access_range Range, class IsBefore = std::ranges::less, class Projection = std::identity>
+template <std::ranges::random_access_range Range, class IsBefore = std::ranges::less,
+          class Projection = std::identity>
 void StableSort(Range&& range, IsBefore isBefore = {}, Projection projection = {}) {
     using Element = std::ranges::range_value_t<Range>;
     const auto begin = std::ranges::begin(range);

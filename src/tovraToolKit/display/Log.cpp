@@ -12,14 +12,15 @@ namespace tovra {
 
 namespace {
 
-constexpr std::string_view PREFIXES[] = {"", "DEBUG - ", "INFO - ", "WARNING - ", "ERROR - ", "CRITICAL ERROR - "};
+constexpr std::string_view PREFIXES[] = {"",           "DEBUG - ", "INFO - ",
+                                         "WARNING - ", "ERROR - ", "CRITICAL ERROR - "};
 
 std::uint32_t threshold = Log::NORMAL;
 Log::ErrorReportFunction errorReportFunction;
 bool isThrowing = false;
 
-std::string MakeLine(std::string_view owner, std::string_view message, std::uint32_t level, std::string_view tag,
-                     bool timestamp) {
+std::string MakeLine(std::string_view owner, std::string_view message, std::uint32_t level,
+                     std::string_view tag, bool timestamp) {
     std::string line;
     if (timestamp)
         line = std::to_string(static_cast<long long>(platform::Runtime::Current().clock.Now())) + "::";
@@ -35,7 +36,8 @@ void Log::Report(std::string_view owner, std::string_view message, std::uint32_t
                  bool timestamp) {
     if (level < threshold) return;
     const std::string line = MakeLine(owner, message, level, tag, timestamp);
-    if ((level == ERROR || level == CRITICAL) && errorReportFunction) errorReportFunction(0, "Error", line, "");
+    if ((level == ERROR || level == CRITICAL) && errorReportFunction)
+        errorReportFunction(0, "Error", line, "");
     platform::Trace(line);
     if (level == CRITICAL && isThrowing && platform::IsDebugRuntime()) throw std::runtime_error(line);
 }

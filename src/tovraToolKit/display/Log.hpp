@@ -21,8 +21,8 @@ public:
     static void SetPriority(std::uint32_t priority);
 
     // Takes every ERROR and CRITICAL line before it is written.
-    using ErrorReportFunction =
-        std::function<void(std::int32_t id, std::string_view name, std::string_view message, std::string_view stack)>;
+    using ErrorReportFunction = std::function<void(std::int32_t id, std::string_view name,
+                                                   std::string_view message, std::string_view stack)>;
     static void SetErrorReportFunction(ErrorReportFunction function);
 
     // In a debug runtime, a CRITICAL report then throws, once it is written.

@@ -24,12 +24,13 @@ public:
         return element;
     }
 
-    // As many elements as the list has. With removal the list in random order, which ends empty; without, each
-    // is a pick of its own, so that elements repeat.
+    // As many elements as the list has. With removal the list in random order, which ends empty; without,
+    // each is a pick of its own, so that elements repeat.
     template <class T>
     std::vector<T> ShuffleList(std::vector<T>& list, bool remove = false) {
         std::vector<T> shuffled;
-        for (std::size_t left = list.size(); left > 0; --left) shuffled.push_back(*GetArrayElement(list, remove));
+        for (std::size_t left = list.size(); left > 0; --left)
+            shuffled.push_back(*GetArrayElement(list, remove));
         return shuffled;
     }
 };

@@ -1,4 +1,5 @@
-// What can be drawn from a source of random reals: `Source::Rnd` gives them, from 0 up to but not including 1.
+// What can be drawn from a source of random reals: `Source::Rnd` gives them, from 0 up to but not
+// including 1.
 #pragma once
 
 #include <cstdint>
@@ -24,7 +25,9 @@ public:
     double FloatInclusive(double from, double to) { return from + Rnd() * (to - from + 1); }
     double FloatInclusive(double to) { return FloatInclusive(0, to); }
     // The upper end is as likely as any other number.
-    std::int32_t IntegerInclusive(double from, double to) { return platform::ToInt32(FloatInclusive(from, to)); }
+    std::int32_t IntegerInclusive(double from, double to) {
+        return platform::ToInt32(FloatInclusive(from, to));
+    }
     std::int32_t IntegerInclusive(double to) { return IntegerInclusive(0, to); }
 
 private:

@@ -5,7 +5,8 @@
 
 namespace tovra {
 
-RandomSeed::RandomSeed() : RandomSeed(static_cast<std::uint32_t>(platform::Runtime::Current().random.Next() * MODULUS)) {}
+RandomSeed::RandomSeed()
+    : RandomSeed(static_cast<std::uint32_t>(platform::Runtime::Current().random.Next() * MODULUS)) {}
 
 void RandomSeed::SetIteration(std::uint32_t iteration) {
     SetSeed(mInitialSeed);

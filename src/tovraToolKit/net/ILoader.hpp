@@ -37,12 +37,13 @@ public:
     using GroupContents = std::shared_ptr<const std::map<std::uint32_t, FileContent>>;
     using GroupHandler = platform::Callback<void(const GroupContents& contents)>;
 
-    // A load is refused, with false, for an empty path or handler only. Paths are lower-cased, queries included;
-    // absolute URLs begin with http://, https:// or file:///.
+    // A load is refused, with false, for an empty path or handler only. Paths are lower-cased, queries
+    // included; absolute URLs begin with http://, https:// or file:///.
     virtual bool LoadByte(const std::string& path, ByteHandler handler, LoadOptions options = {}) = 0;
     // The extensions .cebd, .cbd and .ebd say how the document is packed.
     virtual bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options = {}) = 0;
-    virtual bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options = {}) = 0;
+    virtual bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler,
+                              LoadOptions options = {}) = 0;
 
     // Answers the loads of the path with failure.
     virtual void CancelLoading(const std::string& path) = 0;

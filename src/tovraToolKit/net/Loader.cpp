@@ -74,17 +74,18 @@ bool Loader::LoadXML(const std::string& path, XmlHandler handler, LoadOptions op
     options.isCompressed = extension == "cebd" || extension == "cbd";
     options.isEncoded = extension == "cebd" || extension == "ebd";
     if (!handler) return LoadByte(path, nullptr, options);
-    return LoadByte(path,
-                    [handler](const FileContent& content) {
-                        if (!content) return handler(nullptr);
-                        const auto document = std::make_shared<pugi::xml_document>();
-                        const auto result = document->load_buffer(content->data(), content->size());
-                        if (result) return handler(document);
-                        Log::Report("Loader::OnURLLoaderComplete", std::string("error: ") + result.description(),
-                                    Log::CRITICAL);
-                        handler(nullptr);
-                    },
-                    options);
+    return LoadByte(
+        path,
+        [handler](const FileContent& content) {
+            if (!content) return handler(nullptr);
+            const auto document = std::make_shared<pugi::xml_document>();
+            const auto result = document->load_buffer(content->data(), content->size());
+            if (result) return handler(document);
+            Log::Report("Loader::OnURLLoaderComplete", std::string("error: ") + result.description(),
+                        Log::CRITICAL);
+            handler(nullptr);
+        },
+        options);
 }
 
 bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options) {
@@ -96,9 +97,12 @@ bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, Lo
     const auto collector = std::make_shared<GroupCollector>(files.Files().size(), std::move(handler));
     for (const auto& file : files.Files()) {
         options.resourceId = static_cast<std::int32_t>(file.resourceId);
-        LoadByte(file.path,
-                 [collector, id = file.resourceId](const FileContent& content) { collector->OnFileLoaded(id, content); },
-                 options);
+        LoadByte(
+            file.path,
+            [collector, id = file.resourceId](const FileContent& content) {
+                collector->OnFileLoaded(id, content);
+            },
+            options);
     }
     return true;
 }
@@ -147,9 +151,10 @@ void Loader::Start(const JobPointer& job) {
 
 void Loader::StartFile(const JobPointer& job, const std::string& url) {
     platform::Runtime::Current().files.ReadLater(
-        platform::Folder::APPLICATION, WithoutQuery(url), {this, [this, job](std::optional<platform::ByteArray> content) {
-            OnFinished(job, std::move(content), "There is no such file: " + job->path);
-        }});
+        platform::Folder::APPLICATION, WithoutQuery(url),
+        {this, [this, job](std::optional<platform::ByteArray> content) {
+             OnFinished(job, std::move(content), "There is no such file: " + job->path);
+         }});
 }
 
 void Loader::StartRequest(const JobPointer& job, const std::string& url) {
@@ -161,8 +166,9 @@ void Loader::StartRequest(const JobPointer& job, const std::string& url) {
                             // An error page is no content.
                             const bool isContent = response.status >= 200 && response.status < 400;
                             OnFinished(job, isContent ? std::optional(response.body) : std::nullopt,
-                                       response.error.empty() ? "Status " + std::to_string(response.status) + " for " + job->path
-                                                              : response.error);
+                                       response.error.empty()
+                                           ? "Status " + std::to_string(response.status) + " for " + job->path
+                                           : response.error);
                         }},
          .onProgress = {this, [this, job](std::uint64_t received, std::uint64_t total) {
                             OnProgress(*job, static_cast<double>(received), static_cast<double>(total));
@@ -183,9 +189,12 @@ void Loader::OnProgress(Job& job, double loaded, double total) {
     DispatchEvent(event);
 }
 
-bool Loader::IsRunning(const JobPointer& job) const { return std::ranges::find(mRunning, job) != mRunning.end(); }
+bool Loader::IsRunning(const JobPointer& job) const {
+    return std::ranges::find(mRunning, job) != mRunning.end();
+}
 
-void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content, const std::string& error) {
+void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content,
+                        const std::string& error) {
     if (!IsRunning(job)) return;  // cancelled meanwhile
     if (!content) return OnError(job, error);
     if (job->numberRetry > 0) DispatchFor(LoaderEvent::FILE_WAS_RETRY, *job);
@@ -255,9 +264,10 @@ void Loader::CancelLoading(const std::string& path) {
 
 void Loader::Stop() {
     if (IsIdle()) return;
-    Log::Report("Loader::Stop",
-                "Manual Stop of the Loader. Active download will be interupted and pending download cancelled.",
-                Log::INFO);
+    Log::Report(
+        "Loader::Stop",
+        "Manual Stop of the Loader. Active download will be interupted and pending download cancelled.",
+        Log::INFO);
     for (const JobPointer& job : std::exchange(mRunning, {}))
         if (job->call) job->call->Cancel();
     for (auto& queue : mQueues) queue.clear();

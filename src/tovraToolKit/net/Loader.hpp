@@ -1,8 +1,8 @@
 // The file loader: queues loads by priority, runs a few at a time, spreads them over the content hosts, tries
 // failed transfers again, and unpacks what is compressed or enciphered.
 //
-// Every step of a burst of loads is told by `LoaderEvent`s. A load that a handler asks for while it is answered
-// still belongs to the burst.
+// Every step of a burst of loads is told by `LoaderEvent`s. A load that a handler asks for while it is
+// answered still belongs to the burst.
 #pragma once
 
 #include <array>
@@ -61,7 +61,8 @@ private:
     std::string MakeUrl(const std::string& path) const;
 
     void OnProgress(Job& job, double loaded, double total);
-    void OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content, const std::string& error);
+    void OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content,
+                    const std::string& error);
     FileContent Unpack(const Job& job, platform::ByteArray content) const;
     void OnError(const JobPointer& job, const std::string& error);
     void Release(const JobPointer& job);

@@ -1,4 +1,5 @@
-// The shipped form of data files: RC4 under a key that the file itself carries, with or without zlib below it.
+// The shipped form of data files: RC4 under a key that the file itself carries, with or without zlib below
+// it.
 //
 // Laid out as the key's length (32 bits, big-endian), the key, and the enciphered content.
 #pragma once

@@ -37,7 +37,8 @@ template <class Key>
 platform::Value SortedNumbers(const std::vector<VersionnedFileInfo>& files, Key key) {
     std::vector<std::int32_t> numbers(files.size());
     std::iota(numbers.begin(), numbers.end(), 0);
-    std::ranges::stable_sort(numbers, {}, [&](std::int32_t number) { return key(files[static_cast<std::size_t>(number)]); });
+    std::ranges::stable_sort(
+        numbers, {}, [&](std::int32_t number) { return key(files[static_cast<std::size_t>(number)]); });
     return std::make_shared<platform::ValueVector>(platform::ValueVector{numbers});
 }
 
@@ -75,7 +76,8 @@ platform::ByteArray VersionningDB::Write() const {
     object->members = {
         {"mFileDatabase", std::make_shared<platform::ByteArray>(records.Take())},
         {"mFileIdxList", std::make_shared<platform::ValueVector>(platform::ValueVector{offsets})},
-        {"mFilePathListPtr", SortedNumbers(mFiles, [](const auto& file) { return platform::ToLower(file.path); })},
+        {"mFilePathListPtr",
+         SortedNumbers(mFiles, [](const auto& file) { return platform::ToLower(file.path); })},
         {"mFilePriorityListPtr", SortedNumbers(mFiles, [](const auto& file) { return file.priority; })},
         {"mTotalWeight", static_cast<double>(TotalFilesWeight())},
     };

@@ -31,7 +31,8 @@ public:
     static std::optional<VersionningDB> Read(std::span<const std::byte> data);
     platform::ByteArray Write() const;
 
-    void Push(std::string path, std::int32_t size, std::uint32_t version, std::int32_t priority = DEFAULT_PRIORITY);
+    void Push(std::string path, std::int32_t size, std::uint32_t version,
+              std::int32_t priority = DEFAULT_PRIORITY);
 
     // Null for a path that is not in the database.
     const VersionnedFileInfo* GetFileInfo(std::string_view path) const;

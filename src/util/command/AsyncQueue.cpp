@@ -17,7 +17,8 @@ void AsyncQueue::Execute() {
 
 void AsyncQueue::CommandCompleted() {
     ++mCommandsCompleted;
-    DispatchEvent(platform::Event(mCommandsCompleted == mTotalCommands ? EXECUTION_COMPLETE : COMMAND_COMPLETE));
+    DispatchEvent(
+        platform::Event(mCommandsCompleted == mTotalCommands ? EXECUTION_COMPLETE : COMMAND_COMPLETE));
 }
 
 std::int32_t AsyncQueue::CommandAmount() const {

@@ -12,8 +12,10 @@ namespace util {
 
 class AsyncQueue : public platform::EventDispatcher, public platform::IDisposable {
 public:
-    static constexpr platform::EventType EXECUTION_COMPLETE = "com.ziruvurizor.util.command.AsyncQueue.EXECUTION_COMPLETE";
-    static constexpr platform::EventType COMMAND_COMPLETE = "com.ziruvurizor.util.command.AsyncQueue.COMMAND_COMPLETE";
+    static constexpr platform::EventType EXECUTION_COMPLETE =
+        "com.ziruvurizor.util.command.AsyncQueue.EXECUTION_COMPLETE";
+    static constexpr platform::EventType COMMAND_COMPLETE =
+        "com.ziruvurizor.util.command.AsyncQueue.COMMAND_COMPLETE";
 
     // Starts at once when the queue has been executed before.
     void AddCommand(std::function<void()> action);

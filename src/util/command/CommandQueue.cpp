@@ -8,7 +8,8 @@
 
 namespace util {
 
-void CommandQueue::AddCommand(std::function<void()> function, std::string description, std::int32_t priority) {
+void CommandQueue::AddCommand(std::function<void()> function, std::string description,
+                              std::int32_t priority) {
     mCommandList.push_back({CurrentCommandCount(), std::move(function), std::move(description), priority});
     std::ranges::stable_sort(mCommandList, [](const Command& left, const Command& right) {
         return std::tie(right.priority, left.id) < std::tie(left.priority, right.id);
@@ -21,9 +22,9 @@ void CommandQueue::ExecuteQueue() {
     mTotalCommand = std::max(mTotalCommand, CurrentCommandCount());
     const Command command = std::move(mCommandList.front());
     mCommandList.erase(mCommandList.begin());
-    Log("**Executing Command id: " + std::to_string(command.id) + ", " + std::to_string(command.id + 1) + "/" +
-        std::to_string(mTotalCommand) + ", [Command] Priority: " + std::to_string(command.priority) + ", " +
-        (command.description.empty() ? "null" : command.description));
+    Log("**Executing Command id: " + std::to_string(command.id) + ", " + std::to_string(command.id + 1) +
+        "/" + std::to_string(mTotalCommand) + ", [Command] Priority: " + std::to_string(command.priority) +
+        ", " + (command.description.empty() ? "null" : command.description));
     command.function();
 }
 
@@ -32,7 +33,8 @@ double CommandQueue::Progress() const {
 }
 
 void CommandQueue::Log(const std::string& text) const {
-    if (mShowLog) tovra::Log::Report("CommandQueue::ExecuteQueue", mQueueName + " --> " + text, tovra::Log::INFO);
+    if (mShowLog)
+        tovra::Log::Report("CommandQueue::ExecuteQueue", mQueueName + " --> " + text, tovra::Log::INFO);
 }
 
 }  // namespace util

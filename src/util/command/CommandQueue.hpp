@@ -1,5 +1,5 @@
-// A named queue of commands whose work may finish later: each `ExecuteQueue` runs one, and whoever knows that its
-// work is done calls it again.
+// A named queue of commands whose work may finish later: each `ExecuteQueue` runs one, and whoever knows that
+// its work is done calls it again.
 #pragma once
 
 #include <cstdint>
@@ -17,7 +17,8 @@ public:
 
     // Higher priorities run first, equal ones in the order added.
     void AddCommand(std::function<void()> function, std::string description = {}, std::int32_t priority = 0);
-    // Runs the next command. A command may run the next ones, or dispose and drop the queue, before it returns.
+    // Runs the next command. A command may run the next ones, or dispose and drop the queue, before it
+    // returns.
     void ExecuteQueue();
     bool IsEmpty() const { return mCommandList.empty(); }
 

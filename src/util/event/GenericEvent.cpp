@@ -12,11 +12,11 @@ void GenericEvent::SetReturnCode(std::int32_t code) {
 
 bool GenericEvent::IsSuccess(std::int32_t code) const {
     if (code != CODE_SUCCESS && code != CODE_FAILURE)
-        tovra::Log::Report(tovra::ClassName(*this) + "::SetSuccess",
-                           "Unhandled return code:" + std::to_string(code) +
-                               ". Override the SetSuccess method add your return code. type: " +
-                               std::string(Type().Text()),
-                           tovra::Log::ERROR);
+        tovra::Log::Report(
+            tovra::ClassName(*this) + "::SetSuccess",
+            "Unhandled return code:" + std::to_string(code) +
+                ". Override the SetSuccess method add your return code. type: " + std::string(Type().Text()),
+            tovra::Log::ERROR);
     return code == CODE_SUCCESS;
 }
 

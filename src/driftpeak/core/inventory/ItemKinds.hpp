@@ -46,12 +46,9 @@ enum class ContainerTypes : std::int32_t {
     DECK = 1,
 };
 inline constexpr common::EnumRow<ContainerTypes> CONTAINER_TYPES[] = {
-    {ContainerTypes::CURRENCY, "CURRENCY", 1286474296},
-    {ContainerTypes::AREA, "AREA", 1286474295},
-    {ContainerTypes::LOOK, "LOOK", 1286474294},
-    {ContainerTypes::INVENTORY, "INVENTORY", 1286474293},
-    {ContainerTypes::NONE, "NONE", 1287440093},
-    {ContainerTypes::DECK, "DECK"},
+    {ContainerTypes::CURRENCY, "CURRENCY", 1286474296}, {ContainerTypes::AREA, "AREA", 1286474295},
+    {ContainerTypes::LOOK, "LOOK", 1286474294},         {ContainerTypes::INVENTORY, "INVENTORY", 1286474293},
+    {ContainerTypes::NONE, "NONE", 1287440093},         {ContainerTypes::DECK, "DECK"},
 };
 constexpr auto EnumRows(ContainerTypes) { return std::span(CONTAINER_TYPES); }
 
@@ -109,10 +106,8 @@ enum class Categories : std::int32_t {
     DEFAULT = 0,
 };
 inline constexpr common::EnumRow<Categories> CATEGORIES[] = {
-    {Categories::ROOF, "ROOF", 1286474314},
-    {Categories::WALL, "WALL", 1286474313},
-    {Categories::FURNITURE, "FURNITURE", 1286474312},
-    {Categories::FLOOR, "FLOOR", 1286474311},
+    {Categories::ROOF, "ROOF", 1286474314},           {Categories::WALL, "WALL", 1286474313},
+    {Categories::FURNITURE, "FURNITURE", 1286474312}, {Categories::FLOOR, "FLOOR", 1286474311},
     {Categories::DEFAULT, "DEFAULT", 1291144892},
 };
 constexpr auto EnumRows(Categories) { return std::span(CATEGORIES); }

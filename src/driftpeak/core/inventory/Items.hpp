@@ -1,7 +1,7 @@
 // The records of things: an item is something that an avatar owns, its template says what it is.
 //
-// Templates are shared by all their readers and replaced as a whole when the data is refreshed: keep their ids,
-// not pointers to them.
+// Templates are shared by all their readers and replaced as a whole when the data is refreshed: keep their
+// ids, not pointers to them.
 #pragma once
 
 #include <memory>
@@ -55,7 +55,7 @@ struct ItemTemplate : platform::Record {
     RECORD(ItemTemplate)
     std::int32_t id = 0;
     ItemTypes itemTypeId{};
-    ContainerTypes containerTypeId{};  // of the container that an item of this template forms
+    ContainerTypes containerTypeId{};         // of the container that an item of this template forms
     double resourceNameId = platform::UNSET;  // of texts in the section "inventory"
     double resourceDescriptionId = platform::UNSET;
     std::int32_t maxContainerItemCount = 0;  // above 0, every item of this template is a container

@@ -29,14 +29,10 @@ enum class CardElements : std::int32_t {
     DIVINE = 7,
 };
 inline constexpr common::EnumRow<CardElements> CARD_ELEMENTS[] = {
-    {CardElements::NONE, "NONE", 1329936599},
-    {CardElements::WIND, "WIND", 1329774466},
-    {CardElements::WATER, "WATER", 1329774467},
-    {CardElements::EARTH, "EARTH", 1329774468},
-    {CardElements::FIRE, "FIRE", 1329774469},
-    {CardElements::DARK, "DARK", 1329774470},
-    {CardElements::LIGHT, "LIGHT", 1329774471},
-    {CardElements::DIVINE, "DIVINE"},
+    {CardElements::NONE, "NONE", 1329936599},   {CardElements::WIND, "WIND", 1329774466},
+    {CardElements::WATER, "WATER", 1329774467}, {CardElements::EARTH, "EARTH", 1329774468},
+    {CardElements::FIRE, "FIRE", 1329774469},   {CardElements::DARK, "DARK", 1329774470},
+    {CardElements::LIGHT, "LIGHT", 1329774471}, {CardElements::DIVINE, "DIVINE"},
 };
 constexpr auto EnumRows(CardElements) { return std::span(CARD_ELEMENTS); }
 
@@ -214,8 +210,8 @@ inline constexpr common::EnumRow<EffectTriggers> EFFECT_TRIGGERS[] = {
 };
 constexpr auto EnumRows(EffectTriggers) { return std::span(EFFECT_TRIGGERS); }
 
-// Whom an effect affects, and whose deeds fire it: sides, cards, and the lanes ("channels") of the mat. Player and
-// opponent are those of the card's owner.
+// Whom an effect affects, and whose deeds fire it: sides, cards, and the lanes ("channels") of the mat.
+// Player and opponent are those of the card's owner.
 enum class TargetTypes : std::int32_t {
     NONE = 0,
     ACTIVE_CARD = 1,

@@ -76,8 +76,9 @@ struct CardEffect : platform::Record {
     CardTypes targetCardTypeId{};
     CardFamilies targetFamilyId{};
     CardElements targetElementId{};
-    std::int32_t targetLevel = 0;   // compared by its absolute value
-    std::int32_t triggerValue = 0;  // above 0 at least so many, below 0 at most, 99 exactly none, 0 no condition
+    std::int32_t targetLevel = 0;  // compared by its absolute value
+    std::int32_t triggerValue =
+        0;  // above 0 at least so many, below 0 at most, 99 exactly none, 0 no condition
     std::int32_t displayOrder = 0;  // in the list of the detailed card view; 0 leaves it out
     CardTypes dispatcherCardTypeId{};
     CardFamilies dispatcherFamilyId{};
@@ -85,7 +86,8 @@ struct CardEffect : platform::Record {
     std::int32_t dispatcherLevel = 0;
 };
 
-// The rule by which a card, as the base, fuses with an ingredient. Conditions of 0, or an empty list, are not set.
+// The rule by which a card, as the base, fuses with an ingredient. Conditions of 0, or an empty list, are not
+// set.
 struct FusionData : platform::Record {
     RECORD(FusionData)
     std::int32_t id = 0;

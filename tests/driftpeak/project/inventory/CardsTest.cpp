@@ -27,7 +27,8 @@ TEST(Cards, TravelWithTheirClassAndAllTheyHold) {
     card->effects[0]->effect->atkModifier = 120;
     const std::vector<std::shared_ptr<ItemTemplate>> templates{card};
 
-    const auto read = platform::ReadAmf<std::vector<std::shared_ptr<ItemTemplate>>>(platform::WriteAmf(templates));
+    const auto read =
+        platform::ReadAmf<std::vector<std::shared_ptr<ItemTemplate>>>(platform::WriteAmf(templates));
     ASSERT_TRUE(read);
     const auto copy = std::dynamic_pointer_cast<CardTemplate>(read->at(0));
     ASSERT_TRUE(copy);
