@@ -9,10 +9,12 @@ namespace platform {
 
 class Clock;
 class FileSystem;
+class Fonts;
 class MainLoop;
 class Network;
 class RandomSource;
 class Sounds;
+class Stage;
 class Tweens;
 class Workers;
 
@@ -25,6 +27,8 @@ struct Runtime {
     RandomSource& random;
     Tweens& tweens;
     Sounds& sounds;
+    Fonts& fonts;
+    Stage& stage;
 
     // Throws when none is in force.
     static Runtime& Current();

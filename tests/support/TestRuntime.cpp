@@ -67,10 +67,12 @@ TestRuntime::TestRuntime(const NetworkFactory& makeNetwork)
       random(1),
       tweens(loop, clock),
       sounds(loop, clock, workers, files, platform::AudioOutput::NONE),
-      mRuntime{clock, loop, workers, files, *network, random, tweens, sounds},
+      stage(platform::Make<platform::Stage>(1024, 768)),
+      mRuntime{clock, loop, workers, files, *network, random, tweens, sounds, fonts, *stage},
       mScope(mRuntime) {
     fs::create_directories(mApplicationFolder);
     fs::create_directories(mStorageFolder);
+    loop.AddFrameCallback({stage.get(), &platform::Stage::AdvanceFrame});
 }
 
 TestRuntime::~TestRuntime() {

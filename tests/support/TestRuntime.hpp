@@ -10,11 +10,13 @@
 
 #include "platform/Runtime.hpp"
 #include "platform/base/RandomSource.hpp"
+#include "platform/display/Stage.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
 #include "platform/net/Network.hpp"
 #include "platform/sound/Sounds.hpp"
+#include "platform/text/Fonts.hpp"
 #include "platform/tween/Tweens.hpp"
 #include "support/FakeClock.hpp"
 
@@ -58,6 +60,9 @@ public:
     platform::RandomSource random;
     platform::Tweens tweens;
     platform::Sounds sounds;
+    platform::Fonts fonts;
+    // Without a window, and shown nowhere: see `Screen`.
+    std::shared_ptr<platform::Stage> stage;
 
 private:
     platform::Runtime mRuntime;

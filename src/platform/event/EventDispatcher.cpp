@@ -1,7 +1,6 @@
 #include "platform/event/EventDispatcher.hpp"
 
 #include <algorithm>
-#include <boost/container/small_vector.hpp>
 #include <ranges>
 #include <set>
 
@@ -34,6 +33,7 @@ void EventDispatcher::AddEventListener(EventType type, EventHandler handler, std
     const auto behind =
         std::ranges::find_if(listeners, [&](const auto& listener) { return listener->priority < priority; });
     listeners.insert(behind, std::make_shared<Listener>(Listener{std::move(handler), priority, useCapture}));
+    if (listeners.size() == 1) OnFirstListener(type);
 }
 
 void EventDispatcher::RemoveEventListener(EventType type, const EventHandler& handler, bool useCapture) {
@@ -70,41 +70,47 @@ bool EventDispatcher::HasEventListener(EventType type) const {
            std::ranges::any_of(*found->second, [](const auto& listener) { return bool(listener->handler); });
 }
 
-void EventDispatcher::DispatchEvent(Event& event) {
-    const auto keepAlive = weak_from_this().lock();
-    const Event::Delivery outer = event.mDelivery;
-    event.mDelivery = {.target = this};
-    // Restored also when a listener throws.
-    struct Restore {
-        Event& event;
-        const Event::Delivery& outer;
-        ~Restore() { event.mDelivery = outer; }
-    } restore{event, outer};
+namespace {
 
-    if (event.Bubbles())
-        DispatchAlongPath(event);
-    else
-        Deliver(event, EventPhase::AT_TARGET);
+// Puts back, also when a listener throws, what a dispatch changes in its event.
+template <class Delivery>
+class Restore {
+public:
+    explicit Restore(Delivery& delivery) : mDelivery(delivery), mOuter(delivery) {}
+    ~Restore() { mDelivery = mOuter; }
+
+private:
+    Delivery& mDelivery;
+    const Delivery mOuter;
+};
+
+}  // namespace
+
+void EventDispatcher::DispatchEvent(Event& event) {
+    if (event.Bubbles() && EventParent()) return DispatchAlong(event, PathOf(*this));
+    const auto keepAlive = weak_from_this().lock();
+    const Restore restore(event.mDelivery);
+    event.mDelivery = {.target = this};
+    Deliver(event, EventPhase::AT_TARGET);
 }
 
-void EventDispatcher::DispatchAlongPath(Event& event) {
-    // Fixed before the first call: listeners may take the tree apart.
-    struct Stop {
-        EventDispatcher* dispatcher;
-        std::shared_ptr<Object> keepAlive;
-    };
-    boost::container::small_vector<Stop, 16> ancestors;
-    for (EventDispatcher* next = EventParent(); next; next = next->EventParent())
-        ancestors.push_back({next, next->weak_from_this().lock()});
+EventDispatcher::Path EventDispatcher::PathOf(EventDispatcher& target) {
+    Path path;
+    for (EventDispatcher* next = &target; next; next = next->EventParent())
+        path.push_back(std::static_pointer_cast<EventDispatcher>(next->shared_from_this()));
+    return path;
+}
 
-    for (const Stop& stop : ancestors | std::views::reverse) {
-        stop.dispatcher->Deliver(event, EventPhase::CAPTURE);
+void EventDispatcher::DispatchAlong(Event& event, const Path& path) {
+    const Restore restore(event.mDelivery);
+    event.mDelivery = {.target = path.front().get()};
+    for (auto stop = path.rbegin(); stop + 1 != path.rend(); ++stop) {
+        (*stop)->Deliver(event, EventPhase::CAPTURE);
         if (event.mDelivery.isStopped) return;
     }
-    Deliver(event, EventPhase::AT_TARGET);
-    for (const Stop& stop : ancestors) {
+    for (const auto& stop : path) {
+        stop->Deliver(event, stop == path.front() ? EventPhase::AT_TARGET : EventPhase::BUBBLING);
         if (event.mDelivery.isStopped) return;
-        stop.dispatcher->Deliver(event, EventPhase::BUBBLING);
     }
 }
 

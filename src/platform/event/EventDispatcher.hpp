@@ -32,8 +32,17 @@ public:
     void DispatchEvent(Event&& event) { DispatchEvent(event); }
 
 protected:
+    using Path = std::vector<std::shared_ptr<EventDispatcher>>;
+
+    // The way of a bubbling event: the dispatcher itself, then its ancestors.
+    static Path PathOf(EventDispatcher& target);
+    // Lets an event bubble along a path that was taken before.
+    static void DispatchAlong(Event& event, const Path& path);
+
     // Where bubbling events go next.
     virtual EventDispatcher* EventParent() const { return nullptr; }
+    // Called when a type gets its first listener.
+    virtual void OnFirstListener(EventType) {}
 
 private:
     struct Listener {
@@ -47,7 +56,6 @@ private:
 
     static Listeners& Writable(std::shared_ptr<Listeners>& listeners);
     void Deliver(Event& event, EventPhase phase);
-    void DispatchAlongPath(Event& event);
 
     std::unordered_map<EventType, std::shared_ptr<Listeners>> mListeners;
 };

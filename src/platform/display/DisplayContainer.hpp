@@ -1,0 +1,54 @@
+// A display object that holds others. Later children lie above earlier ones.
+#pragma once
+
+#include <cstddef>
+#include <string_view>
+#include <vector>
+
+#include "platform/display/DisplayObject.hpp"
+
+namespace platform {
+
+class DisplayContainer : public DisplayObject {
+public:
+    ~DisplayContainer() override;
+
+    // Takes the child from its former parent. Added again, it only moves.
+    template <class Child>
+    std::shared_ptr<Child> AddChild(std::shared_ptr<Child> child) {
+        AddChildAt(child, mChildren.size());
+        return child;
+    }
+    void AddChildAt(DisplayPointer child, std::size_t index);
+
+    void RemoveChild(DisplayObject* child, bool dispose = false);
+    void RemoveChild(const DisplayPointer& child, bool dispose = false) { RemoveChild(child.get(), dispose); }
+    DisplayPointer RemoveChildAt(std::size_t index, bool dispose = false);
+    void RemoveChildren(bool dispose = false);
+
+    std::size_t NumChildren() const { return mChildren.size(); }
+    // Null for a place or name without a child.
+    DisplayPointer GetChildAt(std::size_t index) const;
+    DisplayPointer GetChildByName(std::string_view name) const;
+    // The number of children, for an object that is none of them.
+    std::size_t GetChildIndex(const DisplayObject* child) const;
+    void SetChildIndex(const DisplayObject* child, std::size_t index);
+    void SwapChildren(const DisplayObject* first, const DisplayObject* second);
+    // Itself, its children, or theirs.
+    bool Contains(const DisplayObject* object) const;
+
+    void Dispose() override;
+
+protected:
+    Rectangle LocalBounds(const Transform& transform) const override;
+    void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;
+    DisplayObject* HitContent(Point point) override;
+
+private:
+    // Told to the whole branch, as it was when the change began.
+    static void Broadcast(const DisplayPointer& branch, EventType type);
+
+    std::vector<DisplayPointer> mChildren;
+};
+
+}  // namespace platform

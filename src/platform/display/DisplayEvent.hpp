@@ -1,0 +1,31 @@
+// What display objects tell of themselves.
+#pragma once
+
+#include "platform/event/Event.hpp"
+
+namespace platform {
+
+class DisplayEvent : public Event {
+public:
+    using Event::Event;
+
+    // To a container: told by the child, and up the tree. Removal is told before the child leaves.
+    static constexpr EventType ADDED = "added";
+    static constexpr EventType REMOVED = "removed";
+    // To every object of a branch that gets on the stage, or off it.
+    static constexpr EventType ADDED_TO_STAGE = "addedToStage";
+    static constexpr EventType REMOVED_FROM_STAGE = "removedFromStage";
+    // Once a frame, to every object on the stage that listens.
+    static constexpr EventType ENTER_FRAME = "enterFrame";
+    // A button was pressed and let go.
+    static constexpr EventType TRIGGERED = "triggered";
+    // A clip has come to its end.
+    static constexpr EventType COMPLETE = "complete";
+    // The window has another size: told by the stage.
+    static constexpr EventType RESIZE = "resize";
+    // The game went to the back of the device, or to the front again: told by the stage.
+    static constexpr EventType DEACTIVATE = "deactivate";
+    static constexpr EventType ACTIVATE = "activate";
+};
+
+}  // namespace platform

@@ -1,0 +1,133 @@
+// Whatever is shown: a node of the display tree, with a place, a size and an opacity relative to its parent.
+//
+// Objects are made by `Make`, and owned by their parent. Without one, whoever holds them owns them.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "platform/display/DisplayEvent.hpp"
+#include "platform/display/Renderer.hpp"
+#include "platform/event/EventDispatcher.hpp"
+#include "platform/tween/Tween.hpp"
+
+namespace platform {
+
+class DisplayContainer;
+class Stage;
+
+class DisplayObject : public EventDispatcher, public IDisposable {
+public:
+    double X() const { return mX; }
+    double Y() const { return mY; }
+    void SetX(double x);
+    void SetY(double y);
+    void SetPosition(double x, double y);
+
+    // Negative values mirror.
+    double ScaleX() const { return mScaleX; }
+    double ScaleY() const { return mScaleY; }
+    void SetScaleX(double scale);
+    void SetScaleY(double scale);
+    void SetScale(double scale);
+    // Clockwise, in radians.
+    double Rotation() const { return mRotation; }
+    void SetRotation(double rotation);
+    // The point of the object's own space that lies at its position, and around which it turns.
+    double PivotX() const { return mPivotX; }
+    double PivotY() const { return mPivotY; }
+    void SetPivot(double x, double y);
+
+    // Of the bounds in the parent's space. Writing them scales the object.
+    double Width() const;
+    double Height() const;
+    virtual void SetWidth(double width);
+    virtual void SetHeight(double height);
+
+    // Multiplies down the tree. An object with 0 is not seen, but still takes touches.
+    double Alpha() const { return mAlpha; }
+    void SetAlpha(double alpha) { mAlpha = alpha; }
+    bool Visible() const { return mVisible; }
+    void SetVisible(bool visible) { mVisible = visible; }
+    // An object that is not touchable lets touches through to what lies below.
+    bool Touchable() const { return mTouchable; }
+    void SetTouchable(bool touchable) { mTouchable = touchable; }
+    const std::string& Name() const { return mName; }
+    void SetName(std::string name) { mName = std::move(name); }
+
+    // Shows only what lies in a rectangle of the stage's space, and limits touches in the same way. Clips of a
+    // tree intersect.
+    const std::optional<Rectangle>& ClipRect() const { return mClipRect; }
+    void SetClipRect(std::optional<Rectangle> clip) { mClipRect = clip; }
+
+    DisplayContainer* Parent() const { return mParent; }
+    // Null while the object is not on the stage.
+    virtual Stage* GetStage() const;
+    void RemoveFromParent(bool dispose = false);
+
+    // In the space of another object of the same tree; of none, in that of the tree's top.
+    Rectangle GetBounds(const DisplayObject* space) const { return LocalBounds(TransformTo(space)); }
+    Transform TransformTo(const DisplayObject* space) const;
+    Point LocalToGlobal(Point point) const { return TransformTo(nullptr).Apply(point); }
+    Point GlobalToLocal(Point point) const { return TransformTo(nullptr).Inverse().Apply(point); }
+    const Transform& GetTransform() const;
+
+    // The topmost touchable object at a point of this one's space, or null.
+    DisplayObject* HitTest(Point point);
+    // Replaces the test whether a point of its space hits this object itself.
+    using HitFunction = std::function<bool(Point point)>;
+    void SetHitFunction(HitFunction function) { mHitFunction = std::move(function); }
+
+    // Draws the object, and what is in it. For the renderer's callers.
+    void Render(Renderer& renderer, const Transform& parentToStage, double parentAlpha);
+
+    // Ends tweens and listeners. Containers dispose their children too. The object stays where it is.
+    void Dispose() override;
+
+protected:
+    // The bounds of the content, mapped by a transform.
+    virtual Rectangle LocalBounds(const Transform& transform) const = 0;
+    virtual void Draw(Renderer& renderer, const Transform& toStage, double alpha) = 0;
+    // The object hit inside this one; by default this one, anywhere in its bounds.
+    virtual DisplayObject* HitContent(Point point);
+
+    EventDispatcher* EventParent() const override;
+    void OnFirstListener(EventType type) override;
+
+private:
+    friend class DisplayContainer;
+
+    double mX = 0;
+    double mY = 0;
+    double mScaleX = 1;
+    double mScaleY = 1;
+    double mRotation = 0;
+    double mPivotX = 0;
+    double mPivotY = 0;
+    double mAlpha = 1;
+    bool mVisible = true;
+    bool mTouchable = true;
+    std::string mName;
+    std::optional<Rectangle> mClipRect;
+    HitFunction mHitFunction;
+    DisplayContainer* mParent = nullptr;
+    mutable Transform mTransform;
+    mutable bool mIsTransformCurrent = true;
+};
+using DisplayPointer = std::shared_ptr<DisplayObject>;
+
+namespace tween {
+
+inline constexpr auto X = MakeProperty<&DisplayObject::X, &DisplayObject::SetX>();
+inline constexpr auto Y = MakeProperty<&DisplayObject::Y, &DisplayObject::SetY>();
+inline constexpr auto SCALE_X = MakeProperty<&DisplayObject::ScaleX, &DisplayObject::SetScaleX>();
+inline constexpr auto SCALE_Y = MakeProperty<&DisplayObject::ScaleY, &DisplayObject::SetScaleY>();
+inline constexpr auto ROTATION = MakeProperty<&DisplayObject::Rotation, &DisplayObject::SetRotation>();
+inline constexpr auto ALPHA = MakeProperty<&DisplayObject::Alpha, &DisplayObject::SetAlpha>();
+inline constexpr auto WIDTH = MakeProperty<&DisplayObject::Width, &DisplayObject::SetWidth>();
+inline constexpr auto HEIGHT = MakeProperty<&DisplayObject::Height, &DisplayObject::SetHeight>();
+
+}  // namespace tween
+
+}  // namespace platform

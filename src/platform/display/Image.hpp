@@ -1,0 +1,32 @@
+// A picture.
+#pragma once
+
+#include "platform/display/DisplayObject.hpp"
+
+namespace platform {
+
+class Image : public DisplayObject {
+public:
+    // Without a texture, the placeholder.
+    explicit Image(TexturePointer texture) { SetTexture(std::move(texture)); }
+
+    const TexturePointer& GetTexture() const { return mTexture; }
+    void SetTexture(TexturePointer texture) { mTexture = texture ? std::move(texture) : PlaceholderTexture(); }
+    // Tints the picture.
+    Color GetColor() const { return mColor; }
+    void SetColor(Color color) { mColor = color; }
+
+protected:
+    Rectangle LocalBounds(const Transform& transform) const override { return transform.Apply(Area()); }
+    void Draw(Renderer& renderer, const Transform& toStage, double alpha) override {
+        renderer.Draw(*mTexture, Area(), toStage, mColor, alpha);
+    }
+
+private:
+    Rectangle Area() const { return {0, 0, mTexture->Width(), mTexture->Height()}; }
+
+    TexturePointer mTexture;
+    Color mColor = WHITE;
+};
+
+}  // namespace platform

@@ -1,0 +1,105 @@
+#include "platform/display/Stage.hpp"
+
+#include <algorithm>
+
+namespace platform {
+
+void Stage::AddFrameListener(DisplayObject& object) {
+    const std::weak_ptr<DisplayObject> added = std::static_pointer_cast<DisplayObject>(object.shared_from_this());
+    for (const auto& listener : mFrameListeners)
+        if (!listener.owner_before(added) && !added.owner_before(listener)) return;
+    mFrameListeners.push_back(added);
+}
+
+void Stage::AdvanceFrame() {
+    std::erase_if(mFrameListeners, [this](const auto& listener) {
+        const auto object = listener.lock();
+        return !object || object->GetStage() != this || !object->HasEventListener(DisplayEvent::ENTER_FRAME);
+    });
+    // Those that are added meanwhile wait for the next frame.
+    const std::size_t count = mFrameListeners.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        const auto object = mFrameListeners[i].lock();
+        if (object && object->GetStage() == this) object->DispatchEvent(DisplayEvent(DisplayEvent::ENTER_FRAME));
+    }
+    for (const auto& touch : std::vector(mTouches))
+        if (std::ranges::find(mMovedTouches, touch->mId) == mMovedTouches.end())
+            Tell(*touch, TouchPhase::STATIONARY, touch->mPoint);
+    mMovedTouches.clear();
+}
+
+Touch* Stage::FindTouch(int id) {
+    const auto found = std::ranges::find(mTouches, id, [](const auto& touch) { return touch->mId; });
+    return found == mTouches.end() ? nullptr : found->get();
+}
+
+void Stage::Aim(Touch& touch) {
+    DisplayObject* const hit = HitTest(touch.mPoint);
+    DisplayObject& target = hit ? *hit : *this;
+    touch.mTarget = std::static_pointer_cast<DisplayObject>(target.shared_from_this());
+    const Path path = PathOf(target);
+    touch.mPath.assign(path.begin(), path.end());
+}
+
+void Stage::Tell(Touch& touch, TouchPhase phase, Point point) {
+    touch.mPhase = phase;
+    touch.mPreviousPoint = std::exchange(touch.mPoint, point);
+    Path path;
+    for (const auto& stop : touch.mPath)
+        if (auto alive = stop.lock()) path.push_back(std::move(alive));
+    TouchEvent event(touch);
+    DispatchAlong(event, path);
+}
+
+void Stage::OnHover(Point point) {
+    Touch touch(0, point);
+    Aim(touch);
+    Tell(touch, TouchPhase::HOVER, point);
+}
+
+void Stage::OnTouchBegan(int id, Point point) {
+    if (FindTouch(id)) OnTouchEnded(id, point);  // its end was missed
+    SetTextFocus(nullptr);
+    const auto touch = std::make_shared<Touch>(id, point);
+    Aim(*touch);
+    mTouches.push_back(touch);
+    mMovedTouches.push_back(id);
+    Tell(*touch, TouchPhase::BEGAN, point);
+}
+
+void Stage::OnTouchMoved(int id, Point point) {
+    Touch* const touch = FindTouch(id);
+    if (!touch || touch->mPoint == point) return;
+    const auto keepAlive = *std::ranges::find(mTouches, touch, &std::shared_ptr<Touch>::get);
+    mMovedTouches.push_back(id);
+    Tell(*touch, TouchPhase::MOVED, point);
+}
+
+void Stage::OnTouchEnded(int id, Point point) {
+    const auto found = std::ranges::find(mTouches, id, [](const auto& touch) { return touch->mId; });
+    if (found == mTouches.end()) return;
+    const auto touch = *found;
+    mTouches.erase(found);
+    Tell(*touch, TouchPhase::ENDED, point);
+}
+
+bool Stage::OnKey(EventType type, SDL_Keycode key, bool isWithControl) {
+    if (type == KeyEvent::KEY_DOWN)
+        if (const auto focus = mTextFocus.lock(); focus && focus->OnTextKey(key, isWithControl)) return true;
+    KeyEvent event(type, key, key == SDLK_ESCAPE || key == SDLK_INSERT || key == SDLK_AC_BACK);
+    DispatchEvent(event);
+    return event.IsHandled();
+}
+
+void Stage::OnText(const std::string& text) {
+    if (const auto focus = mTextFocus.lock()) focus->OnText(text);
+}
+
+void Stage::SetTextFocus(std::shared_ptr<ITextFocus> focus) {
+    const auto previous = mTextFocus.lock();
+    if (previous == focus) return;
+    mTextFocus = focus;
+    if (previous) previous->OnFocusLost();
+}
+
+}  // namespace platform

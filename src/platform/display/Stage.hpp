@@ -1,0 +1,69 @@
+// The top of the display tree: a space of fixed size, in which touches and keys arrive and frames are counted.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/display/DisplayContainer.hpp"
+#include "platform/input/KeyEvent.hpp"
+#include "platform/input/Touch.hpp"
+
+namespace platform {
+
+// What takes typed text while it has the focus.
+class ITextFocus {
+public:
+    virtual ~ITextFocus() = default;
+    virtual void OnText(const std::string& text) = 0;
+    // True for a key that it uses.
+    virtual bool OnTextKey(SDL_Keycode key, bool isWithControl) = 0;
+    virtual void OnFocusLost() = 0;
+};
+
+class Stage : public DisplayContainer {
+public:
+    Stage(double width, double height) : mWidth(width), mHeight(height) {}
+
+    double StageWidth() const { return mWidth; }
+    double StageHeight() const { return mHeight; }
+    Color Background() const { return mBackground; }
+    void SetBackground(Color color) { mBackground = color; }
+    Stage* GetStage() const override { return const_cast<Stage*>(this); }
+
+    // Tells the objects that listen that a frame begins.
+    void AdvanceFrame();
+
+    // What the window, or a test, has to report. Points are in the stage's space.
+    void OnHover(Point point);
+    void OnTouchBegan(int id, Point point);
+    void OnTouchMoved(int id, Point point);
+    void OnTouchEnded(int id, Point point);
+    // True when a listener has dealt with the key.
+    bool OnKey(EventType type, SDL_Keycode key, bool isWithControl = false);
+    void OnText(const std::string& text);
+
+    // One object at most has the focus. The one before is told that it lost it.
+    void SetTextFocus(std::shared_ptr<ITextFocus> focus);
+    bool HasTextFocus() const { return !mTextFocus.expired(); }
+
+private:
+    friend class DisplayObject;
+    friend class DisplayContainer;
+
+    void AddFrameListener(DisplayObject& object);
+    Touch* FindTouch(int id);
+    // Finds whom the touch concerns.
+    void Aim(Touch& touch);
+    void Tell(Touch& touch, TouchPhase phase, Point point);
+
+    double mWidth;
+    double mHeight;
+    Color mBackground = 0;
+    std::vector<std::weak_ptr<DisplayObject>> mFrameListeners;
+    std::vector<std::shared_ptr<Touch>> mTouches;
+    std::vector<int> mMovedTouches;  // since the last frame
+    std::weak_ptr<ITextFocus> mTextFocus;
+};
+
+}  // namespace platform

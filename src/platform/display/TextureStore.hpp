@@ -1,0 +1,61 @@
+// Loads pictures and atlases in the background, and keeps them under their names until they are removed or the
+// store goes.
+//
+// A picture is kept under its file's name without folder and extension. An atlas is an XML file beside a picture
+// of the same name: <TextureAtlas><SubTexture name="…" x="" y="" width="" height=""/>…</TextureAtlas>, where
+// frameX, frameY, frameWidth and frameHeight tell of empty room that was cut off.
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/display/Texture.hpp"
+#include "platform/files/FileSystem.hpp"
+
+namespace platform {
+
+class TextureStore : public Object {
+public:
+    using ProgressCallback = Callback<void(double ratio)>;
+
+    // Pixels to a point of the stage, for what is loaded from now on.
+    void SetScaleFactor(double factor) { mScaleFactor = factor; }
+
+    void Enqueue(Folder folder, std::string path) { mQueue.push_back({folder, std::move(path)}); }
+    // Loads what was enqueued. The last report is exactly 1; files that can't be read are logged and left out.
+    void LoadQueue(ProgressCallback onProgress);
+
+    // Null for what is not there.
+    TexturePointer GetTexture(std::string_view name) const;
+    // All whose names begin with a prefix, in the order of their names.
+    std::vector<TexturePointer> GetTextures(std::string_view prefix) const;
+    bool HasAtlas(std::string_view name) const { return mAtlases.contains(name); }
+
+    void AddTexture(const std::string& name, TexturePointer texture) { mTextures[name] = std::move(texture); }
+    void RemoveTexture(std::string_view name);
+    void RemoveAtlas(std::string_view name);
+
+private:
+    struct File {
+        Folder folder;
+        std::string path;
+    };
+    struct Load;
+
+    void OnRead(const std::shared_ptr<Load>& load, const std::string& name, std::optional<ByteArray> content);
+    void OnFileDone(const std::shared_ptr<Load>& load);
+    void AddAtlas(const std::string& name, const ByteArray& description);
+
+    double mScaleFactor = 1;
+    std::vector<File> mQueue;
+    std::map<std::string, TexturePointer, std::less<>> mTextures;
+    // The names of the textures of each atlas.
+    std::map<std::string, std::vector<std::string>, std::less<>> mAtlases;
+};
+
+// Decodes a PNG or JPEG file; null when it is neither. Callable from any thread.
+Pixels DecodePicture(std::span<const std::byte> content);
+
+}  // namespace platform

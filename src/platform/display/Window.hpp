@@ -1,0 +1,49 @@
+// The window that shows the stage: as large as fits, in the middle, with bars beside it where the shape differs.
+#pragma once
+
+#include <SDL_events.h>
+#include <SDL_video.h>
+
+#include <filesystem>
+#include <string>
+
+#include "platform/base/Handle.hpp"
+#include "platform/display/Renderer.hpp"
+#include "platform/display/Stage.hpp"
+
+namespace platform {
+
+class Window {
+public:
+    // A headless window is never seen, and needs no display: it draws by software into pictures.
+    enum class Kind { SHOWN, HEADLESS };
+
+    // Throws std::runtime_error where there is no display.
+    Window(const std::string& title, Stage& stage, Kind kind);
+    ~Window();
+
+    // Hands what happened since the last call to the stage. False once the player has closed the window.
+    bool PollEvents();
+    void Draw();
+    void SetFullScreen(bool isFullScreen);
+    // What was drawn last, with the bars.
+    bool SavePicture(const std::filesystem::path& path);
+
+    // Draws objects once into a texture of the given size, in points of the stage.
+    TexturePointer DrawToTexture(DisplayObject& object, double width, double height);
+    Renderer& GetRenderer() { return mRenderer; }
+
+private:
+    Transform StageToPixels() const;
+    Point ToStage(double x, double y) const;
+    void OnEvent(const SDL_Event& event);
+    void OnWindowEvent(const SDL_WindowEvent& event);
+
+    Stage& mStage;
+    Handle<SDL_Window, SDL_DestroyWindow> mWindow;
+    Handle<SDL_Renderer, SDL_DestroyRenderer> mDevice;
+    Renderer mRenderer;
+    bool mIsOpen = true;
+};
+
+}  // namespace platform

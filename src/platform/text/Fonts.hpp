@@ -1,0 +1,23 @@
+// The fonts of the game, by the names that texts call them.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "platform/text/Font.hpp"
+
+namespace platform {
+
+class Fonts {
+public:
+    // A name given again means the new font from then on.
+    void Register(const std::string& name, std::shared_ptr<Font> font) { mFonts[name] = std::move(font); }
+    // For a name without a font, the one registered as "", with which the game starts; null without that.
+    std::shared_ptr<Font> Find(const std::string& name) const;
+
+private:
+    std::map<std::string, std::shared_ptr<Font>> mFonts;
+};
+
+}  // namespace platform

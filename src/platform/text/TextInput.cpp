@@ -1,0 +1,136 @@
+#include "platform/text/TextInput.hpp"
+
+#include <SDL_clipboard.h>
+#include <SDL_keyboard.h>
+
+#include <algorithm>
+
+namespace platform {
+
+void TextInput::OnCreated() {
+    TextField::OnCreated();
+    AddEventListener(TouchEvent::TOUCH, {this, &TextInput::OnTouch});
+}
+
+void TextInput::SetFocus() {
+    Stage* const stage = GetStage();
+    if (mHasFocus || !stage) return;
+    DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_OPENING));
+    mHasFocus = true;
+    MoveCaret(ToCharacters(Text()).size(), false);
+    stage->SetTextFocus(std::static_pointer_cast<TextInput>(shared_from_this()));
+}
+
+void TextInput::ReleaseFocus() {
+    if (!mHasFocus) return;
+    if (Stage* const stage = GetStage())
+        stage->SetTextFocus(nullptr);
+    else
+        OnFocusLost();
+}
+
+void TextInput::OnFocusLost() {
+    mHasFocus = false;
+    DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_CLOSED));
+}
+
+void TextInput::SelectAll() {
+    mAnchor = 0;
+    mCaret = ToCharacters(Text()).size();
+}
+
+void TextInput::OnTouch(TouchEvent& event) {
+    const TouchPhase phase = event.TouchedPhase();
+    if (phase != TouchPhase::BEGAN && phase != TouchPhase::MOVED) return;
+    SetFocus();
+    MoveCaret(CaretAt(event.GetTouch().GetLocation(*this).x), phase == TouchPhase::MOVED);
+}
+
+void TextInput::MoveCaret(std::size_t caret, bool isSelecting) {
+    mCaret = std::min(caret, ToCharacters(Text()).size());
+    if (!isSelecting) mAnchor = mCaret;
+}
+
+void TextInput::ReplaceSelection(const std::u32string& letters) {
+    std::u32string text = ToCharacters(Text());
+    const auto [begin, end] = std::minmax({std::min(mCaret, text.size()), std::min(mAnchor, text.size())});
+    const std::size_t kept = text.size() - (end - begin);
+    const std::size_t room = mMaxLength == 0 ? letters.size() : mMaxLength - std::min(kept, mMaxLength);
+    const std::u32string added = letters.substr(0, room);
+    text.replace(begin, end - begin, added);
+    const std::size_t caret = begin + added.size();
+    const std::string changed = FromCharacters(text);
+    const bool isChange = changed != Text();
+    SetText(changed);
+    MoveCaret(caret, false);
+    if (isChange) DispatchEvent(TextInputEvent(TextInputEvent::CHANGE));
+}
+
+void TextInput::OnText(const std::string& text) {
+    std::u32string letters = ToCharacters(text);
+    std::erase_if(letters, [](char32_t letter) { return letter < U' '; });
+    ReplaceSelection(letters);
+}
+
+bool TextInput::OnTextKey(SDL_Keycode key, bool isWithControl) {
+    const std::size_t length = ToCharacters(Text()).size();
+    const bool isSelecting = (SDL_GetModState() & KMOD_SHIFT) != 0;
+    const bool hasSelection = mCaret != mAnchor;
+    switch (key) {
+        case SDLK_LEFT: MoveCaret(mCaret > 0 ? mCaret - 1 : 0, isSelecting); return true;
+        case SDLK_RIGHT: MoveCaret(mCaret + 1, isSelecting); return true;
+        case SDLK_HOME: MoveCaret(0, isSelecting); return true;
+        case SDLK_END: MoveCaret(length, isSelecting); return true;
+        case SDLK_BACKSPACE:
+            if (!hasSelection && mCaret > 0) mAnchor = mCaret - 1;
+            ReplaceSelection({});
+            return true;
+        case SDLK_DELETE:
+            if (!hasSelection && mCaret < length) mAnchor = mCaret + 1;
+            ReplaceSelection({});
+            return true;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            DispatchEvent(TextInputEvent(TextInputEvent::ENTER));
+            ReleaseFocus();
+            return true;
+        case SDLK_a:
+            if (isWithControl) SelectAll();
+            return isWithControl;
+        case SDLK_v:
+            if (isWithControl) {
+                char* const text = SDL_GetClipboardText();
+                OnText(text);
+                SDL_free(text);
+            }
+            return isWithControl;
+        default: return false;
+    }
+}
+
+double TextInput::CaretX(std::size_t caret) const {
+    const auto& letters = Layout().letters;
+    if (letters.empty()) return Layout().bounds.x;
+    return caret < letters.size() ? letters[caret].x : letters.back().x + letters.back().width;
+}
+
+std::size_t TextInput::CaretAt(double x) const {
+    const auto& letters = Layout().letters;
+    const auto right = std::ranges::find_if(letters, [x](const auto& letter) { return x < letter.x + letter.width / 2; });
+    return static_cast<std::size_t>(right - letters.begin());
+}
+
+void TextInput::Draw(Renderer& renderer, const Transform& toStage, double alpha) {
+    constexpr double SELECTION_ALPHA = 0.3;
+    constexpr double CARET_WIDTH = 1.5;
+    if (mHasFocus) {
+        const double lineHeight = std::max(Layout().lineHeight, Format().size);
+        const auto [begin, end] = std::minmax({CaretX(mCaret), CaretX(mAnchor)});
+        const Rectangle selection{begin, Layout().bounds.y, end - begin, lineHeight};
+        renderer.Draw(selection, toStage, Format().color, alpha * SELECTION_ALPHA);
+        renderer.Draw({CaretX(mCaret), selection.y, CARET_WIDTH, lineHeight}, toStage, Format().color, alpha);
+    }
+    TextField::Draw(renderer, toStage, alpha);
+}
+
+}  // namespace platform

@@ -1,0 +1,54 @@
+// A line of text that the player can type into: with a caret, a selection and a maximum length.
+#pragma once
+
+#include "platform/display/Stage.hpp"
+#include "platform/text/TextField.hpp"
+
+namespace platform {
+
+class TextInputEvent : public Event {
+public:
+    using Event::Event;
+
+    static constexpr EventType CHANGE = "change";
+    static constexpr EventType ENTER = "enter";
+    // The text gets the focus, and a phone's keyboard opens. It closes with the focus, and after Enter.
+    static constexpr EventType KEYBOARD_OPENING = "softKeyboardActivating";
+    static constexpr EventType KEYBOARD_CLOSED = "softKeyboardDeactivate";
+};
+
+class TextInput : public TextField, public ITextFocus {
+public:
+    using TextField::TextField;
+
+    // In characters; 0 for any length. Longer texts are cut when they are typed.
+    void SetMaxLength(std::size_t length) { mMaxLength = length; }
+
+    void SetFocus();
+    void ReleaseFocus();
+    bool HasFocus() const { return mHasFocus; }
+    void SelectAll();
+
+    void OnText(const std::string& text) override;
+    bool OnTextKey(SDL_Keycode key, bool isWithControl) override;
+    void OnFocusLost() override;
+
+protected:
+    void OnCreated() override;
+    void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;
+
+private:
+    void OnTouch(TouchEvent& event);
+    void MoveCaret(std::size_t caret, bool isSelecting);
+    void ReplaceSelection(const std::u32string& letters);
+    double CaretX(std::size_t caret) const;
+    std::size_t CaretAt(double x) const;
+
+    std::size_t mMaxLength = 0;
+    bool mHasFocus = false;
+    // The selection lies between the two.
+    std::size_t mCaret = 0;
+    std::size_t mAnchor = 0;
+};
+
+}  // namespace platform

@@ -1,0 +1,122 @@
+#include "platform/text/TextLayout.hpp"
+
+#include <algorithm>
+
+#include "platform/base/Text.hpp"
+
+namespace platform {
+
+std::u32string ToCharacters(std::string_view text) {
+    const std::u16string units = ToUtf16(text);
+    std::u32string characters;
+    for (std::size_t i = 0; i < units.size(); ++i) {
+        const bool isPair = (units[i] & 0xFC00) == 0xD800 && i + 1 < units.size();
+        characters += isPair ? 0x10000 + ((units[i] & 0x3FFu) << 10) + (units[i + 1] & 0x3FFu) : units[i];
+        if (isPair) ++i;
+    }
+    return characters;
+}
+
+std::string FromCharacters(std::u32string_view characters) {
+    std::u16string units;
+    for (const char32_t character : characters) {
+        if (character < 0x10000) {
+            units += static_cast<char16_t>(character);
+        } else {
+            units += static_cast<char16_t>(0xD800 + ((character - 0x10000) >> 10));
+            units += static_cast<char16_t>(0xDC00 + ((character - 0x10000) & 0x3FF));
+        }
+    }
+    return ToUtf8(units);
+}
+
+namespace {
+
+using Letters = std::vector<TextLayout::Letter>;
+
+struct Line {
+    std::size_t begin;
+    std::size_t end;  // the spaces at a break included
+    double width;     // without them
+};
+
+double WidthOf(const Letters& letters, std::size_t begin, std::size_t end) {
+    while (end > begin && letters[end - 1].letter == U' ') --end;
+    return end == begin ? 0 : letters[end - 1].x + letters[end - 1].width - letters[begin].x;
+}
+
+// Letters in one endless row, line feeds included.
+Letters MakeRow(std::u32string_view text, const TextFormat& format, Font& font, double size) {
+    Letters row;
+    double x = 0;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const bool isBreak = text[i] == U'\n' || text[i] == U'\r';
+        const char32_t before = i > 0 && !isBreak ? text[i - 1] : 0;
+        const double width = isBreak ? 0 : font.Advance(text[i], before, size, format.isBold);
+        row.push_back({text[i], i, x, 0, width});
+        x += width;
+    }
+    return row;
+}
+
+std::vector<Line> BreakRow(const Letters& row, double width, bool hasWordWrap) {
+    std::vector<Line> lines;
+    std::size_t begin = 0;
+    std::size_t wordBegin = 0;
+    const auto end = [&](std::size_t next) {
+        lines.push_back({begin, next, WidthOf(row, begin, next)});
+        begin = wordBegin = next;
+    };
+    for (std::size_t i = 0; i < row.size(); ++i) {
+        if (row[i].letter == U'\n') {
+            end(i);
+            begin = wordBegin = i + 1;
+            continue;
+        }
+        const bool isTooLong = hasWordWrap && row[i].letter != U' ' && i > begin &&
+                               row[i].x + row[i].width - row[begin].x > width;
+        if (isTooLong) end(wordBegin > begin ? wordBegin : i);  // a word longer than the line is cut
+        if (row[i].letter == U' ') wordBegin = i + 1;
+    }
+    end(row.size());
+    return lines;
+}
+
+double Align(double room, int place) { return room * place / 2; }
+
+}  // namespace
+
+TextLayout TextLayout::Make(std::u32string_view text, const TextFormat& format, Font& font, double width,
+                            double height) {
+    constexpr double SMALLEST = 4;
+    TextLayout layout;
+    std::vector<Line> lines;
+    double widest = 0;
+    double total = 0;
+    for (layout.size = format.size;; layout.size -= 1) {
+        layout.letters = MakeRow(text, format, font, layout.size);
+        lines = BreakRow(layout.letters, width, format.hasWordWrap);
+        layout.lineHeight = font.LineHeight(layout.size);
+        total = static_cast<double>(lines.size()) * (layout.lineHeight + format.leading) - format.leading;
+        widest = std::ranges::max(lines, {}, &Line::width).width;
+        const bool fits = widest <= width && total <= height;
+        if (fits || !format.shrinksToFit || layout.size <= SMALLEST) break;
+    }
+
+    double top = Align(height - total, static_cast<int>(format.vertical));
+    layout.bounds = {width, top, 0, total};
+    for (const Line& line : lines) {
+        const double left = Align(width - line.width, static_cast<int>(format.horizontal));
+        const double start = line.begin < line.end ? layout.letters[line.begin].x : 0;
+        for (std::size_t i = line.begin; i < line.end; ++i) {
+            layout.letters[i].x += left - start;
+            layout.letters[i].y = top;
+        }
+        layout.bounds.x = std::min(layout.bounds.x, left);
+        layout.bounds.width = std::max(layout.bounds.width, line.width);
+        top += layout.lineHeight + format.leading;
+    }
+    return layout;
+}
+
+}  // namespace platform

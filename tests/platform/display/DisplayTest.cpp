@@ -1,0 +1,189 @@
+#include <gmock/gmock.h>
+
+#include "platform/display/Button.hpp"
+#include "platform/display/MovieClip.hpp"
+#include "platform/display/Quad.hpp"
+#include "platform/display/SlicedImage.hpp"
+#include "platform/text/TextInput.hpp"
+#include "support/Screen.hpp"
+
+namespace platform {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr Color RED = 0xFF0000;
+constexpr Color GREEN = 0x00FF00;
+constexpr Color BLUE = 0x0000FF;
+
+// A picture of rows of colours, every pixel enlarged.
+TexturePointer MakeTexture(const std::vector<std::vector<Color>>& rows, int enlarge = 1) {
+    Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(rows[0].size()) * enlarge,
+                                                 static_cast<int>(rows.size()) * enlarge, 32, SDL_PIXELFORMAT_RGBA32));
+    for (std::size_t y = 0; y < rows.size(); ++y)
+        for (std::size_t x = 0; x < rows[y].size(); ++x) {
+            const SDL_Rect cell{static_cast<int>(x) * enlarge, static_cast<int>(y) * enlarge, enlarge, enlarge};
+            const Color color = rows[y][x];
+            SDL_FillRect(pixels.get(), &cell,
+                         SDL_MapRGB(pixels->format, static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8),
+                                    static_cast<Uint8>(color)));
+        }
+    return std::make_shared<Texture>(std::make_shared<TexturePage>(std::move(pixels)));
+}
+
+class DisplayTest : public testing::Test {
+protected:
+    test::TestRuntime runtime;
+    Stage& stage = *runtime.stage;
+};
+
+TEST_F(DisplayTest, MeasuresPlacesAndSizes) {
+    const auto group = stage.AddChild(Make<DisplayContainer>());
+    const auto quad = group->AddChild(Make<Quad>(10, 20));
+    group->SetPosition(100, 50);
+    group->SetScale(2);
+    quad->SetX(5);
+    EXPECT_EQ(quad->GetBounds(&stage), (Rectangle{110, 50, 20, 40}));
+    EXPECT_EQ(group->Width(), 20);
+    EXPECT_EQ(quad->GlobalToLocal({110, 50}), (Point{0, 0}));
+    quad->SetWidth(30);
+    EXPECT_EQ(quad->ScaleX(), 3);
+    quad->SetScaleX(-1);
+    EXPECT_EQ(quad->GetBounds(group.get()), (Rectangle{-5, 0, 10, 20}));
+    quad->SetScaleX(1);
+    quad->SetRotation(std::acos(-1) / 2);
+    EXPECT_NEAR(quad->Width(), 20, 1e-9);
+    // To the space of an object in another branch.
+    const auto other = stage.AddChild(Make<DisplayContainer>());
+    other->SetX(10);
+    EXPECT_EQ(group->GetBounds(other.get()).x, group->GetBounds(&stage).x - 10);
+}
+
+TEST_F(DisplayTest, TellsWhatHappensInTheTree) {
+    std::vector<std::string> told;
+    const auto group = Make<DisplayContainer>();
+    const auto quad = group->AddChild(Make<Quad>(1, 1));
+    for (const EventType type : {DisplayEvent::ADDED_TO_STAGE, DisplayEvent::REMOVED_FROM_STAGE,
+                                 DisplayEvent::ENTER_FRAME})
+        quad->AddEventListener(type, [&](Event& event) { told.emplace_back(event.Type().Text()); });
+    stage.AddEventListener(DisplayEvent::REMOVED, [&] { told.push_back(group->Parent() ? "leaves" : "left"); });
+    runtime.Advance(10);
+    stage.AddChild(group);
+    runtime.Advance(10);
+    group->RemoveFromParent(true);
+    runtime.Advance(10);
+    EXPECT_THAT(told, ElementsAre("addedToStage", "enterFrame", "leaves", "removedFromStage"));
+    EXPECT_THROW(group->AddChild(group), std::invalid_argument);
+}
+
+TEST_F(DisplayTest, TouchesWhatIsDrawn) {
+    test::Screen screen(runtime);
+    stage.SetBackground(BLUE);
+    const auto group = stage.AddChild(Make<DisplayContainer>());
+    group->SetPosition(200, 200);
+    group->SetScaleX(-2);
+    group->SetRotation(0.5);
+    group->SetClipRect(Rectangle{100, 100, 150, 150});
+    const auto inner = group->AddChild(Make<DisplayContainer>());
+    inner->SetClipRect(Rectangle{150, 0, 500, 500});
+    inner->AddChild(Make<Quad>(60, 60, RED))->SetPosition(-30, -30);
+    int seen = 0;
+    for (double x = 101.5; x < 300; x += 7)
+        for (double y = 101.5; y < 300; y += 7) {
+            const bool isHit = stage.HitTest({x, y}) != nullptr;
+            seen += isHit;
+            ASSERT_EQ(isHit, screen.ColorAt({x, y}) == RED) << x << " " << y;
+        }
+    EXPECT_GT(seen, 50);
+    inner->SetTouchable(false);
+    EXPECT_FALSE(stage.HitTest({200, 200}));
+    inner->SetTouchable(true);
+    inner->SetAlpha(0);
+    EXPECT_TRUE(stage.HitTest({200, 200}));
+    EXPECT_EQ(screen.ColorAt({200, 200}), BLUE);
+}
+
+TEST_F(DisplayTest, FollowsATouchWhoseTargetIsGone) {
+    test::Screen screen(runtime);
+    std::string phases;
+    Point last;
+    const auto quad = stage.AddChild(Make<Quad>(50, 50));
+    quad->AddEventListener(TouchEvent::TOUCH, [&](TouchEvent& event) {
+        if (event.TouchedPhase() == TouchPhase::BEGAN) quad->RemoveFromParent(true);
+    });
+    stage.AddEventListener(TouchEvent::TOUCH, [&](TouchEvent& event) {
+        phases += "HBMSE"[static_cast<int>(event.TouchedPhase())];
+        last = event.GetTouch().StagePoint();
+    });
+    screen.Drag({10, 10}, {110, 10});
+    EXPECT_EQ(phases, "BMMMMMMMMMME");
+    EXPECT_EQ(last, (Point{110, 10}));
+    screen.Tap({300, 300});
+    EXPECT_EQ(phases, "BMMMMMMMMMMEBE");
+}
+
+TEST_F(DisplayTest, KeepsTheBordersOfSlicedImages) {
+    test::Screen screen(runtime);
+    const auto texture = MakeTexture({{RED, GREEN, RED}, {GREEN, BLUE, GREEN}, {RED, GREEN, RED}}, 10);
+    const auto image = stage.AddChild(SlicedImage::MakeNineSlice(texture, {10, 10, 10, 10}));
+    image->SetWidth(300);
+    image->SetHeight(100);
+    EXPECT_EQ(image->Width(), 300);
+    EXPECT_EQ(screen.ColorAt({5, 5}), RED);
+    EXPECT_EQ(screen.ColorAt({15, 5}), GREEN);
+    EXPECT_EQ(screen.ColorAt({285, 5}), GREEN);
+    EXPECT_EQ(screen.ColorAt({295, 95}), RED);
+    EXPECT_EQ(screen.ColorAt({150, 50}), BLUE);
+}
+
+TEST_F(DisplayTest, PlaysClipsByTheClockOrByHand) {
+    const auto frame = MakeTexture({{RED}});
+    const auto clip = stage.AddChild(Make<MovieClip>(std::vector(30, frame)));
+    int ends = 0;
+    clip->AddEventListener(DisplayEvent::COMPLETE, [&] { ++ends; });
+    runtime.Advance(500);
+    EXPECT_NEAR(static_cast<double>(clip->CurrentFrame()), 14, 1);
+    runtime.Advance(1600);
+    EXPECT_EQ(ends, 2);
+    clip->SetSelfDriven(false);
+    clip->SetLoop(false);
+    clip->SetCurrentFrame(28);
+    clip->Advance(0.5);
+    EXPECT_EQ(clip->CurrentFrame(), 28u);
+    clip->Advance(5);
+    EXPECT_EQ(clip->CurrentFrame(), 29u);
+    EXPECT_EQ(ends, 3);
+    EXPECT_FALSE(clip->IsPlaying());
+}
+
+TEST_F(DisplayTest, PressesButtonsAndTypesTexts) {
+    test::Screen screen(runtime);
+    const auto button = stage.AddChild(Make<Button>(MakeTexture({{RED}}, 40), "OK"));
+    int pressed = 0;
+    button->AddEventListener(DisplayEvent::TRIGGERED, [&] { ++pressed; });
+    screen.Tap({20, 20});
+    screen.Drag({20, 20}, {300, 20});
+    button->SetEnabled(false);
+    screen.Tap({20, 20});
+    EXPECT_EQ(pressed, 1);
+
+    const auto input = stage.AddChild(Make<TextInput>(200, 30));
+    input->SetPosition(100, 100);
+    input->SetMaxLength(5);
+    std::vector<std::string> told;
+    for (const EventType type : {TextInputEvent::KEYBOARD_OPENING, TextInputEvent::KEYBOARD_CLOSED,
+                                 TextInputEvent::ENTER})
+        input->AddEventListener(type, [&](Event& event) { told.emplace_back(event.Type().Text()); });
+    screen.Tap({150, 115});
+    stage.OnText("Drift");
+    stage.OnText("peak");
+    stage.OnKey(KeyEvent::KEY_DOWN, SDLK_BACKSPACE);
+    EXPECT_EQ(input->Text(), "Drif");
+    stage.OnKey(KeyEvent::KEY_DOWN, SDLK_RETURN);
+    stage.OnText("x");
+    EXPECT_EQ(input->Text(), "Drif");
+    EXPECT_THAT(told, ElementsAre("softKeyboardActivating", "enter", "softKeyboardDeactivate"));
+}
+
+}  // namespace
+}  // namespace platform

@@ -1,0 +1,73 @@
+#include "support/Screen.hpp"
+
+#include <fstream>
+#include <iterator>
+
+#include "platform/base/Bytes.hpp"
+
+#if defined(__SANITIZE_ADDRESS__)
+#include <sanitizer/lsan_interface.h>
+#else
+static void __lsan_disable() {}
+static void __lsan_enable() {}
+#endif
+
+namespace test {
+
+namespace {
+
+constexpr double FRAME = 1000.0 / 35;
+
+platform::ByteArray ReadFont() {
+    std::ifstream file(DRIFTPEAK_SOURCE_DIR "/content/font/lato-bold.ttf", std::ios::binary);
+    const std::string content((std::istreambuf_iterator<char>(file)), {});
+    return platform::ToBytes(content);
+}
+
+}  // namespace
+
+Screen::DriverMemory::DriverMemory() { __lsan_disable(); }
+void Screen::DriverMemory::End() { __lsan_enable(); }
+
+Screen::Screen(TestRuntime& runtime)
+    : mRuntime(runtime), mWindow("test", *runtime.stage, platform::Window::Kind::HEADLESS) {
+    mWindow.Draw();
+    mDriverMemory.End();
+    runtime.fonts.Register("", platform::VectorFont::Read(ReadFont()));
+}
+
+void Screen::Tap(platform::Point point) {
+    mRuntime.stage->OnTouchBegan(0, point);
+    Step(FRAME);
+    mRuntime.stage->OnTouchEnded(0, point);
+    Step(FRAME);
+}
+
+void Screen::Drag(platform::Point from, platform::Point to) {
+    constexpr int STEPS = 10;
+    mRuntime.stage->OnTouchBegan(0, from);
+    for (int i = 1; i <= STEPS; ++i) {
+        Step(FRAME);
+        mRuntime.stage->OnTouchMoved(0, {from.x + (to.x - from.x) * i / STEPS, from.y + (to.y - from.y) * i / STEPS});
+    }
+    mRuntime.stage->OnTouchEnded(0, to);
+    Step(FRAME);
+}
+
+platform::Color Screen::ColorAt(platform::Point point) {
+    mWindow.Draw();
+    const SDL_Rect pixel{static_cast<int>(point.x), static_cast<int>(point.y), 1, 1};
+    std::uint8_t color[4] = {};
+    SDL_RenderReadPixels(mWindow.GetRenderer().Device(), &pixel, SDL_PIXELFORMAT_RGBA32, color, sizeof color);
+    return static_cast<platform::Color>(color[0] << 16 | color[1] << 8 | color[2]);
+}
+
+std::filesystem::path Screen::TakePicture(const std::string& name) {
+    const std::filesystem::path folder = std::filesystem::current_path() / "pictures";
+    std::filesystem::create_directories(folder);
+    mWindow.Draw();
+    mWindow.SavePicture(folder / (name + ".png"));
+    return folder / (name + ".png");
+}
+
+}  // namespace test

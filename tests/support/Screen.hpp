@@ -1,0 +1,41 @@
+// The stage as a player has it, without a display: tap, drag, let time pass, and look.
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "platform/display/Window.hpp"
+#include "support/TestRuntime.hpp"
+
+namespace test {
+
+class Screen {
+public:
+    // Texts are in the game's own font.
+    explicit Screen(TestRuntime& runtime);
+
+    void Step(double milliseconds) { mRuntime.Advance(milliseconds); }
+    void Tap(platform::Point point);
+    void Drag(platform::Point from, platform::Point to);
+
+    // Draws the stage and gives the colour at a point of it.
+    platform::Color ColorAt(platform::Point point);
+    // Draws the stage into a PNG file under the build folder's "pictures", to be looked at.
+    std::filesystem::path TakePicture(const std::string& name);
+
+    platform::Window& GetWindow() { return mWindow; }
+
+private:
+    // The graphics driver keeps memory until the program ends, which is no leak of ours.
+    class DriverMemory {
+    public:
+        DriverMemory();
+        void End();
+    };
+
+    TestRuntime& mRuntime;
+    DriverMemory mDriverMemory;
+    platform::Window mWindow;
+};
+
+}  // namespace test
