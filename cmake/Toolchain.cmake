@@ -7,8 +7,8 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 add_compile_options(-Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror)
 # Designated initialisers name what differs; the rest keeps its default.
 add_compile_options(-Wno-missing-field-initializers)
-# GCC 12 sees overlaps in optimised joins of texts ("a" + text) where there are none.
-add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-restrict>)
+# GCC 12 sees overlaps and overruns in optimised copies of texts and small vectors where there are none.
+add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-Wno-restrict;-Wno-stringop-overread>")
 
 find_program(CCACHE ccache)
 if(CCACHE)

@@ -4,6 +4,8 @@
 
 #include <httplib.h>
 
+#include <concepts>
+#include <stdexcept>
 #include <string>
 #include <thread>
 
@@ -13,8 +15,11 @@ template <class Kind = httplib::Server>
 class LocalServer : public Kind {
 public:
     template <class... Arguments>
-    explicit LocalServer(Arguments... arguments)
-        : Kind(arguments...), mPort(this->bind_to_any_port("127.0.0.1")) {
+        requires std::constructible_from<Kind, Arguments...>
+    explicit LocalServer(Arguments... arguments) : LocalServer(0, arguments...) {}
+    // On a port of the caller's choice; 0 takes any.
+    template <class... Arguments>
+    explicit LocalServer(int port, Arguments... arguments) : Kind(arguments...), mPort(Bind(port)) {
         this->set_keep_alive_max_count(1);  // otherwise its end waits for idle connections
         mThread = std::thread([this] { this->listen_after_bind(); });
         while (!this->is_running()) std::this_thread::yield();
@@ -30,6 +35,12 @@ public:
     }
 
 private:
+    int Bind(int port) {
+        if (port == 0) return this->bind_to_any_port("127.0.0.1");
+        if (!this->bind_to_port("127.0.0.1", port)) throw std::runtime_error("The port is in use");
+        return port;
+    }
+
     int mPort;
     std::thread mThread;
 };

@@ -3,7 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
-#include <stdexcept>
+#include <cstdlib>
 
 namespace platform {
 
@@ -15,7 +15,10 @@ SDL_Window* OpenWindow(const std::string& title, const Stage& stage, Window::Kin
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
     // The sound device and others belong to their own services.
     if (kind == Window::Kind::HEADLESS) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+    // SDL would take a driver that shows nothing.
+    if (kind == Window::Kind::SHOWN && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
+        throw NoDisplay("Neither X nor Wayland runs here");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw NoDisplay(SDL_GetError());
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_Window* const window = SDL_CreateWindow(
         title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(stage.StageWidth()),
@@ -86,8 +89,12 @@ void Window::OnEvent(const SDL_Event& event) {
     const auto fingerId = [&] { return static_cast<int>(event.tfinger.fingerId % 1000) + 1; };
     const bool isLeft = event.button.button == SDL_BUTTON_LEFT;
     switch (event.type) {
-        case SDL_QUIT: mIsOpen = false; break;
-        case SDL_WINDOWEVENT: OnWindowEvent(event.window); break;
+        case SDL_QUIT:
+            mIsOpen = false;
+            break;
+        case SDL_WINDOWEVENT:
+            OnWindowEvent(event.window);
+            break;
         case SDL_MOUSEBUTTONDOWN:
             if (isLeft) mStage.OnTouchBegan(MOUSE, ToStage(event.button.x, event.button.y));
             break;
@@ -100,16 +107,25 @@ void Window::OnEvent(const SDL_Event& event) {
             else
                 mStage.OnHover(ToStage(event.motion.x, event.motion.y));
             break;
-        case SDL_FINGERDOWN: mStage.OnTouchBegan(fingerId(), finger()); break;
-        case SDL_FINGERMOTION: mStage.OnTouchMoved(fingerId(), finger()); break;
-        case SDL_FINGERUP: mStage.OnTouchEnded(fingerId(), finger()); break;
-        case SDL_TEXTINPUT: mStage.OnText(event.text.text); break;
+        case SDL_FINGERDOWN:
+            mStage.OnTouchBegan(fingerId(), finger());
+            break;
+        case SDL_FINGERMOTION:
+            mStage.OnTouchMoved(fingerId(), finger());
+            break;
+        case SDL_FINGERUP:
+            mStage.OnTouchEnded(fingerId(), finger());
+            break;
+        case SDL_TEXTINPUT:
+            mStage.OnText(event.text.text);
+            break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
-            mStage.OnKey(event.type == SDL_KEYDOWN ? KeyEvent::KEY_DOWN : KeyEvent::KEY_UP, event.key.keysym.sym,
-                         (event.key.keysym.mod & KMOD_CTRL) != 0);
+            mStage.OnKey(event.type == SDL_KEYDOWN ? KeyEvent::KEY_DOWN : KeyEvent::KEY_UP,
+                         event.key.keysym.sym, (event.key.keysym.mod & KMOD_CTRL) != 0);
             break;
-        default: break;
+        default:
+            break;
     }
 }
 
@@ -143,7 +159,8 @@ bool Window::SavePicture(const std::filesystem::path& path) {
     SDL_GetRendererOutputSize(mDevice.get(), &width, &height);
     const Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
     return pixels &&
-           SDL_RenderReadPixels(mDevice.get(), nullptr, pixels->format->format, pixels->pixels, pixels->pitch) == 0 &&
+           SDL_RenderReadPixels(mDevice.get(), nullptr, pixels->format->format, pixels->pixels,
+                                pixels->pitch) == 0 &&
            IMG_SavePNG(pixels.get(), path.c_str()) == 0;
 }
 

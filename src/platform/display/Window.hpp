@@ -1,10 +1,12 @@
-// The window that shows the stage: as large as fits, in the middle, with bars beside it where the shape differs.
+// The window that shows the stage: as large as fits, in the middle, with bars beside it where the shape
+// differs.
 #pragma once
 
 #include <SDL_events.h>
 #include <SDL_video.h>
 
 #include <filesystem>
+#include <stdexcept>
 #include <string>
 
 #include "platform/base/Handle.hpp"
@@ -13,12 +15,17 @@
 
 namespace platform {
 
+// A window that is to be seen has no display to be seen on.
+struct NoDisplay : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
 class Window {
 public:
     // A headless window is never seen, and needs no display: it draws by software into pictures.
     enum class Kind { SHOWN, HEADLESS };
 
-    // Throws std::runtime_error where there is no display.
+    // Throws `NoDisplay`, or std::runtime_error for anything else that the device lacks.
     Window(const std::string& title, Stage& stage, Kind kind);
     ~Window();
 

@@ -1,5 +1,6 @@
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
 
+#include "driftpeak/core/authentication/AuthenticationManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 
 namespace driftpeak::project {
@@ -49,7 +50,7 @@ const ManagerDefinition DEFINITIONS[] = {
      "com.ziruvurizor.driftpeak.project.crafting::CraftingManagerKX"},
     {"com.ziruvurizor.driftpeak.core.scripting::ScriptingManager"},
     {"com.ziruvurizor.driftpeak.core.dictionary::DictionaryManager"},
-    {"com.ziruvurizor.driftpeak.core.authentication::AuthenticationManager"},
+    {core::AuthenticationManager::DEFINITION, "", Create<core::AuthenticationManager>},
     {"com.ziruvurizor.driftpeak.core.data::DataRefreshManager",
      "com.ziruvurizor.driftpeak.project.data::DataRefreshManagerGame"},
     {"com.ziruvurizor.driftpeak.core.currency::CurrencyManager",

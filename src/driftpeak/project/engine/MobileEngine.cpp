@@ -5,12 +5,17 @@
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
+#include "driftpeak/project/engine/MobileEngineServerCom.hpp"
 
 namespace driftpeak::project {
 
 void MobileEngine::RegisterDefinition() {
     core::RegisterGeneratedCode();
     project::RegisterGeneratedCode();
+}
+
+std::shared_ptr<common::IEngineServerCom> MobileEngine::CreateServerCom() {
+    return platform::Make<MobileEngineServerCom>();
 }
 
 std::shared_ptr<common::ILocalizerManager> MobileEngine::CreateLocalizer() {

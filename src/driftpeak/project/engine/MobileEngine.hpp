@@ -8,6 +8,7 @@ namespace driftpeak::project {
 class MobileEngine : public common::Engine {
 protected:
     void RegisterDefinition() override;
+    std::shared_ptr<common::IEngineServerCom> CreateServerCom() override;
     std::shared_ptr<common::ILocalizerManager> CreateLocalizer() override;
     void LoadProject() override;
 };

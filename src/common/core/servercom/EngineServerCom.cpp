@@ -1,0 +1,325 @@
+#include "common/core/servercom/EngineServerCom.hpp"
+
+#include <algorithm>
+
+#include "common/core/client/GameLoop.hpp"
+#include "common/core/client/Util.hpp"
+#include "common/core/engine/Engine.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/data/ByteReader.hpp"
+#include "platform/data/Zlib.hpp"
+#include "platform/loop/Clock.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/ui/InputManager.hpp"
+
+namespace common {
+
+using platform::Make;
+using platform::Timer;
+using tovra::Log;
+
+namespace {
+
+constexpr int DEFAULT_IDLE_TIME = 60'000;
+constexpr int DEFAULT_PING_PERIOD = 30'000;
+constexpr int SHORTEST_PERIOD = 1000;
+constexpr int DEFAULT_PING_COUNT = 5;
+constexpr int MAX_RETRY = 5;
+constexpr int HTTP_PORT = 80;
+constexpr std::size_t STATUS_SIZE = 4;
+
+constexpr platform::EventType TRANSPORT_EVENTS[] = {
+    ServerComEvent::CONNECT_SUCCESS,
+    ServerComEvent::CONNECT_FAILED,
+    ServerComEvent::CONNECT_SECURITY,
+    ServerComEvent::CONNECT_CLOSED,
+};
+
+int ReadSetting(const char* name, int lowest, int otherwise) {
+    const int value = platform::LeadingInteger(ManagerA::Util->GetVar("engine", name).value_or(""));
+    return value < lowest ? otherwise : value;
+}
+
+bool IsOn(const char* name) { return ManagerA::Util->GetVar("engine", name) == "true"; }
+
+void TellEngine(platform::EventType type, std::int32_t code = EEngineErrorCode::NONE, bool isIdle = false,
+                bool isSuccess = false) {
+    EngineEvent event(type, code, isIdle);
+    event.SetSuccess(isSuccess);
+    ManagerA::Engine->DispatchEvent(event);
+}
+
+double Now() { return platform::Runtime::Current().clock.Now(); }
+
+}  // namespace
+
+bool EngineServerCom::Init(const std::string& technology) {
+    const std::string url = ManagerA::Util->GetVar("http", "serverUrl").value_or("");
+    mTransport = MakeServerCom(technology);
+    if (!mTransport || url.empty()) {
+        Log::Report("EngineServerCom :: Init",
+                    mTransport ? "Could not retreive server url."
+                               : "Could not retreive a " + technology + " server instance.",
+                    Log::CRITICAL);
+        TellEngine(EngineEvent::INITIALIZATION_FAILED, EEngineErrorCode::ERROR_FATAL_ERROR);
+        return false;
+    }
+    mServer.dns = url;
+    mServer.port = HTTP_PORT;
+    mTransport->Init(*ManagerA::Util.Get(), [this] { return mExternalId; },
+                     {this, &EngineServerCom::OnReceivedData});
+
+    mIdleTimer = Make<Timer>(ReadSetting("max_idle_time", SHORTEST_PERIOD, DEFAULT_IDLE_TIME), 0,
+                             platform::Callback<void()>{this, &EngineServerCom::OnIdle});
+    mPingTimer = Make<Timer>(ReadSetting("ping_frequency", SHORTEST_PERIOD, DEFAULT_PING_PERIOD), 0,
+                             platform::Callback<void()>{this, &EngineServerCom::SendPing});
+    mPingsPerSync = ReadSetting("ping_count", 1, DEFAULT_PING_COUNT);
+
+    ListenToTransport(true);
+    AddEventListener(ServerMessage::EventName(PingResponse::StaticRecordType()),
+                     {this, &EngineServerCom::OnPingResponse});
+    return true;
+}
+
+void EngineServerCom::ListenToTransport(bool isListening) {
+    const auto change = [isListening](platform::EventDispatcher& sender, platform::EventType type,
+                                      const platform::EventHandler& handler) {
+        if (isListening)
+            sender.AddEventListener(type, handler);
+        else
+            sender.RemoveEventListener(type, handler);
+    };
+    for (const platform::EventType type : TRANSPORT_EVENTS)
+        change(*mTransport, type, {this, &EngineServerCom::OnTransport});
+    for (const platform::EventType type : {EngineEvent::LOGIN_SUCCESS, EngineEvent::LOGIN_FAILED})
+        change(*ManagerA::Engine.Get(), type, {this, &EngineServerCom::OnLogin});
+}
+
+bool EngineServerCom::InitializeAuthentication() {
+    const std::string owner = "EngineServerCom :: InitializeAuthentication";
+    auto* const manager = ManagerA::GetManager<IAuthenticationManager>();
+    if (!manager) {
+        Log::Report(owner, "Invalid authentication manager!", Log::CRITICAL);
+        return false;
+    }
+    mAuthentication = manager->CreateAuthentication();
+    if (!mAuthentication) {
+        Log::Report(owner, "Invalid authentication mechanism!", Log::CRITICAL);
+        return false;
+    }
+    mAuthentication->SetUseHandshake(IsOn("secure_handshake"));
+    return true;
+}
+
+void EngineServerCom::Connect() { Connect(mServer.dns, mServer.port); }
+
+void EngineServerCom::Connect(const std::string& host, std::int32_t port) {
+    mIsConnected = mIsLoggedIn = false;
+    ResetIdleTimer();
+    mTransport->Connect(host, port);
+}
+
+void EngineServerCom::Login(const std::string& user, const std::string& password, bool isGuest) {
+    mIsLoggedIn = false;
+    ResetIdleTimer();
+    mAuthentication->Authenticate(user, password, isGuest);
+}
+
+bool EngineServerCom::CallXTAMF(std::shared_ptr<const AbstractRequest> request) {
+    if (!mIsConnected) {
+        Log::Report("EngineServerCom :: CallXTAMF", "Client not connected!", Log::ERROR);
+        return false;
+    }
+    mTransport->SendData(std::move(request));
+    return true;
+}
+
+// --- Answers ---
+
+void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
+    if (data.size() <= STATUS_SIZE) return TellSecurityError("Invalid packet");
+    platform::ByteReader reader(data);
+    if (reader.ReadInt32() != 0) {
+        Log::Report("EngineServerCom :: OnReceivedData",
+                    mTransport->Technology() + " :: Server return a socket error", Log::INFO);
+        const EngineEvent reason(EngineEvent::CONNECTION_LOST,
+                                 EEngineErrorCode::DISCONNECT_BY_INVALID_RAW_DATA);
+        return Disconnect(&reason);
+    }
+    const auto content = platform::Inflate(reader.ReadBytes(reader.Remaining()));
+    const auto answer = content ? platform::ReadAmf(*content) : std::nullopt;
+    if (!answer) return TellSecurityError("Invalid response");
+    const auto* const messages = answer->TryGet<std::shared_ptr<platform::ValueArray>>();
+    if (!messages) return Broadcast(*answer);
+    for (const platform::Value& message : (*messages)->elements) Broadcast(message);
+}
+
+void EngineServerCom::Broadcast(const platform::Value& message) {
+    if (!message.HasValue()) return TellSecurityError("Invalid response");
+    if (const auto* const record = message.TryGet<std::shared_ptr<platform::Record>>())
+        if (auto* const event = dynamic_cast<ServerMessage*>(record->get())) event->DispatchOn(*this);
+}
+
+void EngineServerCom::TellSecurityError(const std::string& message) {
+    Log::Report("EngineServerCom :: OnReceivedData", mTransport->Technology() + " :: " + message,
+                Log::CRITICAL);
+    TellEngine(EngineEvent::SECURITY_ERROR, EEngineErrorCode::ERROR_SECURITY_INVALID_PACKET);
+}
+
+// --- The connection ---
+
+void EngineServerCom::Disconnect(const EngineEvent* reason) {
+    mIdleTimer->Stop();
+    mPingTimer->Stop();
+    if (!mIsConnected)
+        return Log::Report("EngineServerCom :: Disconnect",
+                           mTransport->Technology() + " :: Client is not connected!", Log::INFO);
+    if (mIsLoggedIn) TellEngine(EngineEvent::PRE_LOGOUT, EEngineErrorCode::NONE, false, true);
+    mIsConnected = mIsLoggedIn = false;
+    mTransport->Disconnect();
+    if (reason) TellEngine(reason->Type(), reason->EngineErrorCode(), reason->IdleTimeOut());
+}
+
+void EngineServerCom::OnTransport(ServerComEvent& event) {
+    mIsLoggedIn = false;
+    mIdleTimer->Stop();
+    if (event.Type() == ServerComEvent::CONNECT_SUCCESS) return OnConnected();
+    if (mIsRetryingLogin) TellServerFull();
+    mIsConnected = false;
+    if (event.Type() != ServerComEvent::CONNECT_CLOSED)
+        return TellEngine(EngineEvent::CONNECTION_FAILED,
+                          EEngineErrorCode::ERROR_CONNECTION_TO_SERVER_FAILED);
+    mPingTimer->Stop();
+    TellEngine(EngineEvent::CONNECTION_LOST, EEngineErrorCode::DISCONNECT_BY_CONNETION_CLOSED);
+}
+
+void EngineServerCom::OnConnected() {
+    mIsConnected = true;
+    StartPingCycle();
+    ResetIdleTimer();
+    if (std::exchange(mIsRetryingLogin, false)) {
+        mRetryCount = 0;
+        TellEngine(EngineEvent::RETRY_LOGIN);
+    }
+    TellEngine(EngineEvent::CONNECTION_SUCCESS, EEngineErrorCode::NONE, false, true);
+}
+
+void EngineServerCom::OnLogin(EngineEvent& event) {
+    ResetIdleTimer();
+    if (event.Type() != EngineEvent::LOGIN_SUCCESS) return;
+    mIsLoggedIn = true;
+    SyncWithServer();
+}
+
+// --- Pings ---
+
+void EngineServerCom::StartPingCycle() { RestartPingTimer(); }
+void EngineServerCom::RestartPingTimer() { mPingTimer->Restart(); }
+
+void EngineServerCom::SendPing() {
+    const auto request = std::make_shared<PingRequest>();
+    request->gameframe = GameLoop::CurrentFrame();
+    request->idle = Now() - tovra::InputManager::LastInputTime();
+    mPingStartTime = Now();
+    CallXTAMF(request);
+}
+
+void EngineServerCom::Ping() {
+    if (!mIsLoggedIn) return;
+    if (!mIsSynchronising || mPingsAnswered == 0) ResetIdleTimer();
+    SendPing();
+}
+
+void EngineServerCom::SyncWithServer() {
+    mIsSynchronising = true;
+    mPingsAnswered = 0;
+    mLatencySum = 0;
+    Ping();
+}
+
+void EngineServerCom::OnPingResponse(PingResponse& response) {
+    if (response.exception) {
+        const EngineEvent reason(EngineEvent::CONNECTION_LOST,
+                                 EEngineErrorCode::DISCONNECT_BY_PING_EXCEPTION);
+        return Disconnect(&reason);
+    }
+    mLatency = std::floor((Now() - mPingStartTime) / 2);
+    const auto setFrame = [&response](double latency) {
+        GameLoop::SetCurrentFrame(
+            platform::ToUint32(response.gameframe + std::trunc(latency / GameLoop::FRAME_DURATION)));
+    };
+    if (mIsSynchronising) {
+        mLatencySum += mLatency;
+        if (++mPingsAnswered < mPingsPerSync) return Ping();
+        mAverageLatency = mLatencySum / mPingsAnswered;
+        setFrame(mAverageLatency);
+        mPingsAnswered = 0;
+        mIsSynchronising = false;
+    } else if (response.ping) {
+        Ping();
+    } else {
+        setFrame(mLatency);
+    }
+}
+
+// --- Idle players ---
+
+void EngineServerCom::ResetIdleTimer() {
+    mLastIdleCheck = tovra::InputManager::LastInputTime();
+    mIdleTimer->Restart();
+}
+
+void EngineServerCom::OnIdle() {
+    if (tovra::InputManager::LastInputTime() > mLastIdleCheck) return ResetIdleTimer();
+    const EngineEvent reason(EngineEvent::CONNECTION_LOST,
+                             mIsLoggedIn ? EEngineErrorCode::DISCONNECT_BY_IDLE_LOGGED
+                                         : EEngineErrorCode::DISCONNECT_BY_IDLE_NOT_LOGGED,
+                             true);
+    Disconnect(&reason);
+}
+
+// --- A server that is full ---
+
+void EngineServerCom::ConnectToAnAvalaiblerServer() {
+    AddEventListener(ServerMessage::EventName(GetServersResponse::StaticRecordType()),
+                     {this, &EngineServerCom::OnServerList});
+    CallXTAMF(std::make_shared<GetServersRequest>());
+}
+
+void EngineServerCom::OnServerList(GetServersResponse& response) {
+    RemoveEventListener(response.Type(), {this, &EngineServerCom::OnServerList});
+    std::erase(response.servers, nullptr);
+    const auto emptiest = std::ranges::min_element(response.servers, {}, &Server::concurrentPlayer);
+    const bool hasRoom = !response.exception && emptiest != response.servers.end() &&
+                         (*emptiest)->concurrentPlayer < (*emptiest)->maxPlayer && mRetryCount < MAX_RETRY;
+    // The change of servers is no loss of the connection.
+    ListenToTransport(false);
+    Logout();
+    ListenToTransport(true);
+    if (!hasRoom) return TellServerFull();
+    mIsRetryingLogin = true;
+    ++mRetryCount;
+    Connect((*emptiest)->dns, (*emptiest)->port);
+}
+
+void EngineServerCom::TellServerFull() {
+    mRetryCount = 0;
+    Log::Report("EngineServerCom :: TellServerFull",
+                "Every servers are full at the moment, please try again later.", Log::ERROR);
+    TellEngine(EngineEvent::SERVER_FULL);
+}
+
+void EngineServerCom::Dispose() {
+    if (!mTransport) return;
+    ListenToTransport(false);
+    const EngineEvent reason(EngineEvent::CONNECTION_LOST, EEngineErrorCode::DISCONNECT_BY_DISPOSE);
+    Disconnect(&reason);
+    mAuthentication.reset();
+    mTransport.reset();
+    RemoveEventListeners();
+}
+
+}  // namespace common

@@ -1,0 +1,97 @@
+// The server channel: keeps the connection to the game server alive, sends the requests of all domains, and
+// tells every message of an answer to whoever listens for its class.
+//
+// An answer may hold several messages, among them notifications that nobody asked for. How the connection
+// stands is told on the engine, by `EngineEvent`s.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "common/core/engine/EngineEvent.hpp"
+#include "common/core/servercom/ChannelMessages.hpp"
+#include "common/core/servercom/IAuthentication.hpp"
+#include "common/core/servercom/IEngineServerCom.hpp"
+#include "common/core/servercom/IServerCom.hpp"
+#include "platform/loop/Timer.hpp"
+
+namespace common {
+
+class EngineServerCom : public IEngineServerCom {
+public:
+    bool Init(const std::string& technology) override;
+    bool InitializeAuthentication() override;
+    void Dispose() override;
+
+    bool IsConnected() const override { return mIsConnected; }
+    bool IsLoggedIn() const override { return mIsLoggedIn; }
+    void Connect() override;
+    void Connect(const std::string& host, std::int32_t port);
+    void Login(const std::string& user, const std::string& password, bool isGuest = false);
+    void Logout() override { Disconnect(); }
+    // Moves to the server with the fewest players, or tells "server full".
+    void ConnectToAnAvalaiblerServer();
+
+    bool CallXTAMF(std::shared_ptr<const AbstractRequest> request) override;
+
+    const std::string& ExternalId() const override { return mExternalId; }
+    void SetExternalId(std::string token) override { mExternalId = std::move(token); }
+
+    // Measures the way to the server several times, and sets the logic frame to the server's.
+    void SyncWithServer();
+    void Ping();
+    // Of one way, in milliseconds: of the last ping, and on average of the last synchronisation.
+    double Latency() const { return mLatency; }
+    double AverageLatency() const { return mAverageLatency; }
+
+protected:
+    // The ping cycle of a connection; a channel may start it at another time.
+    virtual void StartPingCycle();
+    void RestartPingTimer();
+    void Disconnect(const EngineEvent* reason = nullptr);
+
+private:
+    void ListenToTransport(bool isListening);
+    void OnTransport(ServerComEvent& event);
+    void OnConnected();
+    void OnConnectionEnd(EngineEvent event);
+    void OnLogin(EngineEvent& event);
+
+    void OnReceivedData(const platform::ByteArray& data);
+    void Broadcast(const platform::Value& message);
+    void TellSecurityError(const std::string& message);
+
+    void SendPing();
+    void OnPingResponse(PingResponse& response);
+
+    void ResetIdleTimer();
+    void OnIdle();
+
+    void OnServerList(GetServersResponse& response);
+    void TellServerFull();
+
+    std::shared_ptr<IServerCom> mTransport;
+    std::shared_ptr<IAuthentication> mAuthentication;
+    bool mIsConnected = false;
+    bool mIsLoggedIn = false;
+    std::string mExternalId;
+    Server mServer;
+
+    std::shared_ptr<platform::Timer> mIdleTimer;
+    double mLastIdleCheck = 0;
+
+    std::shared_ptr<platform::Timer> mPingTimer;
+    double mPingStartTime = 0;
+    bool mIsSynchronising = false;
+    int mPingsPerSync = 0;
+    int mPingsAnswered = 0;
+    double mLatencySum = 0;
+    double mLatency = 0;
+    double mAverageLatency = 0;
+
+    bool mIsRetryingLogin = false;
+    int mRetryCount = 0;
+};
+
+}  // namespace common

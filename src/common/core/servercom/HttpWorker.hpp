@@ -1,0 +1,47 @@
+// Posts one request at a time, and again while retries are left.
+#pragma once
+
+#include <chrono>
+#include <memory>
+#include <string>
+
+#include "platform/loop/Timer.hpp"
+#include "platform/net/Network.hpp"
+
+namespace common {
+
+struct HttpSettings {
+    unsigned maxRetries = 0;
+    // The first retry leaves at once, each further one after another delay more.
+    std::chrono::milliseconds retryDelay{0};
+    std::chrono::milliseconds timeout{10'000};
+};
+
+class HttpWorker : public platform::Object {
+public:
+    // With the body, or null when the request failed for good.
+    using ResultHandler = platform::Callback<void(const platform::ByteArray* body)>;
+
+    HttpWorker(HttpSettings settings, ResultHandler onResult)
+        : mSettings(settings), mOnResult(std::move(onResult)) {}
+    ~HttpWorker() override;
+
+    bool IsInUse() const { return mIsInUse; }
+    void Send(std::string url, platform::ByteArray body);
+
+private:
+    void Post();
+    void OnResponse(const platform::HttpResponse& response);
+    void Finish(const platform::ByteArray* body);
+
+    const HttpSettings mSettings;
+    const ResultHandler mOnResult;
+    bool mIsInUse = false;
+    unsigned mRetries = 0;
+    std::string mUrl;
+    platform::ByteArray mBody;
+    std::shared_ptr<platform::NetworkCall> mCall;
+    std::shared_ptr<platform::Timer> mRetryTimer;
+};
+
+}  // namespace common

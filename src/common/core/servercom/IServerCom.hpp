@@ -1,0 +1,44 @@
+// A transport to the game server: carries requests there, and brings back the bodies of the answers unread.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "common/core/amf/Message.hpp"
+#include "platform/event/EventDispatcher.hpp"
+#include "util/event/GenericEvent.hpp"
+
+namespace common {
+
+class Util;
+
+class ServerComEvent : public util::GenericEvent {
+public:
+    using GenericEvent::GenericEvent;
+
+    static constexpr platform::EventType CONNECT_SUCCESS = "connect_success";
+    // A connection or a request failed for good.
+    static constexpr platform::EventType CONNECT_FAILED = "connect_failed";
+    static constexpr platform::EventType CONNECT_SECURITY = "connect_security";
+    static constexpr platform::EventType CONNECT_CLOSED = "connect_closed";
+};
+
+class IServerCom : public platform::EventDispatcher {
+public:
+    using DataHandler = platform::Callback<void(const platform::ByteArray& data)>;
+
+    virtual std::string Technology() const = 0;
+    // The session token is asked for whenever a request leaves.
+    virtual void Init(const Util& settings, std::function<std::string()> sessionToken,
+                      DataHandler onReceivedData) = 0;
+    // May answer inside the call, as `Disconnect` does.
+    virtual void Connect(const std::string& host, std::int32_t port) = 0;
+    virtual void Disconnect() = 0;
+    virtual void SendData(std::shared_ptr<const AbstractRequest> message) = 0;
+};
+
+// The transport of that name; null when the game has none of it.
+std::shared_ptr<IServerCom> MakeServerCom(const std::string& technology);
+
+}  // namespace common

@@ -1,0 +1,117 @@
+#include "common/core/servercom/ServerComHTTP.hpp"
+
+#include <algorithm>
+
+#include "common/core/client/Util.hpp"
+#include "platform/amf/AmfWriter.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/data/ByteWriter.hpp"
+#include "platform/data/Zlib.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace common {
+
+using tovra::Log;
+
+namespace {
+
+constexpr unsigned DEFAULT_POOL_SIZE = 1;
+constexpr unsigned DEFAULT_BATCH_SIZE = 5;
+constexpr unsigned SHORTEST_TIMEOUT = 1000;
+
+unsigned ReadCount(const Util& settings, const char* section, const char* name) {
+    return static_cast<unsigned>(
+        std::max(platform::LeadingInteger(settings.GetVar(section, name).value_or("")), 0));
+}
+
+unsigned ReadSize(const Util& settings, const char* name, unsigned otherwise) {
+    const unsigned size = ReadCount(settings, "http", name);
+    if (size == 0) Log::Report("ServerComHTTP :: Init", std::string("Invalid size: ") + name, Log::WARNING);
+    return size == 0 ? otherwise : size;
+}
+
+}  // namespace
+
+void ServerComHTTP::Init(const Util& settings, std::function<std::string()> sessionToken,
+                         DataHandler onReceivedData) {
+    mSessionToken = std::move(sessionToken);
+    mOnReceivedData = std::move(onReceivedData);
+    const unsigned timeout = ReadCount(settings, "engine", "connection_time_out");
+    HttpSettings worker{
+        .maxRetries = ReadCount(settings, "http", "httpRetries"),
+        .retryDelay = std::chrono::milliseconds(ReadCount(settings, "http", "httpRetryDelay"))};
+    if (timeout >= SHORTEST_TIMEOUT) worker.timeout = std::chrono::milliseconds(timeout);
+    for (unsigned i = ReadSize(settings, "httpPoolSize", DEFAULT_POOL_SIZE); i > 0; --i)
+        mWorkers.push_back(
+            platform::Make<HttpWorker>(worker, HttpWorker::ResultHandler{this, &ServerComHTTP::OnResult}));
+    if (settings.GetVar("http", "httpMessageBatching") == "true")
+        mMaxBatchMessageCount = ReadSize(settings, "httpMaxBatchSize", DEFAULT_BATCH_SIZE);
+}
+
+void ServerComHTTP::Connect(const std::string& host, std::int32_t) {
+    if (mIsConnected) Log::Report("ServerComHTTP :: Connect", "Already connected!", Log::WARNING);
+    mIsConnected = true;
+    mServerUrl = host;
+    DispatchEvent(ServerComEvent(ServerComEvent::CONNECT_SUCCESS));
+}
+
+void ServerComHTTP::Disconnect() {
+    mIsConnected = false;
+    // They belong to the session that ends; kept, they would hold up those of the next one.
+    mWaiting.clear();
+    DispatchEvent(ServerComEvent(ServerComEvent::CONNECT_CLOSED));
+}
+
+void ServerComHTTP::SendData(std::shared_ptr<const AbstractRequest> message) {
+    if (!mIsConnected) return Log::Report("ServerComHTTP :: SendData", "Client not connected!", Log::ERROR);
+    const auto worker = std::ranges::find_if_not(mWorkers, &HttpWorker::IsInUse);
+    if (mWaiting.empty() && worker != mWorkers.end())
+        Post(**worker, {std::move(message)});
+    else
+        mWaiting.push_back(std::move(message));
+}
+
+void ServerComHTTP::SendWaiting() {
+    for (const auto& worker : mWorkers) {
+        if (mWaiting.empty()) return;
+        if (worker->IsInUse()) continue;
+        const auto count = static_cast<std::ptrdiff_t>(std::min(mWaiting.size(), mMaxBatchMessageCount));
+        const Messages messages(mWaiting.begin(), mWaiting.begin() + count);
+        mWaiting.erase(mWaiting.begin(), mWaiting.begin() + count);
+        if (count > 1)
+            Log::Report(
+                "ServerComHTTP::SendPendingMessage",
+                "BATCH [" + std::to_string(count) + "] QUEUED [" + std::to_string(mWaiting.size()) + "]",
+                Log::INFO);
+        Post(*worker, messages);
+    }
+}
+
+void ServerComHTTP::Post(HttpWorker& worker, const Messages& messages) {
+    platform::AmfWriter array;
+    array.WriteOne([&] {
+        array.BeginList(messages.size());
+        for (const auto& message : messages) array.WriteRecord(message.get());
+    });
+    platform::ByteWriter body;
+    body.WriteText(mSessionToken());
+    body.WriteBytes(array.Bytes());
+    worker.Send(mServerUrl, platform::Compress(body.Bytes()));
+}
+
+void ServerComHTTP::OnResult(const platform::ByteArray* body) {
+    if (!mIsConnected) return;  // an answer to the session before
+    if (body) {
+        mOnReceivedData(*body);
+        return SendWaiting();
+    }
+    Log::Report("ServerComHTTP :: OnError", "Unable to send message:", Log::ERROR);
+    Disconnect();
+    DispatchEvent(ServerComEvent(ServerComEvent::CONNECT_FAILED));
+}
+
+std::shared_ptr<IServerCom> MakeServerCom(const std::string& technology) {
+    return technology == "Http" ? platform::Make<ServerComHTTP>() : nullptr;
+}
+
+}  // namespace common

@@ -1,0 +1,14 @@
+// Provides the channel's way to log a player in.
+#pragma once
+
+#include "common/core/servercom/IAuthentication.hpp"
+
+namespace driftpeak::core {
+
+class AuthenticationManager : public common::IAuthenticationManager {
+public:
+    void Init() override { InitComplete(); }
+    std::shared_ptr<common::IAuthentication> CreateAuthentication() override;
+};
+
+}  // namespace driftpeak::core

@@ -1,0 +1,66 @@
+#include "driftpeak/project/engine/MobileEngineServerCom.hpp"
+
+#include "common/core/client/Util.hpp"
+#include "common/core/engine/Engine.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::project {
+
+using common::EngineEvent;
+using common::ManagerA;
+
+namespace {
+
+constexpr platform::EventType FAILURES[] = {EngineEvent::CONNECTION_FAILED, EngineEvent::CONNECTION_LOST};
+
+}  // namespace
+
+bool MobileEngineServerCom::CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) {
+    if (!IsConnected()) {
+        tovra::Log::Report("MobileEngineServerCom/CallXTAMF",
+                           "Unable to send these call since there is no connection to the server.",
+                           tovra::Log::WARNING);
+        return false;
+    }
+    mPendingCalls.push_back(std::move(request));
+    CheckNetworkAvalaibility();
+    return true;
+}
+
+void MobileEngineServerCom::CheckNetworkAvalaibility() {
+    if (!mProbe) {
+        mProbe = platform::Make<mobile::NetworkUtil>();
+        mProbe->AddEventListener(mobile::NetworkUtilEvent::NETWORK_WORKING,
+                                 {this, &MobileEngineServerCom::OnNetworkWorking});
+        mProbe->AddEventListener(mobile::NetworkUtilEvent::NETWORK_NOT_WORKING,
+                                 {this, &MobileEngineServerCom::OnNetworkNotWorking});
+    }
+    mProbe->Try(ManagerA::Util->GetVar("http", "serverUrl").value_or(""));
+}
+
+void MobileEngineServerCom::OnNetworkWorking() {
+    for (auto& call : std::exchange(mPendingCalls, {})) {
+        for (const platform::EventType failure : FAILURES)
+            ManagerA::Engine->AddEventListener(failure, {this, &MobileEngineServerCom::OnConnectionGone});
+        EngineServerCom::CallXTAMF(std::move(call));
+    }
+    DispatchEvent(MobileEngineServerComEvent(MobileEngineServerComEvent::NETWORK_AVAILABLE));
+}
+
+void MobileEngineServerCom::OnNetworkNotWorking() {
+    if (!std::exchange(mPendingCalls, {}).empty()) mScreens.tellCurrentModule();
+    DispatchEvent(MobileEngineServerComEvent(MobileEngineServerComEvent::NETWORK_UNAVAILABLE));
+    if (!IsConnected()) return;
+    mScreens.showDisconnectionWarning();
+    Disconnect();
+}
+
+void MobileEngineServerCom::OnConnectionGone(EngineEvent& event) {
+    for (const platform::EventType failure : FAILURES)
+        ManagerA::Engine->RemoveEventListener(failure, {this, &MobileEngineServerCom::OnConnectionGone});
+    mScreens.tellCurrentModule();
+    DispatchEvent(EngineEvent(event.Type()));
+}
+
+}  // namespace driftpeak::project

@@ -1,0 +1,48 @@
+// The runtime of the real game: this device's own clock, files, network, sound and window.
+#pragma once
+
+#include <memory>
+
+#include "platform/Runtime.hpp"
+#include "platform/base/RandomSource.hpp"
+#include "platform/display/Stage.hpp"
+#include "platform/display/Window.hpp"
+#include "platform/files/FileSystem.hpp"
+#include "platform/loop/MainLoop.hpp"
+#include "platform/loop/Workers.hpp"
+#include "platform/net/CurlNetwork.hpp"
+#include "platform/sound/Sounds.hpp"
+#include "platform/text/Fonts.hpp"
+#include "platform/tween/Tweens.hpp"
+
+namespace platform {
+
+class DeviceRuntime {
+public:
+    // Throws what `Window` throws.
+    DeviceRuntime(const std::string& title, double stageWidth, double stageHeight, Window::Kind kind);
+    ~DeviceRuntime();
+
+    // Runs the game until its window is closed.
+    void Run() { loop.Run(); }
+
+    std::shared_ptr<Stage> stage;
+    Window window;
+    SystemClock clock;
+    MainLoop loop;
+    Workers workers;
+    FileSystem files;
+    CurlNetwork network;
+    RandomSource random;
+    Tweens tweens;
+    Sounds sounds;
+    Fonts fonts;
+
+private:
+    void OnFrame();
+
+    Runtime mRuntime;
+    RuntimeScope mScope;
+};
+
+}  // namespace platform

@@ -1,0 +1,66 @@
+// A stand-in for the game server: speaks its real format over loopback, and answers as a test, or the table
+// of a domain, says. Also a program of its own, `gameserver`, for trying out the real client.
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/record/Record.hpp"
+#include "support/LocalServer.hpp"
+
+namespace test {
+
+// A message, by its class and members. Classes that the program knows become their records.
+platform::Value Message(const std::string& alias, std::vector<platform::NamedValue> members = {});
+
+class GameServer {
+public:
+    // Called on the server's thread. A request that nobody answers gets the answer of its name, with nothing
+    // in it.
+    using Answer = std::function<platform::Value(const platform::Value& request)>;
+    // In place of the next answer.
+    struct Fault {
+        int httpStatus = 200;
+        std::int32_t status = 0;
+        std::optional<std::string> body;  // all of it, as it is
+        std::chrono::milliseconds delay{0};
+        bool closesInTheMiddle = false;
+    };
+
+    explicit GameServer(int port = 0);
+
+    std::string Url() const { return mHttp.Url("/game"); }
+    // By the class name of the request, without its package.
+    void On(const std::string& request, Answer answer);
+    void FailNext(std::vector<Fault> faults);
+    // Goes out with the next answer.
+    void Notify(platform::Value notification);
+    // Answers that hold one message come without an array around it.
+    void SetUnwrapsSingleMessages(bool unwraps) { mUnwraps = unwraps; }
+
+    // The simple names of the requests that came, one line a post: "GetTokenRequest PingRequest".
+    std::vector<std::string> Posts();
+    std::string LastToken();
+
+private:
+    void OnPost(const httplib::Request& request, httplib::Response& response);
+    std::optional<Fault> TakeFault();
+    platform::Value AnswerTo(const platform::Value& request);
+
+    std::mutex mMutex;
+    std::map<std::string, Answer> mAnswers;
+    std::vector<Fault> mFaults;
+    std::vector<platform::Value> mNotifications;
+    std::vector<std::string> mPosts;
+    std::string mToken;
+    std::string mSave;
+    std::atomic<bool> mUnwraps = false;
+    LocalServer<> mHttp;
+};
+
+}  // namespace test
