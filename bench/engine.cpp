@@ -1,25 +1,64 @@
-// How long the engine takes from nothing to its success event, with the game's own content.
-#include <filesystem>
+// The engine's start, and the way of the server's messages through the channel.
+#include <cstdlib>
 
 #include "Row.hpp"
 #include "common/core/engine/EngineEvent.hpp"
+#include "common/core/servercom/ChannelMessages.hpp"
+#include "common/core/servercom/ServerAnswer.hpp"
+#include "driftpeak/project/engine/MobileEngine.hpp"
+#include "platform/DeviceRuntime.hpp"
+#include "platform/amf/Amf.hpp"
 #include "platform/base/Trace.hpp"
-#include "support/OfflineEngine.hpp"
-#include "support/TestRuntime.hpp"
+#include "platform/data/ByteWriter.hpp"
+#include "platform/data/Zlib.hpp"
+
+namespace {
+
+void MeasureStart() {
+    platform::DeviceRuntime runtime("Driftpeak", 1024, 768, platform::Window::Kind::HEADLESS);
+    const auto engine = platform::Make<driftpeak::project::MobileEngine>();
+    double readyAt = 0;
+    engine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [&] {
+        readyAt = runtime.clock.Now();
+        runtime.loop.Quit();
+    });
+    engine->Init(common::ZephyrVarData());
+    runtime.Run();
+    bench::Row("Engine: up after the start of the program", readyAt, 150, "ms");
+    engine->Dispose();
+}
+
+void MeasureDispatch() {
+    std::vector<platform::Value> messages;
+    for (int i = 0; i < 500; ++i) {
+        const auto message = std::make_shared<common::PingResponse>();
+        message->gameframe = i;
+        messages.emplace_back(message);
+    }
+    platform::ByteWriter body;
+    body.WriteInt32(0);
+    body.WriteBytes(platform::Compress(platform::WriteAmf(messages)));
+
+    const auto channel = platform::Make<platform::EventDispatcher>();
+    double sum = 0;
+    channel->AddEventListener(common::ServerMessage::EventName(common::PingResponse::StaticRecordType()),
+                              [&](common::PingResponse& message) { sum += message.gameframe; });
+    const double decoding = bench::Time([&] { return common::ServerAnswer::Read(body.Bytes()); });
+    const double telling = bench::Time([&] {
+        const auto answer = common::ServerAnswer::Read(body.Bytes());
+        for (const platform::Value& message : answer->messages)
+            dynamic_cast<common::ServerMessage&>(**message.TryGet<std::shared_ptr<platform::Record>>())
+                .DispatchOn(*channel);
+        return answer;
+    });
+    bench::Row("Channel: decoding and telling 500 messages, against decoding", telling / decoding, 2, "x");
+}
+
+}  // namespace
 
 int main() {
+    setenv("DRIFTPEAK_APPLICATION", APPLICATION_FOLDER, 1);
     platform::SetTraceSink(nullptr);
-    test::TestRuntime runtime;
-    std::filesystem::copy(DRIFTPEAK_APPLICATION_DIR, runtime.ApplicationFolder(),
-                          std::filesystem::copy_options::recursive);
-    const double seconds = bench::Time([&] {
-        const auto engine = platform::Make<test::OfflineEngine>();
-        bool isStarted = false;
-        engine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [&] { isStarted = true; });
-        engine->Init(common::ZephyrVarData());
-        runtime.RunUntil([&] { return isStarted; });
-        engine->Dispose();
-        return isStarted;
-    });
-    bench::Row("Engine start to its success event", seconds * 1000, 150, " ms");
+    MeasureStart();
+    MeasureDispatch();
 }

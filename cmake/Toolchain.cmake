@@ -4,7 +4,7 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
-add_compile_options(-Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror)
+add_compile_options(-Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual)
 # Designated initialisers name what differs; the rest keeps its default.
 add_compile_options(-Wno-missing-field-initializers)
 # GCC 12 sees overlaps and overruns in optimised copies of texts and small vectors where there are none.
@@ -20,6 +20,8 @@ if(MOLD)
 endif()
 
 if(DRIFTPEAK_SANITIZE)
+    # Only here: optimisers warn of what isn't there.
+    add_compile_options(-Werror)
     # -Og keeps the sanitized tests quick; -g1 keeps stack traces with lines at a fraction of the size.
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all -fno-omit-frame-pointer -Og -g1)
     add_link_options(-fsanitize=address,undefined)

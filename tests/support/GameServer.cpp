@@ -71,8 +71,8 @@ GameServer::GameServer(int port) : mHttp(port) {
                        {{"exception", nullptr}, {"version", "1.0.0"}, {"cdn", ""}});
     });
     On("SendPlayerSaveRequest", [this](const Value& request) {
-        if (const auto* const save =
-                Member(request, "playerSave").TryGet<std::shared_ptr<platform::ByteArray>>())
+        const Value member = Member(request, "playerSave");
+        if (const auto* const save = member.TryGet<std::shared_ptr<platform::ByteArray>>())
             mSave = platform::AsText(**save);
         return Message(PROJECT_PLAYER + "SendPlayerSaveResponse", {{"exception", nullptr}});
     });

@@ -92,10 +92,13 @@ public:
     Value(const char* text) : mVariant(std::string(text)) {}
 
     const Variant& AsVariant() const { return mVariant; }
+    // Null for another type. Only of a value that stays.
     template <class T>
-    const T* TryGet() const {
+    const T* TryGet() const& {
         return std::get_if<T>(&mVariant);
     }
+    template <class T>
+    const T* TryGet() const&& = delete;
     // Neither undefined nor null.
     bool HasValue() const { return mVariant.index() > 1; }
 

@@ -6,11 +6,9 @@
 #include "common/core/client/Util.hpp"
 #include "common/core/engine/Engine.hpp"
 #include "common/core/manager/ManagerA.hpp"
+#include "common/core/servercom/ServerAnswer.hpp"
 #include "platform/Runtime.hpp"
-#include "platform/amf/Amf.hpp"
 #include "platform/base/Text.hpp"
-#include "platform/data/ByteReader.hpp"
-#include "platform/data/Zlib.hpp"
 #include "platform/loop/Clock.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/ui/InputManager.hpp"
@@ -29,7 +27,6 @@ constexpr int SHORTEST_PERIOD = 1000;
 constexpr int DEFAULT_PING_COUNT = 5;
 constexpr int MAX_RETRY = 5;
 constexpr int HTTP_PORT = 80;
-constexpr std::size_t STATUS_SIZE = 4;
 
 constexpr platform::EventType TRANSPORT_EVENTS[] = {
     ServerComEvent::CONNECT_SUCCESS,
@@ -140,21 +137,16 @@ bool EngineServerCom::CallXTAMF(std::shared_ptr<const AbstractRequest> request) 
 // --- Answers ---
 
 void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
-    if (data.size() <= STATUS_SIZE) return TellSecurityError("Invalid packet");
-    platform::ByteReader reader(data);
-    if (reader.ReadInt32() != 0) {
+    const auto answer = ServerAnswer::Read(data);
+    if (!answer) return TellSecurityError("Invalid packet");
+    if (answer->status != 0) {
         Log::Report("EngineServerCom :: OnReceivedData",
                     mTransport->Technology() + " :: Server return a socket error", Log::INFO);
         const EngineEvent reason(EngineEvent::CONNECTION_LOST,
                                  EEngineErrorCode::DISCONNECT_BY_INVALID_RAW_DATA);
         return Disconnect(&reason);
     }
-    const auto content = platform::Inflate(reader.ReadBytes(reader.Remaining()));
-    const auto answer = content ? platform::ReadAmf(*content) : std::nullopt;
-    if (!answer) return TellSecurityError("Invalid response");
-    const auto* const messages = answer->TryGet<std::shared_ptr<platform::ValueArray>>();
-    if (!messages) return Broadcast(*answer);
-    for (const platform::Value& message : (*messages)->elements) Broadcast(message);
+    for (const platform::Value& message : answer->messages) Broadcast(message);
 }
 
 void EngineServerCom::Broadcast(const platform::Value& message) {
