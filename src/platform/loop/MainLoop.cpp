@@ -29,7 +29,11 @@ void MainLoop::AddFrameCallback(FrameCallback callback) {
         mFrameCallbacks.push_back(std::move(callback));
 }
 
-void MainLoop::RemoveFrameCallback(const FrameCallback& callback) { std::erase(mFrameCallbacks, callback); }
+void MainLoop::RemoveFrameCallback(const FrameCallback& callback) {
+    // The frame that runs may be at one behind it: only `RunFrame` moves them.
+    const auto found = std::ranges::find(mFrameCallbacks, callback);
+    if (found != mFrameCallbacks.end()) *found = nullptr;
+}
 
 void MainLoop::Post(std::function<void()> function) {
     {
@@ -53,6 +57,7 @@ void MainLoop::RunPosted() {
     std::vector<std::function<void()>> posted;
     {
         const std::scoped_lock lock(mPostedMutex);
+        if (mPosted.empty()) return;
         posted.swap(mPosted);
     }
     for (const auto& function : posted) CallSafely(function);
@@ -77,10 +82,12 @@ void MainLoop::RunDueCalls() {
 void MainLoop::RunFrame() {
     RunPosted();
     RunDueCalls();
-    const std::vector<FrameCallback> callbacks = mFrameCallbacks;
-    for (const FrameCallback& callback : callbacks)
-        if (std::ranges::find(mFrameCallbacks, callback) != mFrameCallbacks.end()) CallSafely(callback);
     std::erase_if(mFrameCallbacks, [](const FrameCallback& callback) { return !callback; });
+    const std::size_t count = mFrameCallbacks.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        const FrameCallback callback = mFrameCallbacks[i];  // the list may grow meanwhile
+        CallSafely(callback);
+    }
 }
 
 void MainLoop::WaitUntil(double time) {

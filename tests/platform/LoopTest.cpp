@@ -1,0 +1,144 @@
+#include <gmock/gmock.h>
+
+#include <thread>
+
+#include "platform/loop/TimeSlicer.hpp"
+#include "platform/loop/Timer.hpp"
+#include "support/TestRuntime.hpp"
+#include "support/TraceLines.hpp"
+
+namespace platform {
+namespace {
+
+using testing::ElementsAre;
+
+class LoopTest : public testing::Test {
+protected:
+    Callback<void()> Say(const std::string& word) {
+        return [this, word] { said.push_back(word); };
+    }
+
+    test::TestRuntime runtime;
+    std::vector<std::string> said;
+};
+
+TEST_F(LoopTest, CallsWhatIsDueInOrder) {
+    runtime.loop.CallLater(20, Say("third"));
+    runtime.loop.CallLater(0, {[this] {
+        said.push_back("first");
+        runtime.loop.CallLater(0, Say("second"));
+    }});
+    const auto cancelled = runtime.loop.CallLater(5, Say("never"));
+    runtime.loop.CancelCall(cancelled);
+    EXPECT_TRUE(said.empty());
+    runtime.loop.RunFrame();
+    EXPECT_THAT(said, ElementsAre("first"));
+    runtime.Advance(100);
+    EXPECT_THAT(said, ElementsAre("first", "second", "third"));
+}
+
+TEST_F(LoopTest, KeepsItsFrameCallbacksWhateverTheyDo) {
+    test::TraceLines trace;
+    struct Counter : Object {
+        int frames = 0;
+        void OnFrame() { ++frames; }
+    };
+    auto counter = Make<Counter>();
+    auto gone = Make<Counter>();
+    runtime.loop.AddFrameCallback([&] {
+        runtime.loop.RemoveFrameCallback({gone.get(), &Counter::OnFrame});
+        throw std::runtime_error("broken");
+    });
+    runtime.loop.AddFrameCallback({gone.get(), &Counter::OnFrame});
+    runtime.loop.AddFrameCallback({counter.get(), &Counter::OnFrame});
+    runtime.loop.AddFrameCallback({counter.get(), &Counter::OnFrame});
+    runtime.loop.RunFrame();
+    runtime.loop.RunFrame();
+    EXPECT_EQ(counter->frames, 2);
+    EXPECT_EQ(gone->frames, 0);
+    EXPECT_THAT(trace.lines, ElementsAre("ERROR - MainLoop --> broken", "ERROR - MainLoop --> broken"));
+}
+
+TEST_F(LoopTest, RepeatsRestartsAndStopsTimers) {
+    const auto timer = Make<Timer>(100, 3, Say("tick"), Say("complete"));
+    timer->Start();
+    runtime.Advance(250);
+    timer->Stop();
+    runtime.Advance(500);
+    EXPECT_EQ(said.size(), 2u);
+    timer->Start();  // the one that is left, after a whole delay
+    runtime.Advance(90);
+    EXPECT_EQ(said.size(), 2u);
+    runtime.Advance(60);
+    EXPECT_THAT(said, ElementsAre("tick", "tick", "tick", "complete"));
+    timer->Start();
+    runtime.Advance(500);
+    EXPECT_EQ(said.size(), 4u);
+    timer->Restart();
+    runtime.Advance(1000);
+    EXPECT_EQ(said.size(), 8u);
+
+    // Stopped and dropped in its own tick.
+    std::shared_ptr<Timer> endless;
+    int ticks = 0;
+    endless = Make<Timer>(10, 0, [&] {
+        ++ticks;
+        endless->Stop();
+        endless.reset();
+    });
+    endless->Start();
+    runtime.Advance(100);
+    EXPECT_EQ(ticks, 1);
+}
+
+TEST_F(LoopTest, SlicesLongWork) {
+    int steps = 0;
+    const auto slicer = Make<TimeSlicer>(
+        4,
+        [&] {
+            runtime.clock.Advance(1);
+            return ++steps < 10;
+        },
+        Say("done"));
+    slicer->Start();
+    EXPECT_EQ(steps, 0);
+    runtime.loop.RunFrame();
+    EXPECT_EQ(steps, 4);
+    runtime.loop.RunFrame();
+    runtime.loop.RunFrame();
+    EXPECT_EQ(steps, 10);
+    EXPECT_THAT(said, ElementsAre("done"));
+    EXPECT_FALSE(slicer->IsRunning());
+    slicer->Start();
+    slicer->Terminate();
+    runtime.loop.RunFrame();
+    EXPECT_EQ(steps, 10);
+}
+
+TEST_F(LoopTest, HandsOverWhatWorkersGive) {
+    struct User : Object {
+        int result = 0;
+        void OnResult(int given) { result = given; }
+    };
+    auto user = Make<User>();
+    runtime.workers.Run([] { return 42; }, {user.get(), &User::OnResult});
+    ASSERT_TRUE(runtime.RunUntil([&] { return user->result == 42; }));
+
+    test::TraceLines trace;
+    runtime.workers.Run([]() -> int { throw std::runtime_error("broken"); }, {user.get(), &User::OnResult});
+    ASSERT_TRUE(runtime.RunUntil([&] { return trace.lines.size() == 1; }));
+
+    runtime.workers.Run([] { return 7; }, {user.get(), &User::OnResult});
+    user.reset();
+    // Work that still waits when the workers end is dropped.
+    for (int i = 0; i < 100; ++i)
+        runtime.workers.Run(
+            [] {
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                return 0;
+            },
+            [](int) { FAIL(); });
+}
+
+}  // namespace
+}  // namespace platform
