@@ -19,8 +19,10 @@ void DisplayContainer::AddChildAt(DisplayPointer child, std::size_t index) {
     for (const DisplayObject* ancestor = this; ancestor; ancestor = ancestor->Parent())
         if (ancestor == child.get()) throw std::invalid_argument("An object can't be put into itself");
     child->RemoveFromParent();
-    mChildren.insert(mChildren.begin() + static_cast<std::ptrdiff_t>(std::min(index, mChildren.size())), child);
+    mChildren.insert(mChildren.begin() + static_cast<std::ptrdiff_t>(std::min(index, mChildren.size())),
+                     child);
     child->mParent = this;
+    Changed();
     child->DispatchEvent(DisplayEvent(DisplayEvent::ADDED, true));
     // A listener may have taken it away again.
     if (child->mParent == this && GetStage()) Broadcast(child, DisplayEvent::ADDED_TO_STAGE);
@@ -39,6 +41,7 @@ DisplayPointer DisplayContainer::RemoveChildAt(std::size_t index, bool dispose) 
     if (child->mParent == this) {
         child->mParent = nullptr;
         std::erase(mChildren, child);
+        Changed();
     }
     if (dispose) child->Dispose();
     return child;
@@ -53,26 +56,32 @@ DisplayPointer DisplayContainer::GetChildAt(std::size_t index) const {
 }
 
 DisplayPointer DisplayContainer::GetChildByName(std::string_view name) const {
-    const auto found = std::ranges::find(mChildren, name, [](const auto& child) { return std::string_view(child->Name()); });
+    const auto found =
+        std::ranges::find(mChildren, name, [](const auto& child) { return std::string_view(child->Name()); });
     return found == mChildren.end() ? nullptr : *found;
 }
 
 std::size_t DisplayContainer::GetChildIndex(const DisplayObject* child) const {
-    return static_cast<std::size_t>(std::ranges::find(mChildren, child, &DisplayPointer::get) - mChildren.begin());
+    return static_cast<std::size_t>(std::ranges::find(mChildren, child, &DisplayPointer::get) -
+                                    mChildren.begin());
 }
 
 void DisplayContainer::SetChildIndex(const DisplayObject* child, std::size_t index) {
     const std::size_t from = GetChildIndex(child);
     if (from == mChildren.size()) return;
     const DisplayPointer moved = mChildren[from];
+    Changed();
     mChildren.erase(mChildren.begin() + static_cast<std::ptrdiff_t>(from));
-    mChildren.insert(mChildren.begin() + static_cast<std::ptrdiff_t>(std::min(index, mChildren.size())), moved);
+    mChildren.insert(mChildren.begin() + static_cast<std::ptrdiff_t>(std::min(index, mChildren.size())),
+                     moved);
 }
 
 void DisplayContainer::SwapChildren(const DisplayObject* first, const DisplayObject* second) {
     const std::size_t left = GetChildIndex(first);
     const std::size_t right = GetChildIndex(second);
-    if (left < mChildren.size() && right < mChildren.size()) std::swap(mChildren[left], mChildren[right]);
+    if (left >= mChildren.size() || right >= mChildren.size()) return;
+    std::swap(mChildren[left], mChildren[right]);
+    Changed();
 }
 
 bool DisplayContainer::Contains(const DisplayObject* object) const {
@@ -115,7 +124,8 @@ void DisplayContainer::Draw(Renderer& renderer, const Transform& toStage, double
 
 DisplayObject* DisplayContainer::HitContent(Point point) {
     for (const DisplayPointer& child : mChildren | std::views::reverse)
-        if (DisplayObject* const hit = child->HitTest(child->GetTransform().Inverse().Apply(point))) return hit;
+        if (DisplayObject* const hit = child->HitTest(child->GetTransform().Inverse().Apply(point)))
+            return hit;
     return nullptr;
 }
 

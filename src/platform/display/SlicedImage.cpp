@@ -30,7 +30,8 @@ std::shared_ptr<SlicedImage> SlicedImage::MakeNineSlice(TexturePointer texture, 
     return Make<SlicedImage>(std::move(texture), grid);
 }
 
-std::shared_ptr<SlicedImage> SlicedImage::MakeHorizontal(TexturePointer texture, double first, double second) {
+std::shared_ptr<SlicedImage> SlicedImage::MakeHorizontal(TexturePointer texture, double first,
+                                                         double second) {
     const double height = texture ? texture->Height() : 0;
     return Make<SlicedImage>(std::move(texture), Rectangle{first, 0, second, height});
 }
@@ -42,6 +43,7 @@ std::shared_ptr<SlicedImage> SlicedImage::MakeVertical(TexturePointer texture, d
 
 void SlicedImage::SetTexture(TexturePointer texture) {
     if (!texture) texture = PlaceholderTexture();
+    Changed();
     mTextureWidth = texture->Width();
     mTextureHeight = texture->Height();
     const Rectangle grid = mGrid.Intersect({0, 0, mTextureWidth, mTextureHeight});
@@ -67,7 +69,8 @@ void SlicedImage::Draw(Renderer& renderer, const Transform& toStage, double alph
         const std::size_t row = i / 3;
         if (mParts[i])
             renderer.Draw(*mParts[i],
-                          {columns[column], rows[row], columns[column + 1] - columns[column], rows[row + 1] - rows[row]},
+                          {columns[column], rows[row], columns[column + 1] - columns[column],
+                           rows[row + 1] - rows[row]},
                           toStage, mColor, alpha);
     }
 }

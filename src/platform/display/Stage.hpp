@@ -1,4 +1,5 @@
-// The top of the display tree: a space of fixed size, in which touches and keys arrive and frames are counted.
+// The top of the display tree: a space of fixed size, in which touches and keys arrive and frames are
+// counted.
 #pragma once
 
 #include <memory>
@@ -28,7 +29,7 @@ public:
     double StageWidth() const { return mWidth; }
     double StageHeight() const { return mHeight; }
     Color Background() const { return mBackground; }
-    void SetBackground(Color color) { mBackground = color; }
+    void SetBackground(Color color) { Change(mBackground, color); }
     Stage* GetStage() const override { return const_cast<Stage*>(this); }
 
     // Tells the objects that listen that a frame begins.

@@ -31,12 +31,14 @@ void TextInput::ReleaseFocus() {
 
 void TextInput::OnFocusLost() {
     mHasFocus = false;
+    Changed();
     DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_CLOSED));
 }
 
 void TextInput::SelectAll() {
     mAnchor = 0;
     mCaret = ToCharacters(Text()).size();
+    Changed();
 }
 
 void TextInput::OnTouch(TouchEvent& event) {
@@ -49,6 +51,7 @@ void TextInput::OnTouch(TouchEvent& event) {
 void TextInput::MoveCaret(std::size_t caret, bool isSelecting) {
     mCaret = std::min(caret, ToCharacters(Text()).size());
     if (!isSelecting) mAnchor = mCaret;
+    Changed();
 }
 
 void TextInput::ReplaceSelection(const std::u32string& letters) {
@@ -77,10 +80,18 @@ bool TextInput::OnTextKey(SDL_Keycode key, bool isWithControl) {
     const bool isSelecting = (SDL_GetModState() & KMOD_SHIFT) != 0;
     const bool hasSelection = mCaret != mAnchor;
     switch (key) {
-        case SDLK_LEFT: MoveCaret(mCaret > 0 ? mCaret - 1 : 0, isSelecting); return true;
-        case SDLK_RIGHT: MoveCaret(mCaret + 1, isSelecting); return true;
-        case SDLK_HOME: MoveCaret(0, isSelecting); return true;
-        case SDLK_END: MoveCaret(length, isSelecting); return true;
+        case SDLK_LEFT:
+            MoveCaret(mCaret > 0 ? mCaret - 1 : 0, isSelecting);
+            return true;
+        case SDLK_RIGHT:
+            MoveCaret(mCaret + 1, isSelecting);
+            return true;
+        case SDLK_HOME:
+            MoveCaret(0, isSelecting);
+            return true;
+        case SDLK_END:
+            MoveCaret(length, isSelecting);
+            return true;
         case SDLK_BACKSPACE:
             if (!hasSelection && mCaret > 0) mAnchor = mCaret - 1;
             ReplaceSelection({});
@@ -104,7 +115,8 @@ bool TextInput::OnTextKey(SDL_Keycode key, bool isWithControl) {
                 SDL_free(text);
             }
             return isWithControl;
-        default: return false;
+        default:
+            return false;
     }
 }
 
@@ -116,7 +128,8 @@ double TextInput::CaretX(std::size_t caret) const {
 
 std::size_t TextInput::CaretAt(double x) const {
     const auto& letters = Layout().letters;
-    const auto right = std::ranges::find_if(letters, [x](const auto& letter) { return x < letter.x + letter.width / 2; });
+    const auto right =
+        std::ranges::find_if(letters, [x](const auto& letter) { return x < letter.x + letter.width / 2; });
     return static_cast<std::size_t>(right - letters.begin());
 }
 
