@@ -14,7 +14,19 @@ double Milliseconds(Duration duration) {
     return std::chrono::duration<double, std::milli>(duration).count();
 }
 
+constexpr double MINUTE = 60'000;
+
 }  // namespace
+
+double Clock::ToLocalTime(double calendarTime) const {
+    return calendarTime + ZoneOffsetMinutes(calendarTime) * MINUTE;
+}
+
+double Clock::FromLocalTime(double localTime) const {
+    // The offset at the time sought may differ from the one at the time that is read as UTC.
+    const double nearby = localTime - ZoneOffsetMinutes(localTime) * MINUTE;
+    return localTime - ZoneOffsetMinutes(nearby) * MINUTE;
+}
 
 double SystemClock::Now() const { return Milliseconds(std::chrono::steady_clock::now() - PROGRAM_START); }
 

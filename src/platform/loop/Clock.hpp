@@ -12,6 +12,10 @@ public:
     virtual double CalendarNow() const = 0;
     // Minutes that the device's local time is ahead of UTC at a calendar time.
     virtual int ZoneOffsetMinutes(double calendarTime) const = 0;
+
+    // What a clock on the wall shows, in milliseconds since 1970, and back.
+    double ToLocalTime(double calendarTime) const;
+    double FromLocalTime(double localTime) const;
 };
 
 class SystemClock : public Clock {

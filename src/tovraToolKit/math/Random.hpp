@@ -33,6 +33,22 @@ public:
             shuffled.push_back(*GetArrayElement(list, remove));
         return shuffled;
     }
+
+    // So many picks, each from the whole list.
+    template <class T>
+    std::vector<T> SampleFromList(std::vector<T>& list, std::int32_t count) {
+        std::vector<T> sample;
+        if (list.empty()) return sample;
+        for (std::int32_t i = 0; i < count; ++i) sample.push_back(*GetArrayElement(list));
+        return sample;
+    }
+
+    // `from`, `from` + 1 and so on up to and including `to`, through `ShuffleList`.
+    std::vector<double> GenerateListBetweenValue(double from, double to, bool remove = false) {
+        std::vector<double> values;
+        for (double value = from; value <= to; ++value) values.push_back(value);
+        return ShuffleList(values, remove);
+    }
 };
 
 }  // namespace tovra

@@ -1,0 +1,39 @@
+// A few named values that stay on the device between runs. Every change rewrites them all.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+
+#include "platform/event/EventDispatcher.hpp"
+#include "platform/record/Value.hpp"
+
+namespace tovra {
+
+class SharedObjectManager : public platform::EventDispatcher, public platform::IDisposable {
+public:
+    static constexpr platform::EventType COMPLETE = "complete";  // after each write
+
+    // Opens the store of that name. One that can't be read is set aside, and starts empty.
+    void Init(const std::string& name);
+
+    // Null when there is none.
+    platform::Value GetValue(const std::string& key) const;
+    // Keeps a copy, so that later changes to an object don't count.
+    void SaveValue(const std::string& key, const platform::Value& value);
+    void RemoveValue(const std::string& key);
+    void RemoveAllValue();
+
+    void Dispose() override;
+
+private:
+    using Dictionary = std::map<std::string, platform::Value>;
+
+    void Save(const char* owner);
+    bool ReportUnlessOpen(const char* owner) const;
+
+    std::string mPath;
+    std::optional<Dictionary> mValues;
+};
+
+}  // namespace tovra

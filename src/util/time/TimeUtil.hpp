@@ -1,0 +1,34 @@
+// Milliseconds in other units, and countdowns in minutes.
+#pragma once
+
+#include <cmath>
+#include <cstdint>
+#include <string>
+
+#include "platform/record/Value.hpp"
+
+namespace util::TimeUtil {
+
+inline constexpr std::int32_t MILLISECOND = 1;
+inline constexpr std::int32_t SECOND = 1000;
+inline constexpr std::int32_t MINUTE = 60 * SECOND;
+inline constexpr std::int32_t HOUR = 60 * MINUTE;
+inline constexpr std::int32_t DAY = 24 * HOUR;
+
+// The same date at its full second.
+inline platform::Date CloneDate(platform::Date date) { return {std::floor(date.time / SECOND) * SECOND}; }
+// Milliseconds from b to a.
+inline std::int64_t CompareDates(platform::Date a, platform::Date b) {
+    return static_cast<std::int64_t>(a.time - b.time);
+}
+
+inline double MillisecondsToSeconds(std::int32_t milliseconds) { return milliseconds / 1000.0; }
+inline double MillisecondsToMinutes(std::int32_t milliseconds) { return milliseconds / 60000.0; }
+
+// "2:05"; an hour reads "60:00".
+inline std::string MillisecondsToMinutesString(std::int32_t milliseconds) {
+    const std::string seconds = std::to_string(milliseconds % MINUTE / SECOND);
+    return std::to_string(milliseconds / MINUTE) + (seconds.size() < 2 ? ":0" : ":") + seconds;
+}
+
+}  // namespace util::TimeUtil
