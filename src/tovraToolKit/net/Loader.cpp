@@ -10,6 +10,7 @@
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/net/EHttpCode.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
 
@@ -20,6 +21,12 @@ namespace {
 bool IsUrl(const std::string& path) { return path.starts_with("http://") || path.starts_with("https://"); }
 
 std::string WithoutQuery(const std::string& path) { return path.substr(0, path.find('?')); }
+
+std::string DescribeStatus(int status, const std::string& path) {
+    const HttpCode* const code = EHttpCode::GetHttpCodeByCodeId(status);
+    return "Status " + std::to_string(status) + (code ? " " + std::string(code->description) : "") + " for " +
+           path;
+}
 
 std::string Extension(const std::string& path) {
     const std::string file = WithoutQuery(path);
@@ -166,9 +173,8 @@ void Loader::StartRequest(const JobPointer& job, const std::string& url) {
                             // An error page is no content.
                             const bool isContent = response.status >= 200 && response.status < 400;
                             OnFinished(job, isContent ? std::optional(response.body) : std::nullopt,
-                                       response.error.empty()
-                                           ? "Status " + std::to_string(response.status) + " for " + job->path
-                                           : response.error);
+                                       response.error.empty() ? DescribeStatus(response.status, job->path)
+                                                              : response.error);
                         }},
          .onProgress = {this, [this, job](std::uint64_t received, std::uint64_t total) {
                             OnProgress(*job, static_cast<double>(received), static_cast<double>(total));

@@ -1,5 +1,9 @@
-// When the player last touched the screen or a key.
+// When the player last touched the screen or a key, and which keys are held.
+//
+// The keys are those at the latest `Update`, so that they stay the same for a whole logic frame.
 #pragma once
+
+#include <set>
 
 #include "platform/display/Stage.hpp"
 
@@ -14,10 +18,19 @@ public:
     // In milliseconds since the program started.
     static double LastInputTime() { return sLastInputTime; }
 
+    static void Update();
+    static bool IsKeyDown(SDL_Keycode key) { return sCurrentKeys.contains(key); }
+    // For one logic frame, the first or the one behind the last.
+    static bool IsKeyPressed(SDL_Keycode key) { return IsKeyDown(key) && !sLastKeys.contains(key); }
+    static bool IsKeyReleased(SDL_Keycode key) { return !IsKeyDown(key) && sLastKeys.contains(key); }
+
 private:
     static void OnInput();
 
     inline static double sLastInputTime = 0;
+    inline static std::set<SDL_Keycode> sHeldKeys;
+    inline static std::set<SDL_Keycode> sCurrentKeys;
+    inline static std::set<SDL_Keycode> sLastKeys;
 };
 
 }  // namespace tovra

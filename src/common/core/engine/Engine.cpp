@@ -23,6 +23,7 @@
 #include "tovraToolKit/net/Loader.hpp"
 #include "tovraToolKit/net/VersionningDB.hpp"
 #include "tovraToolKit/security/RSAEncryption.hpp"
+#include "tovraToolKit/ui/InputManager.hpp"
 #include "tovraToolKit/util/ClassName.hpp"
 
 namespace common {
@@ -248,6 +249,8 @@ void Engine::OnEngineSectionLoaded(LocalizerManagerEvent& event) {
 void Engine::InitGameLoop() {
     const int rate =
         platform::LeadingInteger(ManagerA::Util->GetVar("client", "ZephyrTargetFPS").value_or(""));
+    // The keys are read before anyone asks for them.
+    UpdateManager::GetInstance().RegisterForUpdate(&tovra::InputManager::Update, INT32_MAX);
     mGameLoop = Make<GameLoop>(UpdateManager::GetInstance());
     mGameLoop->Start(rate > 0 ? rate : DEFAULT_DISPLAY_RATE);
 }

@@ -1,0 +1,31 @@
+// Keeps a list of the listeners that were added through it, so that all of one dispatcher, or of one type,
+// can be taken off at once.
+//
+// Most code needs none of this: listeners end with their owner, and `Dispose` takes a dispatcher's off.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "platform/event/EventDispatcher.hpp"
+
+namespace tovra::Listener {
+
+// Nothing happens without a dispatcher.
+void Add(platform::EventType type, platform::EventDispatcher* dispatcher, platform::EventHandler handler,
+         bool useCapture = false, std::int32_t priority = 0);
+// Taken off before its first call.
+void AddOnce(platform::EventType type, platform::EventDispatcher* dispatcher, platform::EventHandler handler,
+             bool useCapture = false, std::int32_t priority = 0);
+// Takes off also what was added at the dispatcher itself.
+void Remove(platform::EventType type, platform::EventDispatcher* dispatcher,
+            const platform::EventHandler& handler, bool useCapture = false);
+
+void RemoveAllByModule(platform::EventDispatcher* dispatcher);
+void RemoveAllByEvent(platform::EventType type);
+void RemoveAll();
+
+// The dispatcher's list, to be read by people.
+std::string TraceEventList(platform::EventDispatcher* dispatcher, std::string_view label = {});
+
+}  // namespace tovra::Listener

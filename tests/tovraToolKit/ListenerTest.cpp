@@ -1,0 +1,58 @@
+#include "tovraToolKit/util/Listener.hpp"
+
+#include <gtest/gtest.h>
+
+#include "support/TraceLines.hpp"
+
+namespace tovra {
+namespace {
+
+constexpr platform::EventType OPENED = "opened";
+constexpr platform::EventType CLOSED = "closed";
+
+class ListenerTest : public testing::Test {
+protected:
+    int Tell(platform::EventType type) {
+        mCalls = 0;
+        mDoor->DispatchEvent(platform::Event(type));
+        return mCalls;
+    }
+
+    std::shared_ptr<platform::EventDispatcher> mDoor = platform::Make<platform::EventDispatcher>();
+    int mCalls = 0;
+    platform::EventHandler mCount{[this](platform::Event&) { ++mCalls; }};
+    platform::EventHandler mCountToo{[this](platform::Event&) { ++mCalls; }};
+};
+
+TEST_F(ListenerTest, TakesOffWhatWasAddedThroughIt) {
+    Listener::Add(OPENED, mDoor.get(), mCount);
+    Listener::Add(OPENED, mDoor.get(), mCount, false, 5);
+    Listener::Add(CLOSED, mDoor.get(), mCount);
+    Listener::Add(CLOSED, nullptr, mCount);
+    mDoor->AddEventListener(OPENED, mCountToo);
+    EXPECT_EQ(Tell(OPENED), 2);
+
+    Listener::RemoveAllByEvent(OPENED);
+    EXPECT_EQ(Tell(OPENED), 1);
+    EXPECT_EQ(Tell(CLOSED), 1);
+    Listener::RemoveAllByModule(mDoor.get());
+    EXPECT_EQ(Tell(CLOSED), 0);
+    Listener::Remove(OPENED, mDoor.get(), mCountToo);
+    EXPECT_EQ(Tell(OPENED), 0);
+    EXPECT_NE(Listener::TraceEventList(mDoor.get()).find("eventList is empty."), std::string::npos);
+}
+
+TEST_F(ListenerTest, CallsOnce) {
+    Listener::AddOnce(OPENED, mDoor.get(), mCount);
+    EXPECT_EQ(Tell(OPENED), 1);
+    EXPECT_EQ(Tell(OPENED), 0);
+    Listener::AddOnce(OPENED, mDoor.get(), mCount);
+    Listener::RemoveAll();
+    EXPECT_EQ(Tell(OPENED), 0);
+    const test::TraceLines traces;
+    Listener::AddOnce(OPENED, nullptr, mCount);
+    EXPECT_EQ(traces.lines.size(), 1u);
+}
+
+}  // namespace
+}  // namespace tovra
