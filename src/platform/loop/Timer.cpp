@@ -10,10 +10,6 @@ Timer::Timer(double milliseconds, int repeatCount, Callback<void()> onTick, Call
       mOnTick(std::move(onTick)),
       mOnComplete(std::move(onComplete)) {}
 
-Timer::~Timer() {
-    if (mIsRunning) Stop();
-}
-
 void Timer::Start() {
     if (mIsRunning || (mRepeatCount > 0 && mCurrentCount >= mRepeatCount)) return;
     mIsRunning = true;

@@ -10,7 +10,6 @@ class Timer : public Object {
 public:
     // A repeat count of 0 repeats for ever.
     Timer(double milliseconds, int repeatCount, Callback<void()> onTick, Callback<void()> onComplete = {});
-    ~Timer() override;
 
     // Goes on with the repeats that are left; the delay always starts anew.
     void Start();

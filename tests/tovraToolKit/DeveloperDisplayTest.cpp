@@ -1,0 +1,56 @@
+#include <gtest/gtest.h>
+
+#include "support/Screen.hpp"
+#include "tovraToolKit/display/Console.hpp"
+#include "tovraToolKit/display/FpsDisplay.hpp"
+#include "tovraToolKit/ui/LayerManager.hpp"
+
+namespace tovra {
+namespace {
+
+TEST(Console, ScrollsOldLinesAway) {
+    test::TestRuntime runtime;
+    const auto console = platform::Make<Console>();
+    for (int i = 0; i < 25; ++i) console->Trace("line " + std::to_string(i));
+    EXPECT_EQ(console->Lines().size(), 20u);
+    EXPECT_EQ(console->Lines().front(), "line 6");
+    runtime.Advance(2900);
+    EXPECT_EQ(console->Lines().size(), 20u);
+    runtime.Advance(10000);
+    EXPECT_EQ(console->Lines().size(), 10u);
+    EXPECT_EQ(console->Lines().front(), "line 16");
+    console->Clear();
+    EXPECT_EQ(console->Lines().size(), 1u);
+}
+
+TEST(LayerManager, StacksByPriority) {
+    const auto layers = platform::Make<LayerManager>();
+    const auto place = [&](ELayer layer) { return layers->GetChildIndex(&layers->GetLayer(layer)); };
+    EXPECT_EQ(place(ELayer::BACKGROUND), 0u);
+    EXPECT_EQ(place(ELayer::CURSOR), 12u);
+    layers->SetPriority(ELayer::HUD, 6);
+    EXPECT_EQ(place(ELayer::HUD), place(ELayer::TRANSITION) + 1);
+    layers->SetPriority(ELayer::HUD, 5);
+    EXPECT_LT(place(ELayer::HUD), place(ELayer::TRANSITION));
+    layers->SetOlderLayersOnTop(true);
+    EXPECT_GT(place(ELayer::HUD), place(ELayer::TRANSITION));
+}
+
+TEST(FpsDisplay, ShowsItsFigures) {
+    test::TestRuntime runtime;
+    test::Screen screen(runtime);
+    const auto layers = runtime.stage->AddChild(platform::Make<LayerManager>());
+    const auto fps = layers->GetLayer(ELayer::FPS_COUNTER).AddChild(platform::Make<FpsDisplay>());
+    const auto console = layers->GetLayer(ELayer::CONSOLE).AddChild(platform::Make<Console>());
+    console->SetY(40);
+    console->Trace("Loading the map\nIt is loaded");
+    fps->Update(30);
+    screen.Step(1050);
+    screen.TakePicture("developer_display");
+    EXPECT_EQ(screen.ColorAt({39, 19}), 0x93D27Cu);
+    EXPECT_EQ(screen.ColorAt({39, 1}), 0x666666u);
+    EXPECT_EQ(screen.ColorAt({30, 19}), 0x666666u);
+}
+
+}  // namespace
+}  // namespace tovra
