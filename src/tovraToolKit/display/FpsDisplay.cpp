@@ -50,7 +50,8 @@ std::shared_ptr<platform::TextField> FpsDisplay::AddText(double x, double y, std
     const platform::TextFormat format{.size = 11,
                                       .color = platform::WHITE,
                                       .horizontal = platform::HorizontalAlign::LEFT,
-                                      .vertical = platform::VerticalAlign::TOP};
+                                      .vertical = platform::VerticalAlign::TOP,
+                                      .hasWordWrap = false};
     const auto field = AddChild(platform::Make<platform::TextField>(200, 15, std::move(text), format));
     field->SetPosition(x, y);
     return field;
