@@ -21,6 +21,7 @@ void DisplayContainer::AddChildAt(DisplayPointer child, std::size_t index) {
     child->RemoveFromParent();
     mChildren.insert(mChildren.begin() + static_cast<std::ptrdiff_t>(std::min(index, mChildren.size())), child);
     child->mParent = this;
+    Changed();
     child->DispatchEvent(DisplayEvent(DisplayEvent::ADDED, true));
     // A listener may have taken it away again.
     if (child->mParent == this && GetStage()) Broadcast(child, DisplayEvent::ADDED_TO_STAGE);
@@ -39,6 +40,7 @@ DisplayPointer DisplayContainer::RemoveChildAt(std::size_t index, bool dispose) 
     if (child->mParent == this) {
         child->mParent = nullptr;
         std::erase(mChildren, child);
+        Changed();
     }
     if (dispose) child->Dispose();
     return child;
@@ -65,6 +67,7 @@ void DisplayContainer::SetChildIndex(const DisplayObject* child, std::size_t ind
     const std::size_t from = GetChildIndex(child);
     if (from == mChildren.size()) return;
     const DisplayPointer moved = mChildren[from];
+    Changed();
     mChildren.erase(mChildren.begin() + static_cast<std::ptrdiff_t>(from));
     mChildren.insert(mChildren.begin() + static_cast<std::ptrdiff_t>(std::min(index, mChildren.size())), moved);
 }
@@ -72,7 +75,9 @@ void DisplayContainer::SetChildIndex(const DisplayObject* child, std::size_t ind
 void DisplayContainer::SwapChildren(const DisplayObject* first, const DisplayObject* second) {
     const std::size_t left = GetChildIndex(first);
     const std::size_t right = GetChildIndex(second);
-    if (left < mChildren.size() && right < mChildren.size()) std::swap(mChildren[left], mChildren[right]);
+    if (left >= mChildren.size() || right >= mChildren.size()) return;
+    std::swap(mChildren[left], mChildren[right]);
+    Changed();
 }
 
 bool DisplayContainer::Contains(const DisplayObject* object) const {

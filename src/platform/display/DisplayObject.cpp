@@ -7,23 +7,22 @@
 
 namespace platform {
 
-void DisplayObject::SetX(double x) { SetPosition(x, mY); }
-void DisplayObject::SetY(double y) { SetPosition(mX, y); }
+void DisplayObject::Place(double& member, double value) {
+    if (member == value) return;
+    member = value;
+    mIsTransformCurrent = false;
+    Changed();
+}
+
+void DisplayObject::SetX(double x) { Place(mX, x); }
+void DisplayObject::SetY(double y) { Place(mY, y); }
+void DisplayObject::SetScaleX(double scale) { Place(mScaleX, scale); }
+void DisplayObject::SetScaleY(double scale) { Place(mScaleY, scale); }
+void DisplayObject::SetRotation(double rotation) { Place(mRotation, rotation); }
 
 void DisplayObject::SetPosition(double x, double y) {
-    mX = x;
-    mY = y;
-    mIsTransformCurrent = false;
-}
-
-void DisplayObject::SetScaleX(double scale) {
-    mScaleX = scale;
-    mIsTransformCurrent = false;
-}
-
-void DisplayObject::SetScaleY(double scale) {
-    mScaleY = scale;
-    mIsTransformCurrent = false;
+    SetX(x);
+    SetY(y);
 }
 
 void DisplayObject::SetScale(double scale) {
@@ -31,15 +30,9 @@ void DisplayObject::SetScale(double scale) {
     SetScaleY(scale);
 }
 
-void DisplayObject::SetRotation(double rotation) {
-    mRotation = rotation;
-    mIsTransformCurrent = false;
-}
-
 void DisplayObject::SetPivot(double x, double y) {
-    mPivotX = x;
-    mPivotY = y;
-    mIsTransformCurrent = false;
+    Place(mPivotX, x);
+    Place(mPivotY, y);
 }
 
 double DisplayObject::Width() const { return GetBounds(mParent).width; }

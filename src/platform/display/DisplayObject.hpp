@@ -3,6 +3,7 @@
 // Objects are made by `Make`, and owned by their parent. Without one, whoever holds them owns them.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
@@ -47,9 +48,9 @@ public:
 
     // Multiplies down the tree. An object with 0 is not seen, but still takes touches.
     double Alpha() const { return mAlpha; }
-    void SetAlpha(double alpha) { mAlpha = alpha; }
+    void SetAlpha(double alpha) { Change(mAlpha, alpha); }
     bool Visible() const { return mVisible; }
-    void SetVisible(bool visible) { mVisible = visible; }
+    void SetVisible(bool visible) { Change(mVisible, visible); }
     // An object that is not touchable lets touches through to what lies below.
     bool Touchable() const { return mTouchable; }
     void SetTouchable(bool touchable) { mTouchable = touchable; }
@@ -59,7 +60,7 @@ public:
     // Shows only what lies in a rectangle of the stage's space, and limits touches in the same way. Clips of a
     // tree intersect.
     const std::optional<Rectangle>& ClipRect() const { return mClipRect; }
-    void SetClipRect(std::optional<Rectangle> clip) { mClipRect = clip; }
+    void SetClipRect(std::optional<Rectangle> clip) { Change(mClipRect, clip); }
 
     DisplayContainer* Parent() const { return mParent; }
     // Null while the object is not on the stage.
@@ -82,10 +83,22 @@ public:
     // Draws the object, and what is in it. For the renderer's callers.
     void Render(Renderer& renderer, const Transform& parentToStage, double parentAlpha);
 
+    // Counts what has changed in the looks of any object: while it stands still, there is nothing to draw anew.
+    static std::uint64_t ChangeCount() { return sChangeCount; }
+
     // Ends tweens and listeners. Containers dispose their children too. The object stays where it is.
     void Dispose() override;
 
 protected:
+    // Whatever is seen is changed through these, or by a call of `Changed`.
+    static void Changed() { ++sChangeCount; }
+    template <class Value>
+    static void Change(Value& member, Value value) {
+        if (member == value) return;
+        member = std::move(value);
+        Changed();
+    }
+
     // The bounds of the content, mapped by a transform.
     virtual Rectangle LocalBounds(const Transform& transform) const = 0;
     virtual void Draw(Renderer& renderer, const Transform& toStage, double alpha) = 0;
@@ -97,6 +110,10 @@ protected:
 
 private:
     friend class DisplayContainer;
+
+    void Place(double& member, double value);
+
+    inline static std::uint64_t sChangeCount = 0;
 
     double mX = 0;
     double mY = 0;

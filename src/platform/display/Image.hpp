@@ -11,10 +11,12 @@ public:
     explicit Image(TexturePointer texture) { SetTexture(std::move(texture)); }
 
     const TexturePointer& GetTexture() const { return mTexture; }
-    void SetTexture(TexturePointer texture) { mTexture = texture ? std::move(texture) : PlaceholderTexture(); }
+    void SetTexture(TexturePointer texture) {
+        Change(mTexture, texture ? std::move(texture) : PlaceholderTexture());
+    }
     // Tints the picture.
     Color GetColor() const { return mColor; }
-    void SetColor(Color color) { mColor = color; }
+    void SetColor(Color color) { Change(mColor, color); }
 
 protected:
     Rectangle LocalBounds(const Transform& transform) const override { return transform.Apply(Area()); }

@@ -10,7 +10,7 @@ public:
     Quad(double width, double height, Color color = WHITE) : mWidth(width), mHeight(height), mColor(color) {}
 
     Color GetColor() const { return mColor; }
-    void SetColor(Color color) { mColor = color; }
+    void SetColor(Color color) { Change(mColor, color); }
 
 protected:
     Rectangle LocalBounds(const Transform& transform) const override {

@@ -42,6 +42,7 @@ std::shared_ptr<SlicedImage> SlicedImage::MakeVertical(TexturePointer texture, d
 
 void SlicedImage::SetTexture(TexturePointer texture) {
     if (!texture) texture = PlaceholderTexture();
+    Changed();
     mTextureWidth = texture->Width();
     mTextureHeight = texture->Height();
     const Rectangle grid = mGrid.Intersect({0, 0, mTextureWidth, mTextureHeight});

@@ -19,10 +19,10 @@ public:
     SlicedImage(TexturePointer texture, const Rectangle& grid);
 
     // Lay the picture out anew, instead of scaling it.
-    void SetWidth(double width) override { mWidth = width / ScaleX(); }
-    void SetHeight(double height) override { mHeight = height / ScaleY(); }
+    void SetWidth(double width) override { Change(mWidth, width / ScaleX()); }
+    void SetHeight(double height) override { Change(mHeight, height / ScaleY()); }
     void SetTexture(TexturePointer texture);
-    void SetColor(Color color) { mColor = color; }
+    void SetColor(Color color) { Change(mColor, color); }
 
 protected:
     Rectangle LocalBounds(const Transform& transform) const override {

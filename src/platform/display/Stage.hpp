@@ -28,7 +28,7 @@ public:
     double StageWidth() const { return mWidth; }
     double StageHeight() const { return mHeight; }
     Color Background() const { return mBackground; }
-    void SetBackground(Color color) { mBackground = color; }
+    void SetBackground(Color color) { Change(mBackground, color); }
     Stage* GetStage() const override { return const_cast<Stage*>(this); }
 
     // Tells the objects that listen that a frame begins.

@@ -130,6 +130,7 @@ void Window::OnEvent(const SDL_Event& event) {
 }
 
 void Window::OnWindowEvent(const SDL_WindowEvent& event) {
+    mDrawnChange.reset();
     if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED)
         mStage.DispatchEvent(DisplayEvent(DisplayEvent::RESIZE));
     else if (event.event == SDL_WINDOWEVENT_FOCUS_LOST)
@@ -139,6 +140,8 @@ void Window::OnWindowEvent(const SDL_WindowEvent& event) {
 }
 
 void Window::Draw() {
+    if (mDrawnChange == DisplayObject::ChangeCount()) return;
+    mDrawnChange = DisplayObject::ChangeCount();
     mRenderer.Begin(StageToPixels(), 0);
     const Rectangle whole{0, 0, mStage.StageWidth(), mStage.StageHeight()};
     mRenderer.SetClip(whole);

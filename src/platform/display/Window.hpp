@@ -31,6 +31,7 @@ public:
 
     // Hands what happened since the last call to the stage. False once the player has closed the window.
     bool PollEvents();
+    // Does nothing while no object on the stage has changed.
     void Draw();
     void SetFullScreen(bool isFullScreen);
     // What was drawn last, with the bars.
@@ -51,6 +52,7 @@ private:
     Handle<SDL_Renderer, SDL_DestroyRenderer> mDevice;
     Renderer mRenderer;
     bool mIsOpen = true;
+    std::optional<std::uint64_t> mDrawnChange;  // none when the window itself has changed
 };
 
 }  // namespace platform

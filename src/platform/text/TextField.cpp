@@ -10,34 +10,51 @@ namespace platform {
 TextField::TextField(double width, double height, std::string text, TextFormat format)
     : mWidth(width), mHeight(height), mText(std::move(text)), mFormat(std::move(format)) {}
 
+void TextField::LayOut() {
+    mLayout.reset();
+    Changed();
+}
+
 void TextField::SetText(std::string text) {
     if (text == mText) return;
     mText = std::move(text);
     mRanges.clear();
-    mLayout.reset();
+    LayOut();
 }
 
 void TextField::SetFormat(TextFormat format) {
     mFormat = std::move(format);
-    mLayout.reset();
+    LayOut();
 }
 
 void TextField::SetWidth(double width) {
     mWidth = width / ScaleX();
-    mLayout.reset();
+    LayOut();
 }
 
 void TextField::SetHeight(double height) {
     mHeight = height / ScaleY();
-    mLayout.reset();
+    LayOut();
 }
 
 void TextField::SetRangeColor(std::size_t begin, std::size_t end, Color color) {
     mRanges.push_back({begin, end, color, false});
+    Changed();
 }
 
 void TextField::SetRangeUnderlined(std::size_t begin, std::size_t end) {
     mRanges.push_back({begin, end, std::nullopt, true});
+    Changed();
+}
+
+void TextField::SetShadow(std::optional<TextShadow> shadow) {
+    mShadow = shadow;
+    Changed();
+}
+
+void TextField::SetOutline(std::optional<TextOutline> outline) {
+    mOutline = outline;
+    Changed();
 }
 
 std::shared_ptr<Font> TextField::FindFont() const { return Runtime::Current().fonts.Find(mFormat.font); }

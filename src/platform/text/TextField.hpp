@@ -34,7 +34,7 @@ public:
     template <class Change>
     void ChangeFormat(Change change) {
         change(mFormat);
-        mLayout.reset();
+        LayOut();
     }
 
     void SetWidth(double width) override;
@@ -45,8 +45,8 @@ public:
     // For a range of characters; later ranges cover earlier ones. A new text starts without any.
     void SetRangeColor(std::size_t begin, std::size_t end, Color color);
     void SetRangeUnderlined(std::size_t begin, std::size_t end);
-    void SetShadow(std::optional<TextShadow> shadow) { mShadow = shadow; }
-    void SetOutline(std::optional<TextOutline> outline) { mOutline = outline; }
+    void SetShadow(std::optional<TextShadow> shadow);
+    void SetOutline(std::optional<TextOutline> outline);
 
 protected:
     const TextLayout& Layout() const;
@@ -63,6 +63,8 @@ private:
         bool isUnderlined;
     };
 
+    // Before it is next drawn or measured.
+    void LayOut();
     std::shared_ptr<Font> FindFont() const;
     void DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
                      std::optional<Color> color);

@@ -31,12 +31,14 @@ void TextInput::ReleaseFocus() {
 
 void TextInput::OnFocusLost() {
     mHasFocus = false;
+    Changed();
     DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_CLOSED));
 }
 
 void TextInput::SelectAll() {
     mAnchor = 0;
     mCaret = ToCharacters(Text()).size();
+    Changed();
 }
 
 void TextInput::OnTouch(TouchEvent& event) {
@@ -49,6 +51,7 @@ void TextInput::OnTouch(TouchEvent& event) {
 void TextInput::MoveCaret(std::size_t caret, bool isSelecting) {
     mCaret = std::min(caret, ToCharacters(Text()).size());
     if (!isSelecting) mAnchor = mCaret;
+    Changed();
 }
 
 void TextInput::ReplaceSelection(const std::u32string& letters) {
