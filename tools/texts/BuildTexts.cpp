@@ -1,10 +1,10 @@
 // Builds the localisation files from the readable texts:
 //
-//     texts content/text APPLICATION_FOLDER
+//     texts APPLICATION_FOLDER SOURCE_FOLDER…
 //
-// Each language has a folder with one file for each section. A line of it reads "KEY = text", where "\n"
-// breaks the line and a number as key is a resource id; lines that begin with '#' are remarks. What a
-// language lacks, it has in English.
+// The folders are read as one. Each language has a folder with one file for each section. A line of it reads
+// "KEY = text", where "\n" breaks the line and a number as key is a resource id; lines that begin with '#'
+// are remarks. What a language lacks, it has in English.
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -40,8 +40,7 @@ std::string BreakLines(std::string text) {
     return text;
 }
 
-Section ReadSection(const fs::path& path) {
-    Section section;
+void ReadSection(const fs::path& path, Section& section) {
     std::ifstream file(path);
     int number = 0;
     for (std::string line; std::getline(file, line);) {
@@ -55,14 +54,14 @@ Section ReadSection(const fs::path& path) {
             throw std::runtime_error(path.string() + ":" + std::to_string(number) +
                                      ": no text, or a second one, for \"" + key + "\"");
     }
-    return section;
 }
 
-Sections ReadLanguage(const fs::path& folder) {
-    Sections sections;
-    for (const fs::directory_entry& file : fs::directory_iterator(folder))
-        sections[file.path().stem().string()] = ReadSection(file.path());
-    return sections;
+using Languages = std::map<std::string, Sections>;
+
+void ReadFolder(const fs::path& folder, Languages& languages) {
+    for (const fs::directory_entry& language : fs::directory_iterator(folder))
+        for (const fs::directory_entry& file : fs::directory_iterator(language))
+            ReadSection(file, languages[language.path().filename()][file.path().stem()]);
 }
 
 void WriteFile(const Sections& sections, const std::string& language, const fs::path& path) {
@@ -78,13 +77,11 @@ void WriteFile(const Sections& sections, const std::string& language, const fs::
         throw std::runtime_error("Can't write " + path.string());
 }
 
-void Build(const fs::path& source, const fs::path& target) {
-    Sections english = ReadLanguage(source / FIRST_LANGUAGE);
+void Build(Languages languages, const fs::path& target) {
+    Sections& english = languages[FIRST_LANGUAGE];
     for (const std::string_view name : driftpeak::project::ELocalizationName::LIST)
         english[std::string(name)];
-    for (const fs::directory_entry& folder : fs::directory_iterator(source)) {
-        const std::string language = folder.path().filename();
-        Sections sections = ReadLanguage(folder);
+    for (auto& [language, sections] : languages) {
         for (const auto& [name, section] : english) sections[name].insert(section.begin(), section.end());
         WriteFile(sections, language, target / "localization" / language / "localization_section.ace");
     }
@@ -93,12 +90,14 @@ void Build(const fs::path& source, const fs::path& target) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::cerr << "Usage: texts SOURCE_FOLDER APPLICATION_FOLDER\n";
+    if (count < 3) {
+        std::cerr << "Usage: texts APPLICATION_FOLDER SOURCE_FOLDER...\n";
         return 2;
     }
     try {
-        Build(arguments[1], arguments[2]);
+        Languages languages;
+        for (int i = 2; i < count; ++i) ReadFolder(arguments[i], languages);
+        Build(languages, arguments[1]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;
