@@ -73,6 +73,7 @@ constexpr NamedId NAMED_IDS[] = {
     {"cardFamilyId", FindId<CardFamilies>},
     {"cardRarityId", FindId<CardRarities>},
     {"cardSerieId", FindId<CardSeries>},
+    {"itemTypeId", FindId<ItemTypes>},
     {"containerTypeId", FindId<ContainerTypes>},
     {"currencyTypeId", FindId<CurrencyTypes>},
 };
@@ -169,6 +170,9 @@ void ItemBuilder::AddItems(const Object& items) {
                 if constexpr (std::derived_from<Template, ConsumableTemplate>)
                     itemTemplate->consumableTypeId = consumableType;
                 AddTemplate(*itemTemplate, source);
+                if (itemTemplate->containerTypeId != ContainerTypes::NONE &&
+                    itemTemplate->maxContainerItemCount < 1)
+                    throw std::runtime_error("a container must have room: \"maxContainerItemCount\"");
                 templates.push_back(itemTemplate);
             });
         }

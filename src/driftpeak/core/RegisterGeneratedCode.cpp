@@ -1,12 +1,15 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
-#include "driftpeak/core/inventory/Items.hpp"
+#include "driftpeak/core/avatar/Avatar.hpp"
+#include "driftpeak/core/inventory/InventoryMessages.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
 namespace driftpeak::core {
 
 void RegisterGeneratedCode() {
+    RegisterAvatarRecords();
     RegisterInventoryRecords();
+    RegisterInventoryMessages();
     RegisterZoneMessages();
 }
 

@@ -1,7 +1,9 @@
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 
 namespace driftpeak::project {
 
@@ -21,8 +23,8 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.transition::TransitionManager"},
     {"com.ziruvurizor.driftpeak.core.player::PlayerManager",
      "com.ziruvurizor.driftpeak.project.player::PlayerManagerKX"},
-    {"com.ziruvurizor.driftpeak.core.inventory::InventoryManager",
-     "com.ziruvurizor.driftpeak.project.inventory::InventoryManagerGame"},
+    {core::InventoryManager::DEFINITION, "com.ziruvurizor.driftpeak.project.inventory::InventoryManagerGame",
+     Create<InventoryManagerGame>},
     {"com.ziruvurizor.driftpeak.core.shop::ShopManager",
      "com.ziruvurizor.driftpeak.project.shop::ShopManagerProject"},
     {"com.ziruvurizor.driftpeak.core.trade::TradeManager",
@@ -38,8 +40,8 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.achievement::AchievementManager"},
     {"com.ziruvurizor.driftpeak.core.minigame::MinigameManager"},
     {"com.ziruvurizor.driftpeak.core.world::WorldManager"},
-    {"com.ziruvurizor.driftpeak.core.avatar::AvatarManager",
-     "com.ziruvurizor.driftpeak.project.avatar::AvatarManagerKX"},
+    {core::AvatarManager::DEFINITION, "com.ziruvurizor.driftpeak.project.avatar::AvatarManagerKX",
+     Create<core::AvatarManager>},
     {"com.ziruvurizor.driftpeak.core.webcode::WebcodeManager",
      "com.ziruvurizor.driftpeak.project.webcode::WebcodeManagerProject"},
     {"com.ziruvurizor.driftpeak.core.packages::PackagesManager",

@@ -1,0 +1,113 @@
+// All items that the game knows, with their templates and prices, and who holds what.
+//
+// An item lies in a container, which is an item too. At the top, each owner has one "floating" container for
+// each type that is in use: the inventory, with cards, power-ups and decks, and the purse with the
+// currencies. A container can be listed once something was put into it; so it must be here before its
+// content.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <span>
+
+#include "common/core/dal/RecordStore.hpp"
+#include "driftpeak/core/inventory/Items.hpp"
+#include "platform/base/Object.hpp"
+
+namespace driftpeak::core {
+
+using ItemPointer = std::shared_ptr<Item>;
+using ItemList = std::vector<ItemPointer>;
+using TemplateList = std::vector<std::shared_ptr<ItemTemplate>>;
+using PriceList = std::vector<std::shared_ptr<ItemTemplateConversion>>;
+
+class InventoryCacheLogic : public platform::Object, public platform::IDisposable {
+public:
+    static constexpr std::int32_t TOP_LEVEL_CONTAINER_ID = 0;
+    static constexpr std::int32_t NO_SUB_TYPE = INT32_MIN;
+
+    // Null, with a log line, when there is none. The records are shared: what changes them changes the store.
+    ItemPointer GetItemById(std::int32_t itemId) const;
+    ItemPointer GetFloatingContainer(std::int32_t avatarId, ContainerTypes type) const;
+    // The one above an item, however deep it lies.
+    ItemPointer GetFloatingContainerByItemId(std::int32_t itemId) const;
+
+    // What lies in a container, by rising id. Nothing for one that can't be listed, which is not the same as
+    // an empty one.
+    std::optional<ItemList> GetItemListByContainerId(std::int32_t containerId) const;
+    std::optional<ItemList> GetItemListByItemType(std::int32_t containerId, ItemTypes type) const;
+    virtual std::optional<ItemList> GetItemListByItemSubType(std::int32_t containerId, ItemTypes type,
+                                                             std::int32_t subTypeId);
+    // With what lies in the containers in it, level by level.
+    std::optional<ItemList> GetItemListByContainerIdRecursive(std::int32_t containerId) const;
+    // Empty also when the container can't be listed.
+    ItemList GetItemListByItemTemplateId(std::int32_t containerId, std::int32_t itemTemplateId) const;
+    ItemList GetItemListByCategory(std::int32_t containerId, Categories category) const;
+
+    bool IsAvatarIdRegistered(std::int32_t avatarId) const;
+    bool IsContainer(const ItemPointer& item) const;
+    bool IsContentCached(const ItemPointer& item) const;
+
+    virtual void PutItem(const ItemPointer& item);
+    virtual void RemoveItem(const ItemPointer& item);
+    // In an order that puts every container before its content.
+    void PutItemList(const ItemList& items);
+    ItemList SortByContainerHierarchy(const ItemList& items) const;
+    void RemoveItemList(const ItemList& items);
+    void RemoveItemByIdList(std::span<const std::int32_t> itemIds);
+    // For an item made on the device: reports when its container has not been listed yet.
+    void AddLocalItem(const ItemPointer& item);
+    // Each item goes from one of the two to the other.
+    void ApplyTrade(std::int32_t avatarIdA, std::int32_t avatarIdB, const ItemList& items);
+
+    void ClearItem();
+    // What lies in the container, at any depth.
+    void ClearCacheByContainerId(std::int32_t containerId);
+    // All but the floating containers.
+    void ClearCacheByAvatarId(std::int32_t avatarId);
+    void ClearCacheExcludingAvatarIdList(std::span<const std::int32_t> avatarIds);
+
+    // Null, with a log line, when there is none.
+    std::shared_ptr<ItemTemplate> GetTemplateById(std::int32_t itemTemplateId) const;
+    const TemplateList& GetItemTemplateList() const { return mTemplates.GetList(); }
+    TemplateList GetItemTemplateByItemTypeId(ItemTypes type) const {
+        return mTemplates.GetBy<&ItemTemplate::itemTypeId>(type);
+    }
+    TemplateList GetItemTemplateListByItemSubTypeId(ItemTypes type, std::int32_t subTypeId) const;
+    // Which currency, or which kind of consumable.
+    std::int32_t GetSubTypeId(const ItemTemplate& itemTemplate) const;
+    virtual void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate);
+    void ClearItemTemplate() { mTemplates.Clear(); }
+
+    PriceList GetItemTemplateConversionByItemTemplateId(std::int32_t itemTemplateId) const {
+        return mPrices.GetBy<&ItemTemplateConversion::itemTemplateId>(itemTemplateId);
+    }
+    // Null when the template has no price in that currency.
+    std::shared_ptr<ItemTemplateConversion> GetItemTemplateConversionByItemTemplateIdFilterOnCurrencyTypeId(
+        std::int32_t itemTemplateId, CurrencyTypes currency) const;
+    void PutItemTemplateConversion(const std::shared_ptr<ItemTemplateConversion>& price) {
+        mPrices.Put(price);
+    }
+    void ClearItemTemplateConversion() { mPrices.Clear(); }
+
+    void Dispose() override;
+
+protected:
+    const ItemList& AllItems() const { return mItems.GetList(); }
+    ItemList ItemsOfAvatar(std::int32_t avatarId) const { return mItems.GetBy<&Item::avatarId>(avatarId); }
+
+private:
+    void ContentCachedFlag(std::int32_t containerId, bool isCached);
+    std::int32_t GetOwnerAvatarId(std::int32_t avatarId) const;
+    template <class Predicate>
+    static ItemList Filter(const ItemList& items, Predicate predicate);
+
+    common::RecordStore<Item, &Item::itemTemplateId, &Item::avatarId, &Item::containerId> mItems;
+    common::RecordStore<ItemTemplate, &ItemTemplate::itemTypeId, &ItemTemplate::containerTypeId> mTemplates;
+    common::RecordStore<ItemTemplateConversion, &ItemTemplateConversion::itemTemplateId,
+                        &ItemTemplateConversion::currencyTypeId>
+        mPrices;
+    std::map<std::int32_t, bool> mItemContentCached;  // by the container's id
+};
+
+}  // namespace driftpeak::core

@@ -1,0 +1,358 @@
+#include "driftpeak/core/inventory/InventoryManager.hpp"
+
+#include "common/core/client/Util.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Numbers.hpp"
+#include "platform/data/Zlib.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::core {
+
+using common::ManagerA;
+using platform::Make;
+using tovra::Log;
+
+namespace {
+
+constexpr std::int32_t SUCCESS = util::GenericEvent::CODE_SUCCESS;
+constexpr std::int32_t FAILURE = util::GenericEvent::CODE_FAILURE;
+
+using Templates = std::vector<std::shared_ptr<ItemTemplate>>;
+using Prices = std::vector<std::shared_ptr<ItemTemplateConversion>>;
+
+void Report(const std::string& operation, const std::string& message, Log::Level level) {
+    Log::Report("InventoryManager::" + operation, message, level);
+}
+
+// Nothing for a file that is damaged, or holds something else than a list.
+template <class Records>
+std::optional<Records> ReadRecords(const platform::ByteArray& content) {
+    const auto data = platform::Inflate(content);
+    const auto value = data ? platform::ReadAmf(*data) : std::nullopt;
+    if (!value || !value->template TryGet<std::shared_ptr<platform::ValueArray>>()) return std::nullopt;
+    return platform::ReadAmf<Records>(*data);
+}
+
+std::shared_ptr<Avatar> FindAvatar(std::int32_t avatarId) {
+    auto* const avatars = ManagerA::GetManager<AvatarManager>();
+    return avatars ? avatars->GetAvatarAMF(avatarId) : nullptr;
+}
+
+}  // namespace
+
+std::shared_ptr<InventoryCacheLogic> InventoryManager::CreateCacheLogic() {
+    return Make<InventoryCacheLogic>();
+}
+std::shared_ptr<InventoryManagerDal> InventoryManager::CreateDal() {
+    return Make<InventoryManagerDal>(*this);
+}
+
+void InventoryManager::Init() {
+    mCacheLogic = CreateCacheLogic();
+    mDal = CreateDal();
+    mAceFileToLoad = 2;
+    LoadTemplates("", [this] { CountLoadedFile(); });
+    LoadPrices("", [this] { CountLoadedFile(); });
+}
+
+void InventoryManager::CountLoadedFile() {
+    if (--mAceFileToLoad == 0) InitComplete();
+}
+
+void InventoryManager::RefreshCachedData(std::int32_t fileVersion) {
+    const std::string query = "?v=" + std::to_string(fileVersion);
+    LoadTemplates(query, [this, query, fileVersion] {
+        LoadPrices(query, [this, fileVersion] { AbstractManager::RefreshCachedData(fileVersion); });
+    });
+}
+
+void InventoryManager::LoadTemplates(const std::string& query, DataHandler onLoaded) {
+    const std::string path = ManagerA::Util->GetVar("inventory", "item_template_path").value_or("");
+    LoadRecords<Templates>(path + query, [this, onLoaded](const Templates& templates) {
+        mCacheLogic->ClearItemTemplate();
+        for (const auto& itemTemplate : templates)
+            if (itemTemplate) mCacheLogic->PutItemTemplate(itemTemplate);
+        onLoaded();
+    });
+}
+
+void InventoryManager::LoadPrices(const std::string& query, DataHandler onLoaded) {
+    const std::string path =
+        ManagerA::Util->GetVar("inventory", "item_template_conversion_path").value_or("");
+    LoadRecords<Prices>(path + query, [this, onLoaded](const Prices& prices) {
+        mCacheLogic->ClearItemTemplateConversion();
+        for (const auto& price : prices)
+            if (price) mCacheLogic->PutItemTemplateConversion(price);
+        onLoaded();
+    });
+}
+
+// A file that can't be read leaves everything as it is: without its template, an item could not be saved.
+template <class Records>
+void InventoryManager::LoadRecords(const std::string& path, std::function<void(const Records&)> onLoaded) {
+    const auto onFile = [this, onLoaded](const tovra::FileContent& content) {
+        const auto records = content ? ReadRecords<Records>(*content) : std::nullopt;
+        if (records) return onLoaded(*records);
+        Report("ValidateACELoading", "Error while loading .ace info", Log::ERROR);
+        InitFailed();
+    };
+    ManagerA::LoaderManager->LoadByte(path, {this, onFile}, {.isForeground = !IsInit()});
+}
+
+void InventoryManager::Dispose() {
+    if (mDal) mDal->Dispose();
+    if (mCacheLogic) mCacheLogic->Dispose();
+}
+
+bool InventoryManager::AreItemsHere(const Avatar& avatar) const {
+    return IsAvatarIdRegistered(avatar.id) && IsAvatarIdRegistered(avatar.avatarPlayerId);
+}
+
+void InventoryManager::RegisterAvatar(const std::shared_ptr<Avatar>& avatar) {
+    if (AreItemsHere(*avatar))
+        return DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED, SUCCESS, nullptr, {},
+                                      avatar);
+    // Noted before the requests, as the answers may come within them.
+    AvatarRegistrationStatus& status = mPendingAvatarRegistration[avatar->id];
+    const bool needsAvatar = !IsAvatarIdRegistered(avatar->id) && !status.isAvatarRequested;
+    const bool needsPlayer = avatar->avatarPlayerId != avatar->id &&
+                             !IsAvatarIdRegistered(avatar->avatarPlayerId) && !status.isPlayerRequested;
+    status.isAvatarRequested |= needsAvatar;
+    status.isPlayerRequested |= needsPlayer;
+    if (needsAvatar) RequestItems(avatar->id, InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID);
+    if (needsPlayer) RequestItems(avatar->avatarPlayerId, InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID);
+}
+
+void InventoryManager::UnregisterAvatar(const Avatar& avatar) {
+    mCacheLogic->ClearCacheByAvatarId(avatar.id);
+    for (const auto& row : common::GetList<ContainerTypes>())
+        if (const auto container = mCacheLogic->GetFloatingContainer(avatar.id, row.id))
+            mCacheLogic->RemoveItem(container);
+}
+
+void InventoryManager::GetItemListByContainerId(std::int32_t containerId) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_GET_ITEMS;
+    const auto item = mCacheLogic->GetItemById(containerId);
+    if (!item) return DispatchInventoryEvent(TYPE, FAILURE);
+    if (!mCacheLogic->IsContainer(item))
+        return DispatchInventoryEvent(TYPE, SUCCESS, item, {}, FindAvatar(item->avatarId));
+    if (!mCacheLogic->IsContentCached(item)) return RequestItems(item->avatarId, containerId);
+    DispatchInventoryEvent(TYPE, SUCCESS, item, *mCacheLogic->GetItemListByContainerId(containerId),
+                           FindAvatar(item->avatarId));
+}
+
+void InventoryManager::RequestItems(std::int32_t avatarId, std::int32_t containerId) {
+    GetItemsRequest request;
+    request.avatarId = avatarId;
+    request.containerId = containerId;
+    mDal->DoAmfRequest(request);
+}
+
+void InventoryManager::OnGetItemsResponse(GetItemsResponse& response) {
+    if (response.exception) return;
+    mCacheLogic->PutItemList(response.items);
+    if (response.containerId != InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID) {
+        if (response.items.empty()) {
+            // An item that comes and goes marks the container as one that is known to be empty.
+            const auto placeholder = std::make_shared<Item>();
+            placeholder->containerId = response.containerId;
+            mCacheLogic->PutItem(placeholder);
+            mCacheLogic->RemoveItem(placeholder);
+        }
+        return DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_GET_ITEMS, SUCCESS,
+                                      mCacheLogic->GetItemById(response.containerId), response.items,
+                                      FindAvatar(response.avatarId));
+    }
+
+    // This may have been the last part that some avatar waited for.
+    std::vector<std::shared_ptr<Avatar>> registered;
+    std::erase_if(mPendingAvatarRegistration, [&](const auto& pending) {
+        const auto avatar = FindAvatar(pending.first);
+        // Who owns nothing at all is registered too.
+        const bool isAnswered =
+            avatar && avatar->id == avatar->avatarPlayerId && avatar->id == response.avatarId;
+        const bool isComplete = avatar && (isAnswered || AreItemsHere(*avatar));
+        if (isComplete) registered.push_back(avatar);
+        return isComplete;
+    });
+    for (const auto& avatar : registered)
+        DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED, SUCCESS, nullptr, {},
+                               avatar);
+}
+
+void InventoryManager::ConsumeItem(std::int32_t itemId, std::int32_t chargeCount) {
+    if (!ValidateItem(itemId, InventoryManagerEvent::EVENT_ON_ITEM_CONSUMED) || !ValidateOwnership(itemId))
+        return;
+    ConsumeItemRequest request;
+    request.itemId = itemId;
+    request.chargeCount = chargeCount;
+    mDal->DoAmfRequest(request);
+}
+
+void InventoryManager::DeleteItem(std::int32_t itemId, std::int32_t quantity) {
+    if (!ValidateItem(itemId, InventoryManagerEvent::EVENT_ON_ITEM_DELETED) || !ValidateOwnership(itemId))
+        return;
+    TrashItemRequest request;
+    request.itemId = itemId;
+    request.quantity = quantity;
+    mDal->DoAmfRequest(request);
+}
+
+void InventoryManager::SplitItem(std::int32_t itemId, std::int32_t containerId, std::int32_t quantity,
+                                 const tovra::Point3D& position) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_SPLITTED;
+    if (!ValidateItem(itemId, TYPE) || !ValidateItem(containerId, TYPE) || !ValidateOwnership(itemId) ||
+        !ValidateOwnership(containerId))
+        return;
+    SplitItemRequest request;
+    request.avatarId = mCacheLogic->GetItemById(itemId)->avatarId;
+    request.itemId = itemId;
+    request.containerId = containerId;
+    request.quantity = quantity;
+    request.x = platform::ToInt32(position._x);
+    request.y = platform::ToInt32(position._y);
+    request.z = platform::ToInt32(position._z);
+    mDal->DoAmfRequest(request);
+}
+
+void InventoryManager::StackItem(std::int32_t itemIdFrom, std::int32_t itemIdTo, std::int32_t quantity) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_STACKED;
+    if (!ValidateItem(itemIdFrom, TYPE) || !ValidateItem(itemIdTo, TYPE) || !ValidateOwnership(itemIdFrom) ||
+        !ValidateOwnership(itemIdTo))
+        return;
+    StackItemRequest request;
+    request.avatarId = mCacheLogic->GetItemById(itemIdFrom)->avatarId;
+    request.itemIdFrom = itemIdFrom;
+    request.itemIdTo = itemIdTo;
+    request.quantity = quantity;
+    mDal->DoAmfRequest(request);
+}
+
+void InventoryManager::MoveItem(std::int32_t itemId, std::int32_t containerId, const tovra::Point3D& position,
+                                std::int32_t rotationZ) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_MOVED;
+    if (!ValidateItem(itemId, TYPE) || !ValidateItem(containerId, TYPE) || !ValidateOwnership(itemId) ||
+        !ValidateOwnership(containerId))
+        return;
+    MoveItemRequest request;
+    request.itemId = itemId;
+    request.containerIdTo = containerId;
+    request.x = position._x;
+    request.y = position._y;
+    request.z = position._z;
+    request.rotationZ = rotationZ;
+    mDal->DoAmfRequest(request);
+}
+
+bool InventoryManager::ValidateItem(std::int32_t itemId, platform::EventType operation) {
+    if (mCacheLogic->GetItemById(itemId)) return true;
+    Report("ValidateItem", "Item could not be found for ID : " + std::to_string(itemId), Log::ERROR);
+    DispatchInventoryEvent(operation, FAILURE);
+    return false;
+}
+
+bool InventoryManager::ValidateOwnership(std::int32_t itemId) {
+    const auto* const avatars = ManagerA::GetManager<AvatarManager>();
+    const auto selected = avatars ? avatars->GetAvatarAMF(avatars->GetSelectedAvatarId()) : nullptr;
+    const auto owner = FindAvatar(mCacheLogic->GetItemById(itemId)->avatarId);
+    if (selected && owner && selected->avatarPlayerId == owner->avatarPlayerId) return true;
+    Report("ValidateOwnership", "Item does not belong to the player or to one of is avatars.", Log::ERROR);
+    return false;
+}
+
+ItemPointer InventoryManager::ValidateItemForAction(std::int32_t itemId, const ActionNeeded& needed) const {
+    const auto item = mCacheLogic->GetItemById(itemId);
+    const auto itemTemplate = item ? mCacheLogic->GetTemplateById(item->itemTemplateId) : nullptr;
+    const char* const obstacle =
+        !item                                                          ? "Item is not in the cache"
+        : needed.tradable && !item->tradable                           ? "Item is not tradable"
+        : needed.tradable && !(itemTemplate && itemTemplate->tradable) ? "ItemTemplate is not tradable"
+        : needed.movable && !(itemTemplate && itemTemplate->movable)   ? "ItemTemplate is not movable"
+                                                                       : nullptr;
+    if (!obstacle) return item;
+    Report("ValidateItemForAction", obstacle, Log::CRITICAL);
+    return nullptr;
+}
+
+std::int32_t InventoryManager::CodeOf(const common::AbstractResponse& response) const {
+    if (!response.exception) return SUCCESS;
+    Report("GenerateInventoryEvent", "Something went wrong : " + std::to_string(response.exception->code),
+           Log::ERROR);
+    return response.exception->code;
+}
+
+void InventoryManager::OnConsumeItemResponse(ConsumeItemResponse& response) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_CONSUMED;
+    if (response.exception) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    const auto item = mCacheLogic->GetItemById(response.itemId);
+    UpdateItemChargeCount(response.itemId, response.itemChargeCount);
+    DispatchInventoryEvent(TYPE, SUCCESS, item, {item});
+}
+
+void InventoryManager::OnTrashItemResponse(TrashItemResponse& response) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_DELETED;
+    if (response.exception) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    const auto item = mCacheLogic->GetItemById(response.itemId);
+    mCacheLogic->RemoveItem(item);
+    DispatchInventoryEvent(TYPE, SUCCESS, item, {item});
+}
+
+void InventoryManager::OnSplitItemResponse(SplitItemResponse& response) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_SPLITTED;
+    if (response.exception) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    const auto source = mCacheLogic->GetItemById(response.sourceItemId);
+    UpdateItemQty(response.sourceItemId, response.sourceItemQuantity);
+    if (response.newItem) mCacheLogic->PutItem(response.newItem);
+    DispatchInventoryEvent(TYPE, SUCCESS, source, {source, response.newItem});
+}
+
+void InventoryManager::OnStackItemResponse(StackItemResponse& response) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_STACKED;
+    if (response.exception) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    const auto source = mCacheLogic->GetItemById(response.sourceItemId);
+    const auto destination = mCacheLogic->GetItemById(response.destinationItemId);
+    UpdateItemQty(response.sourceItemId, response.sourceItemQuantity);
+    UpdateItemQty(response.destinationItemId, response.destinationItemQuantity);
+    DispatchInventoryEvent(TYPE, SUCCESS, source, {source, destination});
+}
+
+void InventoryManager::OnMoveItemResponse(MoveItemResponse& response) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_MOVED;
+    if (response.exception || !response.item) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    mCacheLogic->PutItem(response.item);
+    DispatchInventoryEvent(TYPE, SUCCESS, response.item, {response.item});
+}
+
+bool InventoryManager::UpdateItemQty(std::int32_t itemId, std::int32_t quantity) {
+    const auto item = mCacheLogic->GetItemById(itemId);
+    if (!item) return false;
+    if (quantity > 0)
+        item->quantity = quantity;
+    else
+        mCacheLogic->RemoveItem(item);
+    return true;
+}
+
+bool InventoryManager::UpdateItemChargeCount(std::int32_t itemId, std::int32_t chargeCount) {
+    const auto item = mCacheLogic->GetItemById(itemId);
+    const auto consumable = std::dynamic_pointer_cast<Consumable>(item);
+    if (item && !consumable)
+        Report("UpdateItemChargeCount",
+               "Item object for aItemId:" + std::to_string(itemId) + " is not a Consumable...", Log::WARNING);
+    if (consumable) consumable->chargeCount = chargeCount;
+    return consumable != nullptr;
+}
+
+void InventoryManager::DispatchInventoryEvent(platform::EventType type, std::int32_t returnCode,
+                                              ItemPointer item, ItemList items,
+                                              std::shared_ptr<Avatar> avatar) {
+    const auto event = MakeEvent<InventoryManagerEvent>(type, returnCode);
+    event->eventItem = std::move(item);
+    event->itemList = std::move(items);
+    event->avatarAMF = std::move(avatar);
+    DispatchEvent(*event);
+}
+
+}  // namespace driftpeak::core

@@ -1,0 +1,108 @@
+// Loads what items there are and what they cost, fetches the items of an avatar, and changes them.
+//
+// Every operation is told by an event, also when it fails. Where the device answers in the server's place,
+// the event comes before the call returns: listen first.
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/core/inventory/InventoryCacheLogic.hpp"
+#include "driftpeak/core/inventory/InventoryManagerDal.hpp"
+#include "driftpeak/core/inventory/InventoryManagerEvent.hpp"
+#include "driftpeak/core/inventory/InventoryMessages.hpp"
+#include "tovraToolKit/math/Point3D.hpp"
+#include "tovraToolKit/net/ILoader.hpp"
+
+namespace driftpeak::core {
+
+class AvatarManager;
+
+// What somebody wants to do with an item.
+struct ActionNeeded {
+    bool movable = false;
+    bool tradable = false;
+};
+
+class InventoryManager : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.core.inventory::InventoryManager";
+
+    void Init() override;
+    void Dispose() override;
+    void RefreshCachedData(std::int32_t fileVersion) override;
+
+    InventoryCacheLogic& CacheLogic() const { return *mCacheLogic; }
+
+    // Makes sure that the avatar's items are here.
+    void RegisterAvatar(const std::shared_ptr<Avatar>& avatar);
+    void UnregisterAvatar(const Avatar& avatar);
+    bool IsAvatarIdRegistered(std::int32_t avatarId) const {
+        return mCacheLogic->IsAvatarIdRegistered(avatarId);
+    }
+    // Told by `EVENT_ON_GET_ITEMS`.
+    void GetItemListByContainerId(std::int32_t containerId);
+
+    void ConsumeItem(std::int32_t itemId, std::int32_t chargeCount);
+    void DeleteItem(std::int32_t itemId, std::int32_t quantity);
+    void SplitItem(std::int32_t itemId, std::int32_t containerId, std::int32_t quantity,
+                   const tovra::Point3D& position = {});
+    void StackItem(std::int32_t itemIdFrom, std::int32_t itemIdTo, std::int32_t quantity);
+    void MoveItem(std::int32_t itemId, std::int32_t containerId, const tovra::Point3D& position = {},
+                  std::int32_t rotationZ = 0);
+    // The item, if all this may be done with it; null otherwise.
+    ItemPointer ValidateItemForAction(std::int32_t itemId, const ActionNeeded& needed) const;
+
+    // For the data access.
+    virtual void OnGetItemsResponse(GetItemsResponse& response);
+    void OnConsumeItemResponse(ConsumeItemResponse& response);
+    void OnTrashItemResponse(TrashItemResponse& response);
+    void OnSplitItemResponse(SplitItemResponse& response);
+    void OnStackItemResponse(StackItemResponse& response);
+    void OnMoveItemResponse(MoveItemResponse& response);
+
+protected:
+    virtual std::shared_ptr<InventoryCacheLogic> CreateCacheLogic();
+    virtual std::shared_ptr<InventoryManagerDal> CreateDal();
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<InventoryManagerEvent>(type);
+    }
+
+    void DispatchInventoryEvent(platform::EventType type, std::int32_t returnCode, ItemPointer item = nullptr,
+                                ItemList items = {}, std::shared_ptr<Avatar> avatar = nullptr);
+    // False, with a log line, when there is no such item, or it has no charges.
+    virtual bool UpdateItemChargeCount(std::int32_t itemId, std::int32_t chargeCount);
+    common::AbstractDal& Dal() const { return *mDal; }
+
+private:
+    // How far the fetching of an avatar's items has come.
+    struct AvatarRegistrationStatus {
+        bool isAvatarRequested = false;
+        bool isPlayerRequested = false;
+    };
+
+    using DataHandler = std::function<void()>;
+    void LoadTemplates(const std::string& query, DataHandler onLoaded);
+    void LoadPrices(const std::string& query, DataHandler onLoaded);
+    template <class Records>
+    void LoadRecords(const std::string& path, std::function<void(const Records&)> onLoaded);
+    void CountLoadedFile();
+
+    bool AreItemsHere(const Avatar& avatar) const;
+    void RequestItems(std::int32_t avatarId, std::int32_t containerId);
+    bool UpdateItemQty(std::int32_t itemId, std::int32_t quantity);
+    // These two report and tell the failure.
+    bool ValidateItem(std::int32_t itemId, platform::EventType operation);
+    bool ValidateOwnership(std::int32_t itemId);
+    // The event's code for an answer.
+    std::int32_t CodeOf(const common::AbstractResponse& response) const;
+
+    std::shared_ptr<InventoryCacheLogic> mCacheLogic;
+    std::shared_ptr<InventoryManagerDal> mDal;
+    std::map<std::int32_t, AvatarRegistrationStatus> mPendingAvatarRegistration;  // by the avatar's id
+    int mAceFileToLoad = 0;
+};
+
+}  // namespace driftpeak::core

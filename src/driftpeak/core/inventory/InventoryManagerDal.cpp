@@ -1,0 +1,13 @@
+#include "driftpeak/core/inventory/InventoryManagerDal.hpp"
+
+#include "driftpeak/core/inventory/InventoryManager.hpp"
+
+namespace driftpeak::core {
+
+InventoryManagerDal::InventoryManagerDal(InventoryManager& manager) {
+    Receive(manager, &InventoryManager::OnConsumeItemResponse, &InventoryManager::OnGetItemsResponse,
+            &InventoryManager::OnMoveItemResponse, &InventoryManager::OnSplitItemResponse,
+            &InventoryManager::OnStackItemResponse, &InventoryManager::OnTrashItemResponse);
+}
+
+}  // namespace driftpeak::core

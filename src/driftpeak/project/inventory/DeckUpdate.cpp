@@ -1,0 +1,108 @@
+#include "driftpeak/project/inventory/DeckUpdate.hpp"
+
+#include <algorithm>
+
+#include "driftpeak/project/inventory/ObjectGenerator.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+
+namespace driftpeak::project {
+
+namespace {
+
+void AddOnce(auto& list, const auto& element) {
+    if (std::ranges::find(list, element) == list.end()) list.push_back(element);
+}
+
+void Append(auto& list, const auto& others) { list.insert(list.end(), others.begin(), others.end()); }
+
+}  // namespace
+
+std::shared_ptr<InventoryChange> DeckUpdate::Apply(FullDeck& deck) {
+    const Cards current = CurrentCards(deck);
+    const Cards wanted = deck.amfCards.value_or(Cards());
+    Cards changed;
+    Cards removed;
+    for (const auto& card : current) {
+        const auto entry = std::ranges::find(wanted, card->id, &Card::id);
+        if (entry != wanted.end() && (*entry)->quantity == card->quantity) continue;
+        const auto copy = ObjectGenerator::CopyItem(*card);
+        if (entry != wanted.end()) copy->quantity = (*entry)->quantity;
+        (entry == wanted.end() ? removed : changed).push_back(copy);
+    }
+
+    TakeNewCards(deck, current);
+    for (const auto& card : changed) {
+        const std::int32_t returning =
+            (*std::ranges::find(current, card->id, &Card::id))->quantity - card->quantity;
+        if (returning > 0)
+            ReturnToStack(*card, returning);
+        else
+            TakeFromStack(*card, -returning);
+    }
+    for (const auto& card : removed) ReturnToStack(*card, card->quantity);
+
+    const auto change = std::make_shared<InventoryChange>();
+    Append(change->addedItems, mNewCards);
+    Append(change->addedItems, mNewStacks);
+    Append(change->updatedItems, changed);
+    Append(change->updatedItems, mUpdatedStacks);
+    Append(change->deletedItems, removed);
+    Append(change->deletedItems, mDeletedStacks);
+    return change;
+}
+
+DeckUpdate::Cards DeckUpdate::CurrentCards(const FullDeck& deck) const {
+    Cards cards;
+    for (const auto& item : mCache.GetItemListByContainerId(deck.id).value_or(core::ItemList()))
+        if (const auto card = std::dynamic_pointer_cast<Card>(item)) cards.push_back(card);
+    return cards;
+}
+
+void DeckUpdate::TakeNewCards(FullDeck& deck, const Cards& current) {
+    if (!deck.amfCards) return;
+    for (CardPointer& entry : *deck.amfCards) {
+        if (std::ranges::find(current, entry->id, &Card::id) != current.end()) continue;
+        entry = CreateCard(entry->itemTemplateId, deck.id, entry->quantity);
+        mNewCards.push_back(entry);
+    }
+    for (const auto& card : mNewCards) TakeFromStack(*card, card->quantity);
+}
+
+void DeckUpdate::TakeFromStack(const Card& card, std::int32_t quantity) {
+    const auto stack = FirstStack(card);
+    if (!stack) return;
+    stack->quantity -= quantity;
+    const bool isEmpty = stack->quantity <= 0;
+    std::erase(isEmpty ? mUpdatedStacks : mDeletedStacks, stack);
+    AddOnce(isEmpty ? mDeletedStacks : mUpdatedStacks, stack);
+}
+
+void DeckUpdate::ReturnToStack(const Card& card, std::int32_t quantity) {
+    if (const auto stack = FirstStack(card)) {
+        stack->quantity += quantity;
+        AddOnce(mUpdatedStacks, stack);
+        return;
+    }
+    const auto newStack = std::ranges::find(mNewStacks, card.itemTemplateId, &Card::itemTemplateId);
+    if (newStack != mNewStacks.end())
+        (*newStack)->quantity += quantity;
+    else
+        mNewStacks.push_back(CreateCard(card.itemTemplateId, mInventory.id, quantity));
+}
+
+DeckUpdate::CardPointer DeckUpdate::FirstStack(const Card& card) const {
+    const auto stacks = mCache.GetItemListByItemTemplateId(mInventory.id, card.itemTemplateId);
+    return stacks.empty() ? nullptr : std::dynamic_pointer_cast<Card>(stacks.front());
+}
+
+DeckUpdate::CardPointer DeckUpdate::CreateCard(std::int32_t itemTemplateId, std::int32_t containerId,
+                                               std::int32_t quantity) const {
+    const auto card = std::dynamic_pointer_cast<Card>(
+        ObjectGenerator::CreateItemFromTemplateId(itemTemplateId, VEXMData::GetNextId()));
+    if (!card) throw std::invalid_argument("There is no card template " + std::to_string(itemTemplateId));
+    card->containerId = containerId;
+    card->quantity = quantity;
+    return card;
+}
+
+}  // namespace driftpeak::project

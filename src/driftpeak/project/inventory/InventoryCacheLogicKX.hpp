@@ -1,0 +1,32 @@
+// The card game's view of all items: whole collections, and what is new in them.
+#pragma once
+
+#include "driftpeak/core/inventory/InventoryCacheLogic.hpp"
+#include "driftpeak/project/inventory/NewObjectCounter.hpp"
+
+namespace driftpeak::project {
+
+class InventoryCacheLogicKX : public core::InventoryCacheLogic {
+public:
+    // All that the avatar owns of a type, wherever it lies, by rising id.
+    core::ItemList GetCompleteItemListByItemType(std::int32_t avatarId, core::ItemTypes type) const;
+    core::ItemList GetItemListByAvatarId(std::int32_t avatarId) const { return ItemsOfAvatar(avatarId); }
+    // One for each id; null where there is none.
+    core::TemplateList GetTemplateListByIdList(std::span<const std::int32_t> itemTemplateIds) const;
+    NewObjectCounter& NewItemCounter() const { return *mNewObjectCounter; }
+
+    // A currency that the player's purse lacks is put there, with an amount of 0.
+    std::optional<core::ItemList> GetItemListByItemSubType(std::int32_t containerId, core::ItemTypes type,
+                                                           std::int32_t subTypeId) override;
+    void PutItem(const core::ItemPointer& item) override;
+    void RemoveItem(const core::ItemPointer& item) override;
+    void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate) override;
+
+private:
+    // Null for what another avatar owns.
+    std::shared_ptr<ItemTemplate> FindOwnTemplate(const core::ItemPointer& item) const;
+
+    std::shared_ptr<NewObjectCounter> mNewObjectCounter = platform::Make<NewObjectCounter>();
+};
+
+}  // namespace driftpeak::project

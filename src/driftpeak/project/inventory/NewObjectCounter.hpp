@@ -1,0 +1,42 @@
+// How many kinds of cards the player has got anew since the last look.
+#pragma once
+
+#include <map>
+
+#include "driftpeak/project/inventory/Cards.hpp"
+#include "platform/event/EventDispatcher.hpp"
+
+namespace driftpeak::project {
+
+class NewObjectCounterEvent : public platform::Event {
+public:
+    static constexpr platform::EventType VALUE_CHANGED =
+        "com.ziruvurizor.driftpeak.project.inventory.events.NewObjectCounterEvent::VALUE_CHANGED";
+
+    explicit NewObjectCounterEvent(std::int32_t amount) : Event(VALUE_CHANGED), newItemAmount(amount) {}
+    const std::int32_t newItemAmount;
+};
+
+class NewObjectCounter : public platform::EventDispatcher {
+public:
+    void AddTemplate(const ItemTemplate& itemTemplate) {
+        if (IsTracked(itemTemplate)) mObjectMap[itemTemplate.id] = false;
+    }
+    void OnObjectAddedToCache(const ItemTemplate& itemTemplate) { SetNew(itemTemplate, true); }
+    void OnObjectRemovedFromCache(const ItemTemplate& itemTemplate) { SetNew(itemTemplate, false); }
+
+    std::int32_t NewObjectCount() const;
+    std::int32_t GetNewObjectCountForTemplate(std::int32_t itemTemplateId) const;
+    // Tells nobody.
+    void ResetCounter();
+
+private:
+    static bool IsTracked(const ItemTemplate& itemTemplate) {
+        return dynamic_cast<const CardTemplate*>(&itemTemplate) != nullptr;
+    }
+    void SetNew(const ItemTemplate& itemTemplate, bool isNew);
+
+    std::map<std::int32_t, bool> mObjectMap;  // by template, whether it is new
+};
+
+}  // namespace driftpeak::project

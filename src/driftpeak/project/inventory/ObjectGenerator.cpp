@@ -1,0 +1,90 @@
+#include "driftpeak/project/inventory/ObjectGenerator.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/core/inventory/InventoryManager.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/loop/Clock.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::project::ObjectGenerator {
+
+using common::ManagerA;
+using core::ContainerTypes;
+using core::ItemTypes;
+
+namespace {
+
+void Place(Item& item, ContainerTypes container) {
+    const auto* const avatars = ManagerA::GetManager<core::AvatarManager>();
+    if (!avatars) return;
+    item.avatarId = avatars->GetSelectedAvatarId();
+    if (container == ContainerTypes::NONE) return;
+    const auto& items = ManagerA::GetManager<core::InventoryManager>()->CacheLogic();
+    if (const auto holder = items.GetFloatingContainer(item.avatarId, container))
+        item.containerId = holder->id;
+}
+
+std::shared_ptr<Card> CreateCard(const CardTemplate& cardTemplate) {
+    const auto card = std::make_shared<Card>();
+    card->atkStat = cardTemplate.atkStat;
+    card->defStat = cardTemplate.defStat;
+    card->dateLent = platform::Date{platform::Runtime::Current().clock.CalendarNow()};
+    return card;
+}
+
+std::shared_ptr<Item> CreateFrom(const ItemTemplate& itemTemplate) {
+    if (const auto* const card = dynamic_cast<const CardTemplate*>(&itemTemplate)) return CreateCard(*card);
+    if (const auto* const consumable = dynamic_cast<const core::ConsumableTemplate*>(&itemTemplate)) {
+        if (consumable->consumableTypeId == core::ConsumableTypes::POWER_UP)
+            return std::make_shared<PowerUp>();
+        return std::make_shared<Consumable>();
+    }
+    if (itemTemplate.itemTypeId == ItemTypes::CURRENCY) return std::make_shared<Currency>();
+    return nullptr;
+}
+
+// What the device makes has a place and a size like any other item, which the card game never looks at.
+void SetDefaults(Item& item, std::int32_t itemId) {
+    item.id = itemId;
+    item.quantity = 1;
+    for (double* const field : {&item.posX, &item.posY, &item.posZ, &item.rotX, &item.rotY, &item.rotZ,
+                                &item.scaleX, &item.scaleY, &item.scaleZ})
+        *field = 0;
+}
+
+}  // namespace
+
+std::shared_ptr<Item> CreateItemFromTemplateId(std::int32_t itemTemplateId, std::int32_t itemId) {
+    const auto itemTemplate =
+        ManagerA::GetManager<core::InventoryManager>()->CacheLogic().GetTemplateById(itemTemplateId);
+    const auto item = itemTemplate ? CreateFrom(*itemTemplate) : nullptr;
+    if (!item) {
+        tovra::Log::Report("com.ziruvurizor.utils.object.ObjectGenerator::CreateItemFromTemplateId",
+                           "Item type is not handle yet!", tovra::Log::WARNING);
+        return nullptr;
+    }
+    SetDefaults(*item, itemId);
+    item->itemTemplateId = itemTemplateId;
+    Place(*item, itemTemplate->itemTypeId == ItemTypes::CURRENCY ? ContainerTypes::CURRENCY
+                                                                 : ContainerTypes::INVENTORY);
+    return item;
+}
+
+std::shared_ptr<FullDeck> CreateDeck(std::int32_t itemId) {
+    const auto deck = std::make_shared<FullDeck>();
+    SetDefaults(*deck, itemId);
+    deck->deckName = deck->deckDescription = "";
+    deck->amfCards.emplace();
+    Place(*deck, ContainerTypes::INVENTORY);
+    return deck;
+}
+
+std::shared_ptr<Item> CreateContainer(std::int32_t itemId) {
+    const auto container = std::make_shared<Item>();
+    SetDefaults(*container, itemId);
+    Place(*container, ContainerTypes::NONE);
+    return container;
+}
+
+}  // namespace driftpeak::project::ObjectGenerator

@@ -1,0 +1,262 @@
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+
+#include <gmock/gmock.h>
+
+#include "driftpeak/project/currency/ICurrencyManager.hpp"
+#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/inventory/CardTemplateListUtil.hpp"
+#include "driftpeak/project/inventory/ObjectGenerator.hpp"
+#include "driftpeak/project/quest/LocalQuestActionListener.hpp"
+#include "support/Inventory.hpp"
+#include "support/TraceLines.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+using core::InventoryManagerEvent;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Event = InventoryManagerGameEvent;
+using Cards = InventoryManagerGame::Cards;
+
+constexpr std::int32_t NEW_ID = INT32_MAX;
+constexpr std::int32_t CARD = test::FIRST_CARD;
+
+struct FakeEnergyManager : common::AbstractManager, IEnergyManager {
+    void Init() override {}
+    void UpdateEnergyValue(std::int32_t amount, bool) override { energy += amount; }
+    std::int32_t energy = 0;
+};
+struct FakeCurrencyManager : common::AbstractManager, ICurrencyManager {
+    void Init() override {}
+    void AddCurrency(core::CurrencyTypes, std::int32_t amount, bool) override { added += amount; }
+    void NotifyChange() override { ++changes; }
+    std::int32_t added = 0;
+    int changes = 0;
+};
+
+class InventoryManagerGameTest : public testing::Test {
+protected:
+    InventoryManagerGameTest() {
+        for (const auto type : {Event::ON_BUILD_DECK, Event::ON_UPDATE_DECK, Event::DEFAULT_DECK_UPDATED,
+                                Event::ON_UPDATE_FULL_DECK, Event::ON_CONSUME_ITEMS})
+            mManager.AddEventListener(type, [this](Event& event) {
+                mEvents.emplace_back(event.Type().Text().substr(event.Type().Text().rfind(':') + 1));
+                if (event.eventItem) mDeck = std::dynamic_pointer_cast<FullDeck>(event.eventItem);
+            });
+    }
+
+    // Each as id, template and quantity.
+    using Row = std::array<std::int32_t, 3>;
+    std::vector<Row> ListContent(std::int32_t containerId) const {
+        std::vector<Row> rows;
+        const auto items = mManager.CacheLogic().GetItemListByContainerId(containerId);
+        for (const auto& item : items.value_or(core::ItemList()))
+            rows.push_back({item->id, item->itemTemplateId, item->quantity});
+        return rows;
+    }
+    static std::shared_ptr<Card> Entry(std::int32_t id, std::int32_t itemTemplateId, std::int32_t quantity) {
+        const auto card = std::make_shared<Card>();
+        card->id = id;
+        card->itemTemplateId = itemTemplateId;
+        card->quantity = quantity;
+        return card;
+    }
+    void Build(Cards cards) {
+        const auto deck = std::make_shared<FullDeck>();
+        deck->deckName = "Mine";
+        deck->amfCards = std::move(cards);
+        mManager.BuildDeck(deck);
+    }
+    void Update(Cards cards) {
+        const auto deck = InventoryManagerGame::ConvertDeckToFullDeck(*mManager.GetDeckById(mDeck->id));
+        deck->amfCards = std::move(cards);
+        mManager.UpdateFullDeck(deck);
+    }
+
+    test::Inventory mInventory;
+    InventoryManagerGame& mManager = mInventory.Manager();
+    std::vector<std::string> mEvents;
+    std::shared_ptr<FullDeck> mDeck;
+};
+
+TEST_F(InventoryManagerGameTest, BuildsADeckFromTheInventory) {
+    mInventory.Give(1, CARD, 3);
+    mInventory.Give(2, CARD + 1, 2);
+    Build({Entry(1, 0, 2), Entry(2, 0, 2)});
+
+    EXPECT_THAT(mEvents, ElementsAre("ON_BUILD_DECK_RESPONSE"));
+    ASSERT_TRUE(mDeck);
+    EXPECT_EQ(mDeck->id, NEW_ID);
+    EXPECT_EQ(mDeck->deckName, "Mine");
+    EXPECT_THAT(ListContent(mDeck->id), ElementsAre(Row{NEW_ID - 2, CARD + 1, 2}, Row{NEW_ID - 1, CARD, 2}));
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID),
+                ElementsAre(Row{1, CARD, 1}, Row{NEW_ID, test::DECK, 1}));
+
+    EXPECT_EQ(mManager.GetItemOwnedAmount(CARD), 1);
+    EXPECT_EQ(mManager.GetItemOwnedAmount(CARD, true), 3);
+    EXPECT_EQ(mManager.GetCardQuantityFromCache(CARD + 1), 0);
+    EXPECT_EQ(InventoryManagerGame::GetCardCount(mManager.GetCompleteCardList()), 5);
+    EXPECT_EQ(mManager.GetCompleteDifferentFloatingCardList().size(), 1u);
+}
+
+TEST_F(InventoryManagerGameTest, ChangesTheCardsOfADeck) {
+    mInventory.Give(1, CARD, 3);
+    mInventory.Give(2, CARD + 1, 1);
+    mInventory.Give(3, CARD + 2, 1);
+    Build({Entry(1, 0, 2), Entry(2, 0, 1)});  // the deck's cards get the next two ids
+
+    // One copy goes back, one card too, and another one comes.
+    Update({Entry(NEW_ID - 1, CARD, 1), Entry(3, CARD + 2, 1)});
+    EXPECT_THAT(ListContent(mDeck->id), ElementsAre(Row{NEW_ID - 3, CARD + 2, 1}, Row{NEW_ID - 1, CARD, 1}));
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID),
+                ElementsAre(Row{1, CARD, 2}, Row{NEW_ID - 4, CARD + 1, 1}, Row{NEW_ID, test::DECK, 1}));
+
+    // Nothing changes, and no id is used up.
+    Update({Entry(NEW_ID - 1, CARD, 1), Entry(NEW_ID - 3, CARD + 2, 1)});
+    Update({});
+    EXPECT_THAT(ListContent(mDeck->id), IsEmpty());
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID),
+                ElementsAre(Row{1, CARD, 3}, Row{NEW_ID - 5, CARD + 2, 1}, Row{NEW_ID - 4, CARD + 1, 1},
+                            Row{NEW_ID, test::DECK, 1}));
+    EXPECT_EQ(mEvents.size(), 4u);
+}
+
+TEST_F(InventoryManagerGameTest, KeepsAStackThatIsEmptiedAndFilledInOneChange) {
+    mInventory.Give(1, CARD, 2);
+    Build({Entry(1, 0, 1)});
+    // The deck's old entry goes back to the stack from which a new one takes the last copy.
+    Update({Entry(1, CARD, 1)});
+    EXPECT_THAT(ListContent(mDeck->id), ElementsAre(Row{NEW_ID - 2, CARD, 1}));
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID),
+                ElementsAre(Row{1, CARD, 1}, Row{NEW_ID, test::DECK, 1}));
+}
+
+TEST_F(InventoryManagerGameTest, ListsCardsWithTheirCopies) {
+    mInventory.Give(1, CARD, 3);
+    mInventory.Give(2, CARD + 1, 1);
+    Build({Entry(2, 0, 1)});
+    CardTemplateList templates;
+    for (std::int32_t i = 0; i < 3; ++i)
+        templates.push_back(
+            std::dynamic_pointer_cast<CardTemplate>(mManager.CacheLogic().GetTemplateById(CARD + i)));
+    const auto list = [&](bool ownedOnly, const CardTemplateList& keepList) {
+        return CardTemplateListUtil::GenerateCardTemplateDataListFromCardTemplateList(mManager, templates,
+                                                                                      ownedOnly, keepList)
+            .quantityList;
+    };
+    EXPECT_THAT(list(false, {}), ElementsAre(3, 0, 0));
+    EXPECT_THAT(list(true, {}), ElementsAre(3));
+    EXPECT_THAT(list(true, {templates[1]}), ElementsAre(3, 0));
+}
+
+TEST_F(InventoryManagerGameTest, KnowsACompleteDefaultDeck) {
+    mInventory.Give(1, CARD, 20);
+    Build({Entry(1, 0, 15)});
+    EXPECT_FALSE(mManager.PlayerHasValidDefaultDeck());
+    const auto deck = mManager.GetDeckById(mDeck->id);
+    deck->isDefaultDeck = true;
+    mManager.UpdateDeck(deck);
+    EXPECT_TRUE(mManager.PlayerHasValidDefaultDeck());
+    EXPECT_THAT(mEvents, ElementsAre("ON_BUILD_DECK_RESPONSE", "ON_UPDATE_DECK", "DEFAULT_DECK_UPDATED"));
+
+    const test::TraceLines log;
+    mManager.UpdateDeckAndCards({deck}, {{Entry(NEW_ID - 1, CARD, 14)}});
+    EXPECT_FALSE(mManager.GetDeckById(mDeck->id)->isDefaultDeck);
+    EXPECT_THAT(log.lines, testing::Contains(testing::HasSubstr("doesn't have the required 15 cards")));
+    mManager.UpdateDeckAndCards({deck}, {});
+    EXPECT_THAT(log.lines, testing::Contains(testing::HasSubstr("Amount of decks and lists")));
+}
+
+TEST_F(InventoryManagerGameTest, ConsumesAUnitForEachEntry) {
+    mInventory.Give(1, test::POWER_UP, 2);
+    mInventory.Give(2, test::POWER_UP, 3);
+    mManager.ConsumeItems({1, 2, 1, 1});
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), ElementsAre(Row{2, test::POWER_UP, 2}));
+    EXPECT_THAT(mEvents, ElementsAre("ON_CONSUME_ITEMS"));
+}
+
+TEST_F(InventoryManagerGameTest, AppliesWhatAnOperationDid) {
+    const auto energy = platform::Make<FakeEnergyManager>();
+    const auto currencies = platform::Make<FakeCurrencyManager>();
+    common::ManagerA::SetManager(IEnergyManager::DEFINITION, energy);
+    common::ManagerA::SetManager(ICurrencyManager::DEFINITION, currencies);
+    std::vector<std::pair<ActionTypes, std::int32_t>> actions;
+    LocalQuestActionListener::SetReceiver([&](ActionTypes action, QuestTargetTypes, std::int32_t value) {
+        actions.emplace_back(action, value);
+    });
+
+    const auto coins = mInventory.Give(1, test::COINS, 100);
+    const auto card = mInventory.Give(2, CARD, 4);
+    const auto change = std::make_shared<InventoryChange>();
+    change->addedItems = {ObjectGenerator::CreateItemFromTemplateId(test::ENERGY_BOOST, 3)};
+    change->addedItems[0]->quantity = 2;
+    change->updatedItems = {ObjectGenerator::CopyItem(*coins), ObjectGenerator::CopyItem(*card)};
+    change->updatedItems[0]->quantity = 150;
+    change->deletedItems = {card};
+    mManager.ParseInventoryChange(change);
+    mManager.ParseInventoryChange(nullptr);
+    LocalQuestActionListener::SetReceiver(nullptr);
+
+    EXPECT_EQ(energy->energy, 10);
+    EXPECT_EQ(currencies->changes, 1);
+    EXPECT_EQ(mInventory.Find(1)->quantity, 150);
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), ElementsAre(Row{2, CARD, 4}));
+    EXPECT_THAT(actions,
+                ElementsAre(std::pair(ActionTypes::EARN_VEX_COINS, 50), std::pair(ActionTypes::OWN_CARD, 4)));
+}
+
+TEST_F(InventoryManagerGameTest, LosesNothingWhenItemsAreGatheredAndPutBack) {
+    for (std::int32_t i = 0; i < 5; ++i) mInventory.Give(i + 1, CARD + i, 3);
+    mInventory.Give(6, test::COINS, 10);
+    Build({Entry(1, 0, 3), Entry(2, 0, 1)});
+    const auto inventory = ListContent(test::Inventory::INVENTORY_ID);
+    const auto cards = ListContent(mDeck->id);
+
+    auto& cache = mManager.GameCacheLogic();
+    core::ItemList all = cache.GetItemListByAvatarId(test::Inventory::AVATAR);
+    std::ranges::reverse(all);
+    cache.ClearItem();
+    const test::TraceLines log;
+    cache.PutItemList(all);
+    EXPECT_THAT(log.lines, IsEmpty());
+    EXPECT_EQ(ListContent(test::Inventory::INVENTORY_ID), inventory);
+    EXPECT_EQ(ListContent(mDeck->id), cards);
+    EXPECT_EQ(cache.GetItemListByAvatarId(test::Inventory::AVATAR).size(), all.size());
+}
+
+TEST_F(InventoryManagerGameTest, PutsAMissingCurrencyIntoThePurse) {
+    mInventory.Give(1, test::COINS, 5);
+    auto& cache = mManager.GameCacheLogic();
+    cache.RemoveItem(mInventory.Find(1));
+    const auto find = [&] {
+        return cache.GetItemListByItemSubType(test::Inventory::PURSE_ID, core::ItemTypes::CURRENCY, 0);
+    };
+    ASSERT_TRUE(find());
+    EXPECT_EQ(find()->size(), 1u);
+    EXPECT_EQ(find()->front()->quantity, 0);
+    EXPECT_EQ(
+        cache.GetItemListByItemSubType(test::Inventory::PURSE_ID, core::ItemTypes::CURRENCY, 99)->size(), 0u);
+}
+
+TEST_F(InventoryManagerGameTest, RegistersAnAvatarOnce) {
+    int registered = 0;
+    mManager.AddEventListener(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED,
+                              [&](InventoryManagerEvent& event) { registered += event.Success(); });
+    const auto avatar =
+        common::ManagerA::GetManager<core::AvatarManager>()->GetAvatarAMF(test::Inventory::AVATAR);
+    mManager.RegisterAvatar(avatar);
+    EXPECT_EQ(registered, 1);
+}
+
+TEST_F(InventoryManagerGameTest, KeepsItsTemplatesWhenTheirFileIsBroken) {
+    const test::TraceLines log;
+    mInventory.runtime.WriteApplicationFile("templates.ace", "no templates");
+    mManager.RefreshCachedData(12);
+    mInventory.runtime.RunUntil([&] { return !log.lines.empty(); });
+    EXPECT_THAT(log.lines, testing::Contains(testing::HasSubstr("Error while loading .ace info")));
+    EXPECT_TRUE(mManager.CacheLogic().GetTemplateById(CARD));
+}
+
+}  // namespace
+}  // namespace driftpeak::project
