@@ -48,9 +48,16 @@ TEST(StableSort, KeepsTheOrderOfEqualsAndSurvivesAnyComparison) {
     StableSort(pairs, {}, &std::pair<int, char>::first);
     EXPECT_THAT(pairs, ElementsAre(std::pair(0, 'e'), std::pair(1, 'b'), std::pair(1, 'd'), std::pair(2, 'a'),
                                    std::pair(2, 'c')));
-    std::vector<int> numbers{3, 1, 2, 5, 4, 7, 6};
-    StableSort(numbers, [](int, int) { return true; });
-    EXPECT_THAT(numbers, testing::UnorderedElementsAre(1, 2, 3, 4, 5, 6, 7));
+    // Short and long lists are sorted in different ways.
+    for (const int size : {7, 100}) {
+        std::vector<std::pair<int, int>> numbers;
+        for (int i = 0; i < size; ++i) numbers.emplace_back(i * 7 % 10, i);
+        auto sorted = numbers;
+        StableSort(sorted, {}, &std::pair<int, int>::first);
+        EXPECT_TRUE(std::ranges::is_sorted(sorted));
+        StableSort(sorted, [](auto, auto) { return true; });
+        EXPECT_THAT(sorted, testing::UnorderedElementsAreArray(numbers));
+    }
 }
 
 }  // namespace

@@ -14,14 +14,23 @@
 
 namespace tovra {
 
-// `isBefore(a, b)` says whether a must come before b.
+// `isBefore(a, b)` says whether a must come before b. Short lists are sorted where they stand.
 template <std::ranges::random_access_range Range, class IsBefore = std::ranges::less,
           class Projection = std::identity>
 void StableSort(Range&& range, IsBefore isBefore = {}, Projection projection = {}) {
     using Element = std::ranges::range_value_t<Range>;
     const auto begin = std::ranges::begin(range);
     const auto size = static_cast<std::size_t>(std::ranges::size(range));
-    if (size < 2) return;
+    constexpr std::size_t SHORT = 32;
+    if (size <= SHORT) {
+        for (std::size_t i = 1; i < size; ++i)
+            for (auto next = begin + static_cast<std::ptrdiff_t>(i);
+                 next != begin &&
+                 std::invoke(isBefore, std::invoke(projection, next[0]), std::invoke(projection, next[-1]));
+                 --next)
+                std::ranges::iter_swap(next, next - 1);
+        return;
+    }
     const auto middle = begin + static_cast<std::ptrdiff_t>(size / 2);
     const auto end = begin + static_cast<std::ptrdiff_t>(size);
     StableSort(std::ranges::subrange(begin, middle), isBefore, projection);

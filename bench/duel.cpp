@@ -1,0 +1,54 @@
+// What the computer opponent pays for trying a placement.
+#include <cstdlib>
+#include <new>
+
+#include "Row.hpp"
+#include "support/TestDuel.hpp"
+
+namespace {
+
+int allocationCount = 0;
+
+// Six cards with an effect each, from all over the round. The last one is still to be placed.
+const test::TestDuel::Cards SIDE{
+    "M1 900 defense2000 [CARD_ATTACK ACTIVE_CARD: attack +100 ACTIVE_CARD]",
+    "S1 spell [START_ROUND_POSITIVE PLAYER: life +50 PLAYER]",
+    "M2 1200 [START_ROUND_NEGATIVE PLAYER: attack -50 OPPONENT_ALL_MONSTER]",
+    "S2 spell [CARD_ATTACK ACTIVE_CARD: attack +100 PLAYER_CHANNEL]",
+    "M3 1500 [ON_CHANNEL_ACTIVATE ACTIVE_CARD: immune ACTIVE_CARD]",
+    "hand spell [END_ROUND_POSITIVE PLAYER: life +100 PLAYER]",
+};
+constexpr int LAST_SLOT = 5;
+
+}  // namespace
+
+int main() {
+    test::TestDuel match(SIDE, SIDE);
+    match.Player().PlayerHand().PlaceCardOnMat(match.Card(5), LAST_SLOT);
+    match.Opponent().chosenCards = {{match.Card(11).Index(), LAST_SLOT}};
+    const auto tryPlacement = [&match] {
+        const auto result = match.duel.rounds->CalculateRoundResult(false);
+        match.duel.rounds->RevertToFirstState();
+        return result.CalculateResultValue();
+    };
+
+    constexpr int TRIALS = 100;
+    const double time = bench::Time([&] {
+        std::int64_t sum = 0;
+        for (int i = 0; i < TRIALS; ++i) sum += tryPlacement();
+        return sum;
+    });
+    bench::Row("Duel: trying a placement, with 12 effects on full mats", 1e6 * time / TRIALS, 15, "us");
+
+    const int before = allocationCount;
+    tryPlacement();
+    bench::Row("Duel: allocations of such a trial", allocationCount - before, 0);
+}
+
+void* operator new(std::size_t size) {
+    ++allocationCount;
+    if (void* const memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }

@@ -1,0 +1,29 @@
+// Carries duel events between parts of the program that do not know each other.
+#pragma once
+
+#include <cstdint>
+
+#include "platform/event/EventDispatcher.hpp"
+
+namespace driftpeak::core {
+
+// A graveyard has grown or shrunk while a duel's round is replayed. Card views that show an effect which
+// grows with it draw it anew.
+class NecroEvent : public platform::Event {
+public:
+    static constexpr platform::EventType NECRO_UPDATE =
+        "com.ziruvurizor.driftpeak.project.engine.eventcentralizer.events.NecroEvent::NECRO_UPDATE";
+
+    explicit NecroEvent(platform::EventType type) : Event(type) {}
+
+    std::int32_t graveyardCount = 0;  // by now
+    bool isAIPlayer = false;          // it is the opponent's
+};
+
+// One for the whole program.
+class EventCentralizer {
+public:
+    static platform::EventDispatcher& GetInstance();
+};
+
+}  // namespace driftpeak::core

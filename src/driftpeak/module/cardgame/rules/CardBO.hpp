@@ -1,0 +1,96 @@
+// A card of a duel, from its deck or the fusion that made it to the end. A light handle: pass it by value.
+//
+// A card lies in one place at a time: its side's deck, hand or graveyard, a slot of the mat, on another card
+// with which it waits to fuse, or inside the card that they became.
+#pragma once
+
+#include <boost/container/small_vector.hpp>
+
+#include "driftpeak/module/cardgame/rules/Duel.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class CardBO;
+using CardList = boost::container::small_vector<CardBO, 16>;
+
+class CardBO {
+public:
+    static constexpr std::int32_t MAX_VALUE = 99900;  // of the attack
+
+    CardBO() = default;  // no card
+    CardBO(Duel& duel, CardIndex card) : mDuel(&duel), mIndex(card) {}
+    // No card for anything else.
+    CardBO(Duel& duel, DuelObject object) : CardBO(duel, object.IsCard() ? object.AsCard() : NO_CARD) {}
+
+    explicit operator bool() const { return mIndex != NO_CARD; }
+    operator DuelObject() const { return DuelObject::Card(mIndex); }
+    bool operator==(const CardBO& other) const { return mIndex == other.mIndex; }
+    CardIndex Index() const { return mIndex; }
+
+    const CardDefinition& Definition() const { return *State().definition; }
+    std::int32_t CardId() const { return State().cardId; }
+    std::int32_t CardTemplateId() const { return Definition().templateId; }
+    bool IsMonster() const { return Definition().type == project::CardTypes::MONSTER_TYPE; }
+    Side OwnerSide() const { return State().owner; }
+    PlayerBO& Owner() const { return mDuel->Player(OwnerSide()); }
+
+    int CurrentCardSlot() const { return State().slot; }  // -1 for none
+    ECardChannel Channel() const { return ChannelOfSlot(State().slot); }
+    bool IsInGraveyard() const;
+
+    // The card that waits on this one to fuse with it.
+    CardBO CardToFuseWith() const { return {*mDuel, State().cardToFuseWith}; }
+    void SetCardToFuseWith(CardBO partner) { State().cardToFuseWith = partner.mIndex; }
+    // The plain cards that went into a fusion result, however deep.
+    CardList IngredientCardList() const;
+    void SetIngredientCardList(const CardList& ingredients);
+    bool IsFusionResult() const { return State().isFusionResult; }
+
+    // -1 for a card that never attacks.
+    std::int32_t AttackPower() const { return Definition().attack > 0 ? State().attackPower : -1; }
+    // A monster without attack left is dead.
+    void SetAttackPower(std::int32_t value);
+
+    bool IsDead() const { return State().isDead; }
+    // A dead card still listens to its own destruction.
+    void SetDead();
+    bool IsInvincible() const { return State().isInvincible; }
+    void SetImmune(bool isImmune = true) { State().isInvincible = isImmune; }
+    bool IsRez() const;  // about to go back from the graveyard to the deck
+    void SetRez();
+
+    TriggerState& Trigger(std::size_t index) const {
+        return mDuel->state.triggers[State().firstTrigger + index];
+    }
+    // Looks up what its triggers watch, after making them active unless told otherwise.
+    void ActivateTriggers(bool activate = true);
+    void DeactivateTriggers(bool all = true);
+
+    // Fresh from its template, as it comes onto the mat.
+    void ResetCardValue();
+    void OnStartRound();
+    void OnRoundEnd();
+
+    void OnEffectLaunched(const EffectInPlay& effect);
+    void OnEffectResolved(const EffectInPlay& effect);
+    // The number of a master whose effect was launched this round?
+    bool HasLaunchedMaster(std::int32_t masterActivation) const;
+
+    // Once for a card.
+    void PlayCardDestroyed(const EffectInPlay& cause = {},
+                           ECardGameVisualFeedback kind = ECardGameVisualFeedback::CARD_DESTROYED);
+    void PlayCardGoesToGraveyard();
+    // From the mat, with all that hangs on the card. A fusion result leaves its ingredients there.
+    void SendToGraveyard();
+
+private:
+    CardState& State() const { return mDuel->state[mIndex]; }
+    TriggerState* Triggers() const { return mDuel->state.triggers.data() + State().firstTrigger; }
+    std::size_t CountTriggers() const { return Definition().triggers.size(); }
+    bool HasUsedAllEffects() const;
+
+    Duel* mDuel = nullptr;
+    CardIndex mIndex = NO_CARD;
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,26 @@
+// A challenge rule's hold on a duel. This base is the normal rule, which changes nothing.
+#pragma once
+
+#include <vector>
+
+#include "driftpeak/module/cardgame/rules/CardDefinition.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class Duel;
+
+inline constexpr std::int32_t NBR_CARD_IN_HAND = 3;
+
+class IDuelStarHandler {
+public:
+    virtual ~IDuelStarHandler() = default;
+
+    // To how many cards the player's hand is filled.
+    virtual std::int32_t NumberCardsInHand() const { return NBR_CARD_IN_HAND; }
+    // Triggers that each of the player's cards gets on top of its own.
+    virtual std::vector<TriggerBO> CreatedEffectByRule() const { return {}; }
+    // Every round, those that are only tried included.
+    virtual void HandleRoundStart(Duel&) {}
+};
+
+}  // namespace driftpeak::screen::cardgame

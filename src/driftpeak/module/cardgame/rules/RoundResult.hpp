@@ -1,0 +1,31 @@
+// What a computed round brought. The computer opponent rates its placements by it.
+#pragma once
+
+#include <cstdint>
+
+#include "driftpeak/module/cardgame/rules/DuelObject.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+struct RoundResult {
+    // By how much life points changed.
+    std::int64_t aiHealthDifference = 0;
+    std::int64_t playerHealthDifference = 0;
+    std::int32_t aiCardsDead = 0;
+    std::int32_t playerCardsDead = 0;
+    std::int32_t nbrAIPlacedCards = 0;
+    std::int32_t spellCardPlacementValue = 0;  // for well placed spells
+    // The first end of the duel that was found.
+    bool aiWin = false;
+    bool playerWin = false;
+
+    void AddCardDied(Side owner) { ++(owner == Side::LOCAL ? playerCardsDead : aiCardsDead); }
+    void AddPlayerHealthModified(Side side, std::int64_t change) {
+        (side == Side::LOCAL ? playerHealthDifference : aiHealthDifference) += change;
+    }
+
+    // Higher is better for the opponent's side.
+    std::int32_t CalculateResultValue() const;
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,28 @@
+// The game's cards and their names, as the game itself loads them.
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "driftpeak/core/resource/StringFinder.hpp"
+#include "driftpeak/project/inventory/Cards.hpp"
+
+class CardCatalogue {
+public:
+    // Throws when the folder lacks a file.
+    explicit CardCatalogue(const std::filesystem::path& applicationFolder);
+
+    // Null for an id without a card.
+    std::shared_ptr<const driftpeak::project::CardTemplate> Find(std::int32_t id) const;
+    std::string GetName(std::int32_t id) const;
+    // Of those that decks are built from: not only fusions make them.
+    const std::vector<std::int32_t>& DeckCardIds() const { return mDeckCardIds; }
+
+private:
+    std::unordered_map<std::int32_t, std::shared_ptr<const driftpeak::project::CardTemplate>> mCards;
+    std::vector<std::int32_t> mDeckCardIds;
+    std::unique_ptr<driftpeak::core::StringFinder> mTexts;
+};
