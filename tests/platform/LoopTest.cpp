@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <atomic>
 #include <thread>
 
+#include "platform/base/Numbers.hpp"
 #include "platform/loop/TimeSlicer.hpp"
 #include "platform/loop/Timer.hpp"
 #include "support/TestRuntime.hpp"
@@ -25,9 +27,9 @@ protected:
 TEST_F(LoopTest, CallsWhatIsDueInOrder) {
     runtime.loop.CallLater(20, Say("third"));
     runtime.loop.CallLater(0, {[this] {
-        said.push_back("first");
-        runtime.loop.CallLater(0, Say("second"));
-    }});
+                               said.push_back("first");
+                               runtime.loop.CallLater(0, Say("second"));
+                           }});
     const auto cancelled = runtime.loop.CallLater(5, Say("never"));
     runtime.loop.CancelCall(cancelled);
     EXPECT_TRUE(said.empty());
@@ -35,6 +37,31 @@ TEST_F(LoopTest, CallsWhatIsDueInOrder) {
     EXPECT_THAT(said, ElementsAre("first"));
     runtime.Advance(100);
     EXPECT_THAT(said, ElementsAre("first", "second", "third"));
+}
+
+TEST_F(LoopTest, RunsFramesAtTheirRateAndTimersBetweenThem) {
+    std::vector<double> frames;
+    int calls = 0;
+    const auto timer = Make<Timer>(10, 0, [&] { ++calls; });
+    std::function<void()> callAgain = [&] { runtime.loop.CallLater(0, [&] { callAgain(); }); };
+    runtime.loop.SetFrameRate(20);
+    runtime.loop.AddFrameCallback([&] {
+        frames.push_back(runtime.clock.Now());
+        if (frames.size() == 3) runtime.clock.Advance(120);  // a frame that takes too long
+        if (frames.size() == 5) runtime.loop.Quit();
+    });
+    callAgain();
+    timer->Start();
+    runtime.loop.Run();
+    EXPECT_THAT(frames, ElementsAre(0, 50, 100, 220, 270));
+    EXPECT_EQ(calls, 16) << "10 until 100, one for the long frame, 5 until 270";
+}
+
+TEST_F(LoopTest, TakesAnUnsetDelayForNone) {
+    runtime.loop.CallLater(30, Say("later"));
+    runtime.loop.CallLater(UNSET, Say("now"));
+    runtime.loop.RunFrame();
+    EXPECT_THAT(said, ElementsAre("now"));
 }
 
 TEST_F(LoopTest, KeepsItsFrameCallbacksWhateverTheyDo) {
@@ -77,6 +104,20 @@ TEST_F(LoopTest, RepeatsRestartsAndStopsTimers) {
     timer->Restart();
     runtime.Advance(1000);
     EXPECT_EQ(said.size(), 8u);
+
+    // Restarted in its last tick: it is not complete.
+    said.clear();
+    std::shared_ptr<Timer> restarted;
+    restarted = Make<Timer>(
+        10, 1,
+        [&] {
+            if (said.empty()) restarted->Restart();
+            said.push_back("tick");
+        },
+        Say("complete"));
+    restarted->Start();
+    runtime.Advance(100);
+    EXPECT_THAT(said, ElementsAre("tick", "tick", "complete"));
 
     // Stopped and dropped in its own tick.
     std::shared_ptr<Timer> endless;
@@ -127,17 +168,28 @@ TEST_F(LoopTest, HandsOverWhatWorkersGive) {
     test::TraceLines trace;
     runtime.workers.Run([]() -> int { throw std::runtime_error("broken"); }, {user.get(), &User::OnResult});
     ASSERT_TRUE(runtime.RunUntil([&] { return trace.lines.size() == 1; }));
+}
 
-    runtime.workers.Run([] { return 7; }, {user.get(), &User::OnResult});
-    user.reset();
-    // Work that still waits when the workers end is dropped.
-    for (int i = 0; i < 100; ++i)
-        runtime.workers.Run(
-            [] {
+TEST_F(LoopTest, EndsWorkersWithWorkWaiting) {
+    struct User : Object {};
+    std::atomic<int> begun = 0;
+    int told = 0;
+    {
+        Workers workers(runtime.loop, 2);
+        const auto user = Make<User>();
+        for (int i = 0; i < 100; ++i) {
+            const auto work = [&begun] {
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
-                return 0;
-            },
-            [](int) { FAIL(); });
+                return ++begun;
+            };
+            workers.Run(work, [&told] { ++told; });
+            workers.Run(work, {user.get(), [](int) { FAIL() << "Its owner is gone"; }});
+        }
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    runtime.loop.RunFrame();
+    EXPECT_GT(told, 0);
+    EXPECT_LT(begun, 200) << "What waits is dropped";
 }
 
 }  // namespace

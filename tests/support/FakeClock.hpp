@@ -1,6 +1,8 @@
 // A clock that stands still until a test moves it.
 #pragma once
 
+#include <algorithm>
+
 #include "platform/loop/Clock.hpp"
 
 namespace test {
@@ -8,6 +10,9 @@ namespace test {
 class FakeClock : public platform::Clock {
 public:
     double Now() const override { return mNow; }
+    void WaitUntil(double time, std::unique_lock<std::mutex>&, std::condition_variable&) override {
+        mNow = std::max(mNow, time);
+    }
     double CalendarNow() const override { return mCalendarStart + mNow; }
     int ZoneOffsetMinutes(double) const override { return mZoneOffset; }
 

@@ -88,8 +88,10 @@ void TestRuntime::WriteApplicationFile(const std::string& path, std::string_view
 
 void TestRuntime::Advance(double milliseconds) {
     constexpr double FRAME = 1000.0 / 35;
-    for (; milliseconds > 0; milliseconds -= FRAME) {
-        clock.Advance(std::min(milliseconds, FRAME));
+    constexpr double ROUNDING = 1e-6;
+    const double end = clock.Now() + milliseconds;
+    while (clock.Now() < end - ROUNDING) {
+        loop.WaitUntil(std::min(clock.Now() + FRAME, end));
         loop.RunFrame();
     }
 }

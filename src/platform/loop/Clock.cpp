@@ -30,6 +30,11 @@ double Clock::FromLocalTime(double localTime) const {
 
 double SystemClock::Now() const { return Milliseconds(std::chrono::steady_clock::now() - PROGRAM_START); }
 
+void SystemClock::WaitUntil(double time, std::unique_lock<std::mutex>& lock,
+                            std::condition_variable& signal) {
+    signal.wait_for(lock, std::chrono::duration<double, std::milli>(time - Now()));
+}
+
 double SystemClock::CalendarNow() const {
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     return static_cast<double>(std::chrono::duration_cast<std::chrono::milliseconds>(now).count());

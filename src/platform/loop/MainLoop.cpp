@@ -1,7 +1,6 @@
 #include "platform/loop/MainLoop.hpp"
 
 #include <algorithm>
-#include <chrono>
 #include <exception>
 #include <string>
 #include <utility>
@@ -19,6 +18,8 @@ void CallSafely(const Function& function) {
         function();
     } catch (const std::exception& error) {
         Trace(std::string("ERROR - MainLoop --> ") + error.what());
+    } catch (...) {
+        Trace("ERROR - MainLoop --> Something that is no exception was thrown");
     }
 }
 
@@ -45,7 +46,8 @@ void MainLoop::Post(std::function<void()> function) {
 
 MainLoop::DelayId MainLoop::CallLater(double milliseconds, Callback<void()> callback) {
     const DelayId id = ++mLastDelayId;
-    mCalls.emplace(std::pair(mClock.Now() + std::max(milliseconds, 0.0), id), std::move(callback));
+    const double delay = milliseconds > 0 ? milliseconds : 0;  // also for an unset one
+    mCalls.emplace(std::pair(mClock.Now() + delay, id), std::move(callback));
     return id;
 }
 
@@ -91,15 +93,17 @@ void MainLoop::RunFrame() {
 }
 
 void MainLoop::WaitUntil(double time) {
+    const bool wasRunning = mIsRunning;
     for (;;) {
         RunPosted();
         RunDueCalls();
-        const double due = mCalls.empty() ? time : std::min(time, mCalls.begin()->first.first);
-        const double remaining = due - mClock.Now();
-        if (!mIsRunning || time <= mClock.Now()) return;
+        const double now = mClock.Now();
+        if (mIsRunning != wasRunning || time <= now) return;
+        double next = mCalls.empty() ? time : mCalls.begin()->first.first;
+        // Calls that ask for themselves again at once would otherwise leave no time to pass.
+        if (next <= now) next = now + 1;
         std::unique_lock lock(mPostedMutex);
-        mPostedSignal.wait_for(lock, std::chrono::duration<double, std::milli>(std::max(remaining, 0.0)),
-                               [this] { return !mPosted.empty(); });
+        if (mPosted.empty()) mClock.WaitUntil(std::min(next, time), lock, mPostedSignal);
     }
 }
 
@@ -110,7 +114,7 @@ void MainLoop::Run() {
         RunFrame();
         // After a stall, frames go on from now: none is made up for.
         nextFrame = std::max(nextFrame + mFrameDuration, mClock.Now());
-        WaitUntil(nextFrame);
+        if (mIsRunning) WaitUntil(nextFrame);
     }
 }
 

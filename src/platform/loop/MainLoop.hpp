@@ -17,7 +17,7 @@ using FrameCallback = Callback<void()>;
 
 class MainLoop {
 public:
-    explicit MainLoop(const Clock& clock) : mClock(clock) {}
+    explicit MainLoop(Clock& clock) : mClock(clock) {}
 
     // Frames a second; takes effect at the next frame.
     void SetFrameRate(double rate) { mFrameDuration = 1000 / rate; }
@@ -36,16 +36,17 @@ public:
 
     // One frame: posted functions, due calls, frame callbacks. What throws is logged and the frame goes on.
     void RunFrame();
-    // Frames at their rate until `Quit`; sleeps in between, and wakes for posted functions and due calls.
+    // Frames at their rate until `Quit`.
     void Run();
     void Quit() { mIsRunning = false; }
+    // Between frames: sleeps, and wakes for posted functions and due calls. `Quit` ends it early.
+    void WaitUntil(double time);
 
 private:
     void RunPosted();
     void RunDueCalls();
-    void WaitUntil(double time);
 
-    const Clock& mClock;
+    Clock& mClock;
     double mFrameDuration = 1000.0 / 35;
     bool mIsRunning = false;
     std::vector<FrameCallback> mFrameCallbacks;

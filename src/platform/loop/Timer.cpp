@@ -44,9 +44,9 @@ void Timer::OnDue() {
     mIsRunning = false;
     const bool isLast = mRepeatCount > 0 && mCurrentCount >= mRepeatCount;
     if (!isLast) Start();
-    const auto onComplete = mOnComplete;  // a tick may reset or drop the timer
     mOnTick();
-    if (isLast) onComplete();
+    const bool isReset = mCurrentCount == 0;
+    if (isLast && !isReset) mOnComplete();
 }
 
 }  // namespace platform
