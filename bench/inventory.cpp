@@ -1,9 +1,14 @@
 // The inventory with a large collection: 800 stacks and 40 decks.
 #include "support/Inventory.hpp"
+#include <fstream>
+
 #include "Row.hpp"
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Bytes.hpp"
 #include "platform/base/Trace.hpp"
+#include "platform/data/Zlib.hpp"
 
 namespace {
 
@@ -34,12 +39,27 @@ std::shared_ptr<FullDeck> MakeDeck(std::int32_t firstStack) {
     return deck;
 }
 
+void MeasureLoading() {
+    std::ifstream file(std::string(DRIFTPEAK_APPLICATION_DIR) + "/inventory/item_template.ace",
+                       std::ios::binary);
+    const std::string content(std::istreambuf_iterator<char>(file), {});
+    const double loading = bench::Time([&] {
+        const auto cache = platform::Make<driftpeak::core::InventoryCacheLogic>();
+        const auto data = platform::Inflate(platform::AsBytes(content));
+        for (const auto& card : *platform::ReadAmf<std::vector<std::shared_ptr<ItemTemplate>>>(*data))
+            cache->PutItemTemplate(card);
+        return cache->GetItemTemplateList().size();
+    });
+    bench::Row("Inventory: loading the templates", loading * 1000, 15, "ms");
+}
+
 }  // namespace
 
 int main() {
     platform::SetTraceSink([](std::string_view) {});
     test::Inventory inventory;
     auto& manager = inventory.Manager();
+    MeasureLoading();
     AddTemplates(manager.CacheLogic());
     for (std::int32_t i = 0; i < STACKS; ++i) inventory.Give(10'000 + i, 1000 + i, 50);
     for (std::int32_t i = 0; i < DECKS; ++i) manager.BuildDeck(MakeDeck(10'000 + i * 15));

@@ -8,6 +8,7 @@
 // it again. Records with equal fields keep the order that putting them gave, which players get to see.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <memory>
@@ -26,8 +27,8 @@ public:
 
     // Null when there is none.
     Pointer GetById(std::int32_t id) const {
-        const auto place = SearchCache::GetIndex(mById, &Record::id, id);
-        return place.found ? mById[Position(place.firstIndex)] : nullptr;
+        const auto place = FindPlace(id);
+        return IsAt(place, id) ? *place : nullptr;
     }
     template <auto KEY, class Value>
     List GetBy(Value value) const {
@@ -36,26 +37,30 @@ public:
         if (!run.found) return {};
         return {sorted.begin() + run.firstIndex, sorted.begin() + run.lastIndex + 1};
     }
+    template <auto KEY, class Value>
+    bool HasAny(Value value) const {
+        return SearchCache::GetIndex(mByKey[IndexOf<KEY>()], KEY, static_cast<double>(value)).found;
+    }
     // All of them, by rising id.
     const List& GetList() const { return mById; }
 
     // Replaces the record of the same id.
     void Put(Pointer record) {
-        const auto place = SearchCache::GetIndex(mById, &Record::id, record->id);
-        if (place.found) {
-            Pointer& stored = mById[Position(place.firstIndex)];
+        const auto place = FindPlace(record->id);
+        if (IsAt(place, record->id)) {
+            Pointer& stored = mById[Position(place)];
             (RemoveFrom<KEYS>(*stored), ...);
             stored = record;
         } else {
-            mById.insert(mById.begin() + place.firstIndex, record);
+            mById.insert(place, record);
         }
         (InsertInto<KEYS>(record), ...);
     }
     void Remove(const Record& record) {
-        const auto place = SearchCache::GetIndex(mById, &Record::id, record.id);
-        if (!place.found) return;
-        const Pointer stored = mById[Position(place.firstIndex)];
-        mById.erase(mById.begin() + place.firstIndex);
+        const auto place = FindPlace(record.id);
+        if (!IsAt(place, record.id)) return;
+        const Pointer stored = *place;
+        mById.erase(place);
         (RemoveFrom<KEYS>(*stored), ...);
     }
     void Clear() {
@@ -73,7 +78,12 @@ private:
         const bool isKnown = ((std::is_same_v<Tag<KEY>, Tag<KEYS>> || (++index, false)) || ...);
         return isKnown ? index : throw "The store isn't sorted by this field";
     }
-    static std::size_t Position(std::int32_t index) { return static_cast<std::size_t>(index); }
+
+    using Place = typename List::const_iterator;
+    // Where the record of an id is, or belongs.
+    Place FindPlace(std::int32_t id) const { return std::ranges::lower_bound(mById, id, {}, &Record::id); }
+    bool IsAt(Place place, std::int32_t id) const { return place != mById.end() && (*place)->id == id; }
+    std::size_t Position(Place place) const { return static_cast<std::size_t>(place - mById.begin()); }
 
     template <auto KEY>
     void InsertInto(const Pointer& record) {

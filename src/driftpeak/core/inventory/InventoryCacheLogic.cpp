@@ -144,7 +144,7 @@ ItemList InventoryCacheLogic::GetItemListByCategory(std::int32_t containerId, Ca
 }
 
 bool InventoryCacheLogic::IsAvatarIdRegistered(std::int32_t avatarId) const {
-    return !ItemsOfAvatar(avatarId).empty();
+    return mItems.HasAny<&Item::avatarId>(avatarId);
 }
 
 bool InventoryCacheLogic::IsContainer(const ItemPointer& item) const {
