@@ -46,7 +46,8 @@ void MeasureLoading() {
     const double loading = bench::Time([&] {
         const auto cache = platform::Make<driftpeak::core::InventoryCacheLogic>();
         const auto data = platform::Inflate(platform::AsBytes(content));
-        for (const auto& card : *platform::ReadAmf<std::vector<std::shared_ptr<ItemTemplate>>>(*data))
+        const auto templates = platform::ReadAmf<std::vector<std::shared_ptr<ItemTemplate>>>(*data);
+        for (const auto& card : *templates)
             cache->PutItemTemplate(card);
         return cache->GetItemTemplateList().size();
     });
