@@ -1,7 +1,8 @@
-// What the computer opponent pays for trying a placement.
+// What the computer opponent pays for trying a placement, and for whole duels.
 #include <cstdlib>
 #include <new>
 
+#include "ComputerDuel.hpp"
 #include "Row.hpp"
 #include "support/TestDuel.hpp"
 
@@ -19,6 +20,19 @@ const test::TestDuel::Cards SIDE{
     "hand spell [END_ROUND_POSITIVE PLAYER: life +100 PLAYER]",
 };
 constexpr int LAST_SLOT = 5;
+
+void MeasureDuels() {
+    constexpr std::int32_t DUELS = 1000;
+    const CardCatalogue cards(DRIFTPEAK_APPLICATION_DIR);
+    const auto start = std::chrono::steady_clock::now();
+    for (std::int32_t seed = 1; seed <= DUELS; ++seed) {
+        ComputerDuel match(cards, seed, seed % 81);
+        while (!match.PlayRound()) {
+        }
+    }
+    const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
+    bench::Row("Duel: 1000 duels of the computer against itself", time.count(), 10, "s");
+}
 
 }  // namespace
 
@@ -43,6 +57,7 @@ int main() {
     const int before = allocationCount;
     tryPlacement();
     bench::Row("Duel: allocations of such a trial", allocationCount - before, 0);
+    MeasureDuels();
 }
 
 void* operator new(std::size_t size) {

@@ -81,5 +81,4 @@ void DuelPrinter::OnRoundEnd(Duel& duel) {
 void DuelPrinter::OnGameEnd(Duel& duel, EDuelEndResult result) {
     OnRoundEnd(duel);
     mOut << cardgame::ToText(result) << '\n';
-    mHasEnded = true;
 }

@@ -19,13 +19,10 @@ public:
     void OnGameEnd(driftpeak::screen::cardgame::Duel& duel,
                    driftpeak::screen::cardgame::EDuelEndResult result) override;
 
-    bool HasEnded() const { return mHasEnded; }
-
 private:
     std::string ToText(driftpeak::screen::cardgame::Duel& duel,
                        driftpeak::screen::cardgame::DuelObject object) const;
 
     const CardCatalogue& mCards;
     std::ostream& mOut;
-    bool mHasEnded = false;
 };

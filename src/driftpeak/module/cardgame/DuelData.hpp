@@ -112,6 +112,7 @@ struct DuelData {
     std::optional<std::string> nodeName;
     bool isFriendDuel = false;
     bool shuffleDone = false;
+    bool isDeckMultiplied = false;  // by a challenge, which also holds for another try
     std::string opponentExternalId;
 
     // For a duel of its own: without the flags that a duel sets, and without the director unless it is kept.

@@ -7,6 +7,7 @@
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "platform/base/RandomSource.hpp"
+#include "support/CardPlaces.hpp"
 
 namespace driftpeak::screen::cardgame {
 namespace {
@@ -153,7 +154,7 @@ private:
         PlayerBO& opponent = mDuel->CurrentOpponentPlayer();
         player.PickMissingCards();
         opponent.PickMissingCards();
-        ExpectEveryCardInOnePlace();
+        EXPECT_TRUE(test::IsEveryCardInOnePlace(*mDuel));
         for (int i = 0; i < 5; ++i) TryPlacement(opponent);
 
         player.chosenCards = ChoosePlacement(player);
@@ -162,7 +163,7 @@ private:
         opponent.chosenCards = ChoosePlacement(opponent);
         mDuel->rounds->CalculateRoundResult();
         mDuel->rounds->PlayRound();
-        ExpectEveryCardInOnePlace();
+        EXPECT_TRUE(test::IsEveryCardInOnePlace(*mDuel));
         mRecord += std::to_string(player.HP()) + " " + std::to_string(opponent.HP()) + " " +
                    std::to_string(player.GetChecksum()) + " " + std::to_string(opponent.GetChecksum()) + "\n";
     }
@@ -181,24 +182,6 @@ private:
         mDuel->rounds->CalculateRoundResult(false);
         mDuel->rounds->RevertToFirstState();
         EXPECT_EQ(mDuel->state == before, true);
-    }
-
-    void ExpectEveryCardInOnePlace() {
-        std::vector<int> places(mDuel->state.cards.size());
-        const auto count = [&places](CardBO card) { ++places[card.Index()]; };
-        for (const Side side : {Side::LOCAL, Side::OPPONENT}) {
-            PlayerBO& player = mDuel->Player(side);
-            std::ranges::for_each(player.GameMat().Deck(), count);
-            std::ranges::for_each(player.GameMat().Graveyard(), count);
-            std::ranges::for_each(player.PlayerHand().CardsInHand(), count);
-            for (const CardBO card : player.GameMat().GetCardsOnMat()) {
-                if (!card.IsFusionResult()) count(card);
-                if (card.CardToFuseWith()) count(card.CardToFuseWith());
-                std::ranges::for_each(card.IngredientCardList(), count);
-            }
-        }
-        for (std::size_t i = 0; i < places.size(); ++i)
-            EXPECT_EQ(places[i], CardBO(*mDuel, static_cast<CardIndex>(i)).IsFusionResult() ? 0 : 1);
     }
 
     void OnGameEnd(Duel&, EDuelEndResult result) override { mEnd = result; }

@@ -24,6 +24,16 @@ struct RoundResult {
         (side == Side::LOCAL ? playerHealthDifference : aiHealthDifference) += change;
     }
 
+    // As the other side sees it.
+    RoundResult Swapped() const {
+        return {.aiHealthDifference = playerHealthDifference,
+                .playerHealthDifference = aiHealthDifference,
+                .aiCardsDead = playerCardsDead,
+                .playerCardsDead = aiCardsDead,
+                .aiWin = playerWin,
+                .playerWin = aiWin};
+    }
+
     // Higher is better for the opponent's side.
     std::int32_t CalculateResultValue() const;
 };

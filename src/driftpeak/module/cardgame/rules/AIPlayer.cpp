@@ -1,0 +1,55 @@
+#include "driftpeak/module/cardgame/rules/AIPlayer.hpp"
+
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+namespace {
+
+// Half of a frame, about: the rest belongs to the display.
+constexpr double MILLISECONDS_PER_FRAME = 15;
+
+}  // namespace
+
+void AIPlayer::StartPickCard() {
+    mPlayer.PickMissingCards();
+    mPlayer.chosenCards.clear();
+    mIsChoiceDone = false;
+    mAI.SetupToRun();
+    mSearch = platform::Make<platform::TimeSlicer>(
+        MILLISECONDS_PER_FRAME, [this] { return mAI.ProcessPossibilities(); },
+        platform::Callback<void()>(this, &AIPlayer::SetFinalChoice));
+    mSearch->Start();
+}
+
+void AIPlayer::SetFinalChoice() {
+    mIsChoiceDone = true;
+    mPlayer.chosenCards = mForcedCards ? *mForcedCards : mAI.BestMove();
+    mForcedCards.reset();
+    mOnCardsChosen();
+}
+
+void AIPlayer::ForceCards(std::span<const std::pair<std::int32_t, int>> cards) {
+    CardPlacements placement;
+    for (const auto& [templateId, slot] : cards) {
+        const CardBO card = mPlayer.PlayerHand().GetCardByAceId(templateId);
+        if (card && mPlayer.GameMat().GetCardSlotByIndex(slot))
+            placement.push_back({card.Index(), slot});
+        else
+            tovra::Log::Report("AIPlayer::ForceCards",
+                               "Card or card slot null. Card : " + std::to_string(templateId) +
+                                   ", CardSlot : " + std::to_string(slot),
+                               tovra::Log::ERROR);
+    }
+    if (mIsChoiceDone)
+        mPlayer.chosenCards = placement;
+    else
+        mForcedCards = placement;
+}
+
+void AIPlayer::Dispose() {
+    if (mSearch) mSearch->Terminate();
+    mSearch.reset();
+}
+
+}  // namespace driftpeak::screen::cardgame

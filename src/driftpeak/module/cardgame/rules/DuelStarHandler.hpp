@@ -1,0 +1,36 @@
+// Applies the challenge of a duel.
+#pragma once
+
+#include <optional>
+
+#include "driftpeak/module/cardgame/rules/Duel.hpp"
+#include "driftpeak/module/cardgame/rules/EDuelNodeRulesId.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class DuelStarHandler : public IDuelStarHandler {
+public:
+    // Gives the opponent the deck that the challenge wants: call it before the duel is made of the record. A
+    // record for another try keeps that deck.
+    explicit DuelStarHandler(DuelData& data);
+
+    const DuelNodeRule& Rule() const { return mRule; }
+
+    std::int32_t NumberCardsInHand() const override;
+    std::vector<TriggerBO> CreatedEffectByRule() const override;
+    void HandleRoundStart(Duel& duel) override;
+
+    // Once, when the duel begins.
+    void ChangeStarHP(Duel& duel) const;
+    // After each round that has not ended the duel otherwise.
+    std::optional<EDuelEndResult> CheckEndGame(const Duel& duel) const;
+
+private:
+    static const DuelNodeRule& FindRule(const DuelData& data);
+    void ModifyDeck(DuelData& data) const;
+
+    const DuelNodeRule& mRule;
+    std::vector<EffectBO> mRoundStartEffects;
+};
+
+}  // namespace driftpeak::screen::cardgame

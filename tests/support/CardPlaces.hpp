@@ -1,0 +1,32 @@
+// What must hold for the cards of any duel between its rounds.
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+
+namespace test {
+
+// In a deck, a hand, a graveyard, on a mat, or inside a card that a fusion made.
+inline bool IsEveryCardInOnePlace(driftpeak::screen::cardgame::Duel& duel) {
+    using namespace driftpeak::screen::cardgame;
+    std::vector<int> places(duel.state.cards.size());
+    const auto count = [&places](CardBO card) { ++places[card.Index()]; };
+    for (const Side side : {Side::LOCAL, Side::OPPONENT}) {
+        PlayerBO& player = duel.Player(side);
+        std::ranges::for_each(player.GameMat().Deck(), count);
+        std::ranges::for_each(player.GameMat().Graveyard(), count);
+        std::ranges::for_each(player.PlayerHand().CardsInHand(), count);
+        for (const CardBO card : player.GameMat().GetCardsOnMat()) {
+            if (!card.IsFusionResult()) count(card);
+            if (card.CardToFuseWith()) count(card.CardToFuseWith());
+            std::ranges::for_each(card.IngredientCardList(), count);
+        }
+    }
+    for (std::size_t i = 0; i < places.size(); ++i)
+        if (places[i] != (CardBO(duel, static_cast<CardIndex>(i)).IsFusionResult() ? 0 : 1)) return false;
+    return true;
+}
+
+}  // namespace test

@@ -1,0 +1,43 @@
+// A duel of the computer against itself, with random decks of the game's cards and one of its challenges. The
+// same seed gives the same duel.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+
+#include "CardCatalogue.hpp"
+#include "driftpeak/module/cardgame/rules/CardGameAI.hpp"
+#include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
+#include "platform/base/RandomSource.hpp"
+
+class ComputerDuel {
+public:
+    using EDuelEndResult = driftpeak::screen::cardgame::EDuelEndResult;
+
+    // The display is told what happens, as on the screen. Without a rule, chance chooses one.
+    ComputerDuel(const CardCatalogue& cards, std::int32_t seed, std::optional<std::int32_t> ruleId = {},
+                 driftpeak::screen::cardgame::IDuelDisplay* display = nullptr);
+
+    driftpeak::screen::cardgame::Duel& GetDuel() { return *mDuel; }
+    const driftpeak::screen::cardgame::DuelNodeRule& Rule() const { return mStar->Rule(); }
+
+    // Gives the end once there is one. `onPlaced` is told what the player laid.
+    using PlacementHandler =
+        std::function<void(const driftpeak::screen::cardgame::CardPlacements& placement)>;
+    std::optional<EDuelEndResult> PlayRound(const PlacementHandler& onPlaced = {});
+
+private:
+    // Remembers how the duel ended, and passes everything on.
+    class Referee;
+
+    platform::RandomSource mRandom;
+    std::unique_ptr<Referee> mReferee;
+    std::unique_ptr<driftpeak::screen::cardgame::DuelStarHandler> mStar;
+    std::unique_ptr<driftpeak::screen::cardgame::Duel> mDuel;
+    std::unique_ptr<driftpeak::screen::cardgame::CardGameAI> mPlayerAI;
+    std::unique_ptr<driftpeak::screen::cardgame::CardGameAI> mOpponentAI;
+
+public:
+    ~ComputerDuel();
+};
