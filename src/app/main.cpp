@@ -10,6 +10,7 @@
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
+#include "driftpeak/project/input/InputManager.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "tovraToolKit/ui/InputManager.hpp"
 
@@ -46,6 +47,7 @@ public:
         mEngine->AddEventListener(EngineEvent::INITIALIZATION_FAILED,
                                   [this] { mStartScreen->ShowProgress(0, "The game can't start"); });
         tovra::InputManager::Listen(*runtime.stage);
+        driftpeak::project::InputManager::GetInstance().Listen(*runtime.stage);
         mEngine->Init(common::ZephyrVarData());
     }
     ~Game() { mEngine->Dispose(); }

@@ -2,6 +2,7 @@
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/core/data/DataRefreshManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 
@@ -53,8 +54,8 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.scripting::ScriptingManager"},
     {"com.ziruvurizor.driftpeak.core.dictionary::DictionaryManager"},
     {core::AuthenticationManager::DEFINITION, "", Create<core::AuthenticationManager>},
-    {"com.ziruvurizor.driftpeak.core.data::DataRefreshManager",
-     "com.ziruvurizor.driftpeak.project.data::DataRefreshManagerGame"},
+    {core::DataRefreshManager::DEFINITION, "com.ziruvurizor.driftpeak.project.data::DataRefreshManagerGame",
+     Create<core::DataRefreshManager>},
     {"com.ziruvurizor.driftpeak.core.currency::CurrencyManager",
      "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject"},
     {"com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager",

@@ -9,6 +9,28 @@ InputManager& InputManager::GetInstance() {
     return instance;
 }
 
+void InputManager::Listen(platform::Stage& stage) {
+    using platform::KeyEvent;
+    mBackables.clear();
+    mLockCount = 0;
+    mTouchPosition = {};
+    // The device would leave the game.
+    stage.AddEventListener(KeyEvent::KEY_DOWN, [](KeyEvent& event) {
+        if (event.IsBack()) event.SetHandled();
+    });
+    stage.AddEventListener(KeyEvent::KEY_UP, [this](KeyEvent& event) {
+        if (event.IsBack()) OnBackKeyUp();
+    });
+    stage.AddEventListener(platform::TouchEvent::TOUCH,
+                           [this](platform::TouchEvent& event) { OnTouch(event); });
+}
+
+void InputManager::OnTouch(const platform::TouchEvent& event) {
+    const platform::Point point = event.GetTouch().StagePoint();
+    mTouchPosition = event.TouchedPhase() == platform::TouchPhase::ENDED ? TouchPosition()
+                                                                         : TouchPosition{point.x, point.y};
+}
+
 void InputManager::UnregisterBackable(const Backable& backable) {
     const auto first = std::ranges::find(mBackables, backable);
     if (first != mBackables.end()) mBackables.erase(first);

@@ -5,7 +5,7 @@
 
 #include <vector>
 
-#include "platform/base/Callback.hpp"
+#include "platform/display/Stage.hpp"
 
 namespace driftpeak::project {
 
@@ -22,6 +22,9 @@ public:
 
     static InputManager& GetInstance();
 
+    // Hears the stage's keys and touches from now on.
+    void Listen(platform::Stage& stage);
+
     // The last one registered is on top, and stays there until it unregisters.
     void RegisterBackable(Backable backable) { mBackables.push_back(std::move(backable)); }
     void UnregisterBackable(const Backable& backable);
@@ -31,12 +34,10 @@ public:
 
     const TouchPosition& ActiveTouchPosition() const { return mTouchPosition; }
 
-    // For whoever hears the keys and touches of the device. Insert does as Back does.
-    void OnBackKeyUp();
-    void OnTouch(TouchPosition position) { mTouchPosition = position; }
-    void OnTouchEnded() { mTouchPosition = {}; }
-
 private:
+    void OnBackKeyUp();
+    void OnTouch(const platform::TouchEvent& event);
+
     std::vector<Backable> mBackables;
     int mLockCount = 0;
     TouchPosition mTouchPosition;

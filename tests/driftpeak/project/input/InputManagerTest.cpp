@@ -4,6 +4,8 @@
 
 #include <string>
 
+#include "support/TestRuntime.hpp"
+
 namespace driftpeak::project {
 namespace {
 
@@ -14,39 +16,59 @@ struct Screen : platform::Object {
     std::string& mCalls;
 };
 
-TEST(InputManager, TakesBackToTheTop) {
+class InputManagerTest : public testing::Test {
+protected:
+    InputManagerTest() { input.Listen(*runtime.stage); }
+
+    void PressBack() {
+        EXPECT_TRUE(runtime.stage->OnKey(platform::KeyEvent::KEY_DOWN, SDLK_ESCAPE));
+        runtime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE);
+    }
+
+    test::TestRuntime runtime;
     InputManager input;
+};
+
+TEST_F(InputManagerTest, TakesBackToTheTop) {
     std::string calls;
-    input.OnBackKeyUp();
+    PressBack();
     const auto screen = platform::Make<Screen>(calls);
     const InputManager::Backable popup = [&] { calls += "popup "; };
     input.RegisterBackable({screen.get(), &Screen::Back});
     input.RegisterBackable(popup);
-    input.OnBackKeyUp();
+    PressBack();
     input.UnregisterBackable(popup);
     input.UnregisterBackable(popup);
-    input.OnBackKeyUp();
+    PressBack();
     {
         const auto gone = platform::Make<Screen>(calls);
         input.RegisterBackable({gone.get(), &Screen::Back});
     }
-    input.OnBackKeyUp();
+    PressBack();
     EXPECT_EQ(calls, "popup screen screen ");
 }
 
-TEST(InputManager, IgnoresBackUntilEveryLockIsUndone) {
-    InputManager input;
+TEST_F(InputManagerTest, IgnoresBackUntilEveryLockIsUndone) {
     int calls = 0;
     input.RegisterBackable([&] { ++calls; });
     input.SetBackableLock(false);
     input.SetBackableLock(true);
     input.SetBackableLock(true);
     input.SetBackableLock(false);
-    input.OnBackKeyUp();
+    PressBack();
     EXPECT_EQ(calls, 0);
     input.SetBackableLock(false);
-    input.OnBackKeyUp();
+    PressBack();
     EXPECT_EQ(calls, 1);
+}
+
+TEST_F(InputManagerTest, FollowsTheFinger) {
+    EXPECT_EQ(input.ActiveTouchPosition(), TouchPosition());
+    runtime.stage->OnTouchBegan(1, {10, 20});
+    runtime.stage->OnTouchMoved(1, {30, 40});
+    EXPECT_EQ(input.ActiveTouchPosition(), (TouchPosition{30, 40}));
+    runtime.stage->OnTouchEnded(1, {30, 40});
+    EXPECT_EQ(input.ActiveTouchPosition(), TouchPosition());
 }
 
 }  // namespace
