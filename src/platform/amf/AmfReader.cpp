@@ -1,5 +1,6 @@
 #include "platform/amf/AmfReader.hpp"
 
+#include <cstring>
 #include <utility>
 
 #include "platform/amf/IExternalizable.hpp"
@@ -272,16 +273,17 @@ void AmfReader::ReadDictionary(std::uint32_t givenCount, Value& value) {
 void AmfReader::ReadObject(std::uint32_t header, Value& value, const RecordType* expected) {
     Traits& traits = ReadTraits(header);
     const RecordType* const type = traits.type ? traits.type : expected;
-    const std::shared_ptr<Record> record = type ? type->Create() : nullptr;
-    if (record) value = record;
+    if (type) value = type->Create();
+    const auto* const record = value.TryGet<std::shared_ptr<Record>>();
     if (traits.isExternalizable) {
         // Where it ends is known to its own class only.
-        if (auto* const content = dynamic_cast<IExternalizable*>(record.get()))
+        auto* const content = record ? dynamic_cast<IExternalizable*>(record->get()) : nullptr;
+        if (content)
             content->ReadExternal(*this);
         else
             mBytes.Fail();
     } else if (record) {
-        ReadMembers(traits, record);
+        ReadMembers(traits, *record);
     } else {
         ReadUnknownObject(traits, value);
     }
@@ -326,8 +328,9 @@ const AmfReader::Traits::Places& AmfReader::PlacesIn(Record& record, Traits& tra
         const auto* const start = reinterpret_cast<const std::byte*>(&record);
         for (const std::string_view name : traits.names) {
             const Field* const field = type.FindField(name);
-            found->second.push_back(
-                {field, field ? static_cast<const std::byte*>(field->Of(record)) - start : 0});
+            found->second.push_back({field,
+                                     field ? static_cast<const std::byte*>(field->Of(record)) - start : 0,
+                                     field ? field->operations->plainKind : PlainKind::NONE});
         }
     }
     return found->second;
@@ -335,12 +338,29 @@ const AmfReader::Traits::Places& AmfReader::PlacesIn(Record& record, Traits& tra
 
 void AmfReader::ReadMembers(Traits& traits, const std::shared_ptr<Record>& record) {
     auto* const start = reinterpret_cast<std::byte*>(record.get());
-    for (const auto& [field, offset] : PlacesIn(*record, traits)) ReadMember(record, field, start + offset);
+    for (const auto& [field, offset, plainKind] : PlacesIn(*record, traits))
+        if (!ReadPlain(plainKind, start + offset)) ReadMember(record, field, start + offset);
     if (!traits.isDynamic) return;
     for (auto name = ReadString(); !name.empty(); name = ReadString()) {
         const Field* const field = record->GetRecordType().FindField(name);
         ReadMember(record, field, field ? field->Of(*record) : nullptr);
     }
+}
+
+// False, with nothing read, for what does not travel in the form that its member has.
+inline bool AmfReader::ReadPlain(PlainKind kind, std::byte* member) {
+    const std::uint8_t marker = mBytes.PeekByte();
+    const auto read = [this, member](auto readNumber) {
+        mBytes.ReadByte();
+        const auto number = readNumber();
+        std::memcpy(member, &number, sizeof(number));
+        return true;
+    };
+    if (kind == PlainKind::INT32 && marker == INTEGER) return read([this] { return ReadInt29(); });
+    if (kind == PlainKind::REAL && marker == DOUBLE) return read([this] { return mBytes.ReadDouble(); });
+    if (kind == PlainKind::FLAG && (marker == TRUE_VALUE || marker == FALSE_VALUE))
+        return read([marker] { return marker == TRUE_VALUE; });
+    return false;
 }
 
 void AmfReader::ReadMember(const std::shared_ptr<Record>& record, const Field* field, void* member) {

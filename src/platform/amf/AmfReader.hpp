@@ -103,6 +103,7 @@ private:
         struct Place {
             const Field* field;
             std::ptrdiff_t offset;  // found once, as it is the same in all of them
+            PlainKind plainKind;
         };
         using Places = std::vector<Place>;
 
@@ -174,6 +175,7 @@ private:
     Traits& ReadTraits(std::uint32_t header);
     static const Traits::Places& PlacesIn(Record& record, Traits& traits);
     void ReadMembers(Traits& traits, const std::shared_ptr<Record>& record);
+    bool ReadPlain(PlainKind kind, std::byte* member);
     void ReadMember(const std::shared_ptr<Record>& record, const Field* field, void* member);
 
     ByteReader mBytes;

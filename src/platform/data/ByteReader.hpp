@@ -3,9 +3,9 @@
 #pragma once
 
 #include <bit>
+#include <boost/endian/conversion.hpp>
 #include <cstddef>
 #include <cstdint>
-#include <cstring>
 #include <span>
 #include <string_view>
 
@@ -64,11 +64,9 @@ private:
             Fail();
             return 0;
         }
-        Number number = 0;
-        for (std::size_t i = 0; i < sizeof(Number); ++i)
-            number = static_cast<Number>(number << 8 | std::to_integer<Number>(mNext[i]));
+        const auto* const bytes = reinterpret_cast<const unsigned char*>(mNext);
         mNext += sizeof(Number);
-        return number;
+        return boost::endian::endian_load<Number, sizeof(Number), boost::endian::order::big>(bytes);
     }
 
     const std::byte* mBegin;

@@ -292,7 +292,15 @@ struct MemberOperations {
             return *static_cast<const T*>(left) == *static_cast<const T*>(right);
     }
 
-    static constexpr FieldOperations TABLE{Read, Write, Assign, Get, Copy, Equals, Compare};
+    static constexpr PlainKind GetPlainKind() {
+        if constexpr (std::same_as<T, double>) return PlainKind::REAL;
+        if constexpr (std::same_as<T, bool>) return PlainKind::FLAG;
+        if constexpr (detail::WholeNumber<T>)
+            if (sizeof(T) == 4 && MemberType<T>::FITS) return PlainKind::INT32;
+        return PlainKind::NONE;
+    }
+
+    static constexpr FieldOperations TABLE{GetPlainKind(), Read, Write, Assign, Get, Copy, Equals, Compare};
 };
 
 }  // namespace platform

@@ -18,6 +18,7 @@
 // those given to `RecordRegistry`, by one table per domain.
 #pragma once
 
+#include <cstdint>
 #include <initializer_list>
 #include <memory>
 #include <span>
@@ -40,8 +41,12 @@ public:
     virtual const RecordType& GetRecordType() const = 0;
 };
 
+// Members that need no function to be read: most of them are of these kinds.
+enum class PlainKind : std::uint8_t { NONE, INT32, REAL, FLAG };
+
 // What can be done with a member of one C++ type, whatever record it stands in.
 struct FieldOperations {
+    PlainKind plainKind;
     void (*read)(AmfReader& reader, void* member);
     void (*write)(AmfWriter& writer, const void* member);
     void (*assign)(void* member, const Value& value);
