@@ -84,6 +84,17 @@ TEST_F(LoaderTest, ReadsAndUnpacksFilesOfTheApplication) {
     EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING"));
 }
 
+TEST_F(LoaderTest, ReadsStoredFilesByTheirUrl) {
+    runtime.files.Write("Packs/Art.bin", platform::AsBytes("stored"));
+    const auto loader = MakeLoader("http://localhost/");
+    const std::string storage = "file://" + runtime.StorageFolder().string();
+    loader->LoadByte(storage + "/Packs/Art.bin?v=2", Answer(), {});
+    loader->LoadByte("file:///etc/hostname", Answer(), {});
+    loader->LoadByte(storage + "/../../../../etc/hostname", Answer(), {});
+    EXPECT_TRUE(runtime.RunUntil([&] { return answers.size() == 3; }));
+    EXPECT_THAT(answers, testing::UnorderedElementsAre("stored", "(none)", "(none)"));
+}
+
 TEST_F(LoaderTest, StartsByPriorityAndTriesAgain) {
     std::atomic<int> failures = 2;
     test::LocalServer<> server;

@@ -72,6 +72,15 @@ std::optional<fs::path> FileSystem::Locate(Folder folder, const std::string& pat
     return (folder == Folder::APPLICATION ? mApplication : mStorage) / relative;
 }
 
+std::optional<std::pair<Folder, std::string>> FileSystem::FindPlace(const fs::path& location) const {
+    for (const auto& [folder, root] :
+         {std::pair(Folder::STORAGE, mStorage), {Folder::APPLICATION, mApplication}}) {
+        const fs::path relative = location.lexically_relative(fs::absolute(root).lexically_normal());
+        if (!relative.empty() && *relative.begin() != "..") return std::pair(folder, relative.string());
+    }
+    return std::nullopt;
+}
+
 std::optional<ByteArray> FileSystem::Read(Folder folder, const std::string& path) const {
     const auto location = Locate(folder, path);
     return location ? ReadFile(*location) : std::nullopt;

@@ -9,6 +9,7 @@
 #include <optional>
 #include <span>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "platform/base/Callback.hpp"
@@ -45,6 +46,8 @@ public:
 
     // For libraries that open files themselves; nothing for a path that leads out of the folder.
     std::optional<std::filesystem::path> Locate(Folder folder, const std::string& path) const;
+    // The way back, for an absolute path; nothing for one outside of both folders.
+    std::optional<std::pair<Folder, std::string>> FindPlace(const std::filesystem::path& location) const;
 
 private:
     std::filesystem::path mApplication;

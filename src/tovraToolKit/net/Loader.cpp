@@ -20,6 +20,9 @@ namespace {
 
 bool IsUrl(const std::string& path) { return path.starts_with("http://") || path.starts_with("https://"); }
 
+constexpr std::string_view FILE_SCHEME = "file://";
+bool IsFileUrl(const std::string& path) { return platform::ToLower(path).starts_with("file:///"); }
+
 std::string WithoutQuery(const std::string& path) { return path.substr(0, path.find('?')); }
 
 std::string DescribeStatus(int status, const std::string& path) {
@@ -69,7 +72,7 @@ bool Loader::LoadByte(const std::string& path, ByteHandler handler, LoadOptions 
     }
     const auto job = std::make_shared<Job>();
     // Files under an absolute path keep their names: folders of this device may have capitals.
-    job->path = platform::ToLower(path).starts_with("file:///") ? path : platform::ToLower(path);
+    job->path = IsFileUrl(path) ? path : platform::ToLower(path);
     job->handler = std::move(handler);
     job->options = options;
     Queue(job);
@@ -140,7 +143,7 @@ void Loader::Pump() {
 }
 
 std::string Loader::MakeUrl(const std::string& path) const {
-    if (IsUrl(path) || path.starts_with("file:///")) return path;
+    if (IsUrl(path) || IsFileUrl(path)) return path;
     return mHosts[static_cast<std::uint32_t>(StringUtil::hashCode(path)) % mHosts.size()] + path;
 }
 
@@ -157,11 +160,15 @@ void Loader::Start(const JobPointer& job) {
 }
 
 void Loader::StartFile(const JobPointer& job, const std::string& url) {
-    platform::Runtime::Current().files.ReadLater(
-        platform::Folder::APPLICATION, WithoutQuery(url),
-        {this, [this, job](std::optional<platform::ByteArray> content) {
-             OnFinished(job, std::move(content), "There is no such file: " + job->path);
-         }});
+    const auto& files = platform::Runtime::Current().files;
+    std::pair place(platform::Folder::APPLICATION, WithoutQuery(url));
+    // Of an absolute path outside of the game's folders, nothing is read.
+    if (IsFileUrl(url))
+        place = files.FindPlace(place.second.substr(FILE_SCHEME.size())).value_or(std::pair(place.first, ""));
+    files.ReadLater(place.first, place.second,
+                    {this, [this, job](std::optional<platform::ByteArray> content) {
+                         OnFinished(job, std::move(content), "There is no such file: " + job->path);
+                     }});
 }
 
 void Loader::StartRequest(const JobPointer& job, const std::string& url) {
