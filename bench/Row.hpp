@@ -5,6 +5,7 @@
 #include <chrono>
 #include <cstdio>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace bench {
@@ -15,21 +16,43 @@ inline void Row(const std::string& name, double figure, double goal, const char*
                 figure <= goal ? "holds" : "falls short");
 }
 
-// The median time of one run, in seconds, over enough runs to be steady. What the function gives is dropped
-// outside of the time.
+using Clock = std::chrono::steady_clock;
+
+// One run, in seconds. What the function gives is dropped outside of the time.
+template <class Function>
+double TimeOnce(Function& function) {
+    const auto start = Clock::now();
+    const auto result = function();
+    const double time = std::chrono::duration<double>(Clock::now() - start).count();
+    static_cast<void>(result);
+    return time;
+}
+
+inline double Median(std::vector<double> values) {
+    std::ranges::nth_element(values, values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2));
+    return values[values.size() / 2];
+}
+
+// The median time of one run, in seconds, over enough runs to be steady.
 template <class Function>
 double Time(Function function) {
-    using Clock = std::chrono::steady_clock;
     std::vector<double> times;
     const auto end = Clock::now() + std::chrono::milliseconds(500);
-    while (Clock::now() < end || times.size() < 15) {
-        const auto start = Clock::now();
-        const auto result = function();
-        times.push_back(std::chrono::duration<double>(Clock::now() - start).count());
-        static_cast<void>(result);
+    while (Clock::now() < end || times.size() < 15) times.push_back(TimeOnce(function));
+    return Median(std::move(times));
+}
+
+// How many times as long the first takes as the second. They run by turns, so that whatever else the machine
+// does meets both.
+template <class First, class Second>
+double Ratio(First first, Second second) {
+    std::vector<double> ratios;
+    const auto end = Clock::now() + std::chrono::milliseconds(1000);
+    while (Clock::now() < end || ratios.size() < 15) {
+        const double time = TimeOnce(first);
+        ratios.push_back(time / TimeOnce(second));
     }
-    std::ranges::nth_element(times, times.begin() + static_cast<std::ptrdiff_t>(times.size() / 2));
-    return times[times.size() / 2];
+    return Median(std::move(ratios));
 }
 
 }  // namespace bench

@@ -1,4 +1,4 @@
-// Drawing: the display tree against SDL alone, and what a running scene allocates.
+// Drawing: the display tree against SDL alone, an idle screen, and what a running scene allocates.
 #include <SDL_render.h>
 
 #include <cstdlib>
@@ -7,6 +7,8 @@
 #include "Row.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "platform/display/Image.hpp"
+#include "platform/display/MovieClip.hpp"
+#include "platform/text/TextField.hpp"
 
 namespace {
 
@@ -15,11 +17,18 @@ int allocationCount = 0;
 constexpr int IMAGE_COUNT = 2000;
 constexpr int DEPTH = 5;
 constexpr int CELL = 32;
+constexpr int FRAMES = 20;  // drawn in one run
 
 platform::TexturePointer MakeAtlas() {
-    platform::Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, 512, 512, 32, SDL_PIXELFORMAT_RGBA32));
+    platform::Pixels pixels = platform::MakePixels(512, 512);
     SDL_FillRect(pixels.get(), nullptr, SDL_MapRGBA(pixels->format, 200, 120, 40, 180));
-    return std::make_shared<platform::Texture>(std::make_shared<platform::TexturePage>(std::move(pixels)));
+    return platform::MakeTexture(std::move(pixels));
+}
+
+platform::TexturePointer CutCell(const platform::Texture& atlas, int i) {
+    const platform::Rectangle part{static_cast<double>(i % 16 * CELL),
+                                   static_cast<double>(i / 16 % 16 * CELL), CELL, CELL};
+    return std::make_shared<const platform::Texture>(atlas.Cut(part));
 }
 
 // Every tenth image opens a new branch, five levels below the stage.
@@ -31,10 +40,8 @@ void FillStage(platform::Stage& stage, const platform::Texture& atlas) {
             for (int level = 2; level < DEPTH; ++level)
                 branch = branch->AddChild(platform::Make<platform::DisplayContainer>());
         }
-        const platform::Rectangle part{static_cast<double>(i % 16 * CELL),
-                                       static_cast<double>(i / 16 % 16 * CELL), CELL, CELL};
-        const auto image = branch->AddChild(platform::Make<platform::Image>(atlas.Cut(part)));
-        image->SetPosition(i * 37 % 990, i * 53 % 730);
+        branch->AddChild(platform::Make<platform::Image>(CutCell(atlas, i)))
+            ->SetPosition(i * 37 % 990, i * 53 % 730);
     }
 }
 
@@ -65,6 +72,18 @@ void DrawPlainly(SDL_Renderer* renderer, SDL_Texture* texture) {
     SDL_RenderPresent(renderer);
 }
 
+// Until the device has really drawn them: it works behind the program's back.
+template <class Function>
+auto DrawFrames(SDL_Renderer* device, Function draw) {
+    return [device, draw] {
+        for (int i = 0; i < FRAMES; ++i) draw();
+        const SDL_Rect pixel{0, 0, 1, 1};
+        Uint32 color = 0;
+        SDL_RenderReadPixels(device, &pixel, SDL_PIXELFORMAT_RGBA32, &color, sizeof color);
+        return color;
+    };
+}
+
 }  // namespace
 
 void* operator new(std::size_t size) {
@@ -79,24 +98,39 @@ int main() {
     platform::DeviceRuntime runtime("Driftpeak", 1024, 768, platform::Window::Kind::HEADLESS);
     const auto atlas = MakeAtlas();
     FillStage(*runtime.stage, *atlas);
-    SDL_Renderer* const device = runtime.window.GetRenderer().Device();
-    runtime.window.Draw();
+    SDL_Renderer* const device = runtime.window.GetRenderer().GetDevice().get();
+    SDL_Texture* const texture = atlas->Page()->Upload(runtime.window.GetRenderer());
 
     const auto child = runtime.stage->GetChildAt(0);
-    const double tree = bench::Time([&] {
+    const auto drawChanged = DrawFrames(device, [&] {
         child->SetX(child->X() == 0 ? 1 : 0);
-        return runtime.window.Draw(), 0;
+        runtime.window.Draw();
     });
-    const double idle = bench::Time([&] { return runtime.window.Draw(), 0; });
-    const double plain = bench::Time([&] { return DrawPlainly(device, atlas->Page().Upload(device)), 0; });
-    bench::Row("Display: 2,000 images in a tree, against a plain loop", tree / plain, 1.3, "x");
+    bench::Row("Display: 2,000 images in a tree, against a plain loop",
+               bench::Ratio(drawChanged, DrawFrames(device, [&] { DrawPlainly(device, texture); })), 1.3,
+               "x");
+    bench::Row("Display: an idle screen, against one that changes",
+               bench::Ratio(DrawFrames(device, [&] { runtime.window.Draw(); }), drawChanged), 0.01, "x");
 
-    bench::Row("Display: an idle screen, against one that changes", idle / tree, 0.01, "x");
-
-    runtime.loop.RunFrame();
+    // A picture on its way, a clip, and a text that turns.
     platform::tween::To(child, 10, {{platform::tween::X, 100}});
-    for (int i = 0; i < 5; ++i) runtime.loop.RunFrame();
+    const auto clip = runtime.stage->AddChild(
+        platform::Make<platform::MovieClip>(std::vector{CutCell(*atlas, 0), CutCell(*atlas, 1)}));
+    clip->Play();
+    const platform::FileSystem content(DRIFTPEAK_SOURCE_DIR "/content", "", runtime.workers);
+    runtime.fonts.Register("",
+                           platform::VectorFont::Read(
+                               content.Read(platform::Folder::APPLICATION, "font/lato-bold.ttf").value()));
+    const auto text =
+        runtime.stage->AddChild(platform::Make<platform::TextField>(300, 40, "Over the ice fields"));
+    const auto run = [&](int frames) {
+        for (int i = 0; i < frames; ++i) {
+            text->SetRotation(text->Rotation() + 0.01);
+            runtime.loop.RunFrame();
+        }
+    };
+    run(5);
     const int before = allocationCount;
-    for (int i = 0; i < 100; ++i) runtime.loop.RunFrame();
+    run(100);
     bench::Row("Display: allocations of 100 frames of a running scene", allocationCount - before, 0);
 }

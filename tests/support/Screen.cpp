@@ -4,6 +4,8 @@
 #include <iterator>
 
 #include "platform/base/Bytes.hpp"
+#include "platform/display/Image.hpp"
+#include "platform/display/Quad.hpp"
 
 #if defined(__SANITIZE_ADDRESS__)
 #include <sanitizer/lsan_interface.h>
@@ -31,10 +33,18 @@ void Screen::DriverMemory::End() { __lsan_enable(); }
 
 Screen::Screen(TestRuntime& runtime)
     : mRuntime(runtime), mWindow("test", *runtime.stage, platform::Window::Kind::HEADLESS) {
+    // With all that the driver prepares when it first draws.
+    const auto group = runtime.stage->AddChild(platform::Make<platform::DisplayContainer>());
+    group->AddChild(platform::Make<platform::Quad>(1, 1));
+    group->AddChild(platform::Make<platform::Image>(nullptr));
     mWindow.Draw();
+    group->RemoveFromParent(true);
     mDriverMemory.End();
     runtime.fonts.Register("", platform::VectorFont::Read(ReadFont()));
+    runtime.loop.AddFrameCallback(mDraw);
 }
+
+Screen::~Screen() { mRuntime.loop.RemoveFrameCallback(mDraw); }
 
 void Screen::Tap(platform::Point point) {
     mRuntime.stage->OnTouchBegan(0, point);
@@ -48,7 +58,8 @@ void Screen::Drag(platform::Point from, platform::Point to) {
     mRuntime.stage->OnTouchBegan(0, from);
     for (int i = 1; i <= STEPS; ++i) {
         Step(FRAME);
-        mRuntime.stage->OnTouchMoved(0, {from.x + (to.x - from.x) * i / STEPS, from.y + (to.y - from.y) * i / STEPS});
+        mRuntime.stage->OnTouchMoved(
+            0, {from.x + (to.x - from.x) * i / STEPS, from.y + (to.y - from.y) * i / STEPS});
     }
     mRuntime.stage->OnTouchEnded(0, to);
     Step(FRAME);
@@ -58,7 +69,8 @@ platform::Color Screen::ColorAt(platform::Point point) {
     mWindow.Draw();
     const SDL_Rect pixel{static_cast<int>(point.x), static_cast<int>(point.y), 1, 1};
     std::uint8_t color[4] = {};
-    SDL_RenderReadPixels(mWindow.GetRenderer().Device(), &pixel, SDL_PIXELFORMAT_RGBA32, color, sizeof color);
+    SDL_RenderReadPixels(mWindow.GetRenderer().GetDevice().get(), &pixel, SDL_PIXELFORMAT_RGBA32, color,
+                         sizeof color);
     return static_cast<platform::Color>(color[0] << 16 | color[1] << 8 | color[2]);
 }
 

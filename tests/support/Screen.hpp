@@ -1,4 +1,4 @@
-// The stage as a player has it, without a display: tap, drag, let time pass, and look.
+// The stage as a player has it, without a display: tap, drag, let time pass, and look. Every frame is drawn.
 #pragma once
 
 #include <filesystem>
@@ -13,6 +13,7 @@ class Screen {
 public:
     // Texts are in the game's own font.
     explicit Screen(TestRuntime& runtime);
+    ~Screen();
 
     void Step(double milliseconds) { mRuntime.Advance(milliseconds); }
     void Tap(platform::Point point);
@@ -36,6 +37,7 @@ private:
     TestRuntime& mRuntime;
     DriverMemory mDriverMemory;
     platform::Window mWindow;
+    const platform::FrameCallback mDraw = [this] { mWindow.Draw(); };
 };
 
 }  // namespace test

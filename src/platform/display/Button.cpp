@@ -5,50 +5,54 @@ namespace platform {
 namespace {
 
 constexpr double SHRUNK = 0.9;
-constexpr double DISABLED_ALPHA = 0.5;
-// How far a finger may slip off before it lets the button go.
+// How far a finger may slip off before it lets the button go, in points of the stage.
 constexpr double SLIP = 50;
+
+bool IsNear(const Rectangle& area, Point point) {
+    return point.x >= area.x - SLIP && point.x <= area.Right() + SLIP && point.y >= area.y - SLIP &&
+           point.y <= area.Bottom() + SLIP;
+}
 
 }  // namespace
 
-Button::Button(TexturePointer up, std::string text, TexturePointer down)
-    : mUp(up ? std::move(up) : PlaceholderTexture()),
+Button::Button(DisplayPointer up, std::string text, DisplayPointer down)
+    : mUp(std::move(up)),
       mDown(std::move(down)),
-      mBackground(Make<Image>(mUp)),
-      mLabel(Make<TextField>(mUp->Width(), mUp->Height(), std::move(text))) {}
+      mLabel(Make<TextField>(mUp->Width(), mUp->Height(), std::move(text), TextFormat{.shrinksToFit = true})),
+      mScaleWhenDown(mDown ? 1 : SHRUNK) {}
 
 void Button::OnCreated() {
     DisplayContainer::OnCreated();
     AddChild(mContent);
-    mContent->AddChild(mBackground);
-    mContent->AddChild(mLabel);
-    mLabel->SetTouchable(false);
+    mContent->AddChild(mUp);
+    if (mDown) mContent->AddChild(mDown)->SetVisible(false);
+    mContent->AddChild(mLabel)->SetTouchable(false);
     AddEventListener(TouchEvent::TOUCH, {this, &Button::OnTouch});
 }
 
 void Button::SetEnabled(bool isEnabled) {
     if (isEnabled == mIsEnabled) return;
     mIsEnabled = isEnabled;
-    mContent->SetAlpha(isEnabled ? 1 : DISABLED_ALPHA);
+    mContent->SetAlpha(isEnabled ? 1 : mAlphaWhenDisabled);
     ShowPressed(false);
 }
 
 void Button::OnTouch(TouchEvent& event) {
-    if (!mIsEnabled) return;
     const TouchPhase phase = event.TouchedPhase();
-    if (phase == TouchPhase::BEGAN) return ShowPressed(true);
+    if (phase == TouchPhase::BEGAN && mIsEnabled) return ShowPressed(true);
     if (!mIsPressed) return;
-    const Rectangle bounds = GetBounds(this);
-    const Rectangle reach{bounds.x - SLIP, bounds.y - SLIP, bounds.width + 2 * SLIP, bounds.height + 2 * SLIP};
-    const bool isNear = reach.Contains(event.GetTouch().GetLocation(*this));
+    const bool isNear = IsNear(GetBounds(nullptr), event.GetTouch().StagePoint());
     if (phase == TouchPhase::ENDED || !isNear) ShowPressed(false);
     if (phase == TouchPhase::ENDED && isNear) DispatchEvent(DisplayEvent(DisplayEvent::TRIGGERED, true));
 }
 
 void Button::ShowPressed(bool isPressed) {
     mIsPressed = isPressed;
-    if (mDown) return mBackground->SetTexture(isPressed ? mDown : mUp);
-    const double scale = isPressed ? SHRUNK : 1;
+    if (mDown) {
+        mUp->SetVisible(!isPressed);
+        mDown->SetVisible(isPressed);
+    }
+    const double scale = isPressed ? mScaleWhenDown : 1;
     mContent->SetScale(scale);
     mContent->SetPosition(mUp->Width() * (1 - scale) / 2, mUp->Height() * (1 - scale) / 2);
 }

@@ -1,10 +1,9 @@
-// A picture that can be pressed, with a text on it. Tells TRIGGERED when a touch that began on it ends near it.
+// What can be pressed: a picture with a text on it. Tells TRIGGERED when the touch that pressed it ends.
 #pragma once
 
 #include <string>
 
 #include "platform/display/DisplayContainer.hpp"
-#include "platform/display/Image.hpp"
 #include "platform/input/Touch.hpp"
 #include "platform/text/TextField.hpp"
 
@@ -12,16 +11,19 @@ namespace platform {
 
 class Button : public DisplayContainer {
 public:
-    // Without a picture for the pressed state, the button shrinks a little instead.
-    explicit Button(TexturePointer up, std::string text = {}, TexturePointer down = nullptr);
+    // Its looks, of any kind: released, and pressed. Without the second, a pressed button shrinks a little.
+    explicit Button(DisplayPointer up, std::string text = {}, DisplayPointer down = nullptr);
 
-    const std::string& Text() const { return mLabel->Text(); }
-    void SetText(std::string text) { mLabel->SetText(std::move(text)); }
+    // As large as the button, and shrinks what does not fit.
     TextField& Label() { return *mLabel; }
+    // What shrinks and fades with the button: the looks, the label, and any icons.
+    DisplayContainer& Content() { return *mContent; }
 
-    // A disabled button is half seen and can't be pressed.
+    void SetScaleWhenDown(double scale) { mScaleWhenDown = scale; }
+    // A disabled button is faded and can't be pressed.
     bool IsEnabled() const { return mIsEnabled; }
     void SetEnabled(bool isEnabled);
+    void SetAlphaWhenDisabled(double alpha) { mAlphaWhenDisabled = alpha; }
 
 protected:
     void OnCreated() override;
@@ -30,11 +32,12 @@ private:
     void OnTouch(TouchEvent& event);
     void ShowPressed(bool isPressed);
 
-    TexturePointer mUp;
-    TexturePointer mDown;
     std::shared_ptr<DisplayContainer> mContent = Make<DisplayContainer>();
-    std::shared_ptr<Image> mBackground;
+    DisplayPointer mUp;
+    DisplayPointer mDown;
     std::shared_ptr<TextField> mLabel;
+    double mScaleWhenDown;
+    double mAlphaWhenDisabled = 0.5;
     bool mIsEnabled = true;
     bool mIsPressed = false;
 };

@@ -103,7 +103,12 @@ void DisplayContainer::Broadcast(const DisplayPointer& branch, EventType type) {
 
 void DisplayContainer::Dispose() {
     DisplayObject::Dispose();
-    for (const DisplayPointer& child : std::vector(mChildren)) child->Dispose();
+    const std::vector<DisplayPointer> children = std::exchange(mChildren, {});
+    for (const DisplayPointer& child : children) {
+        child->mParent = nullptr;
+        child->Dispose();
+    }
+    Changed();
 }
 
 Rectangle DisplayContainer::LocalBounds(const Transform& transform) const {
@@ -119,7 +124,11 @@ Rectangle DisplayContainer::LocalBounds(const Transform& transform) const {
 }
 
 void DisplayContainer::Draw(Renderer& renderer, const Transform& toStage, double alpha) {
-    for (const DisplayPointer& child : mChildren) child->Render(renderer, toStage, alpha);
+    // What is put in place before it is drawn may change the tree.
+    for (std::size_t i = 0; i < mChildren.size(); ++i) {
+        const DisplayPointer child = mChildren[i];
+        child->Render(renderer, toStage, alpha);
+    }
 }
 
 DisplayObject* DisplayContainer::HitContent(Point point) {

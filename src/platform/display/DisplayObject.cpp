@@ -39,15 +39,15 @@ double DisplayObject::Width() const { return GetBounds(mParent).width; }
 double DisplayObject::Height() const { return GetBounds(mParent).height; }
 
 void DisplayObject::SetWidth(double width) {
-    SetScaleX(1);
-    const double unscaled = Width();
-    if (unscaled != 0) SetScaleX(width / unscaled);
+    SetScaleX(std::copysign(1, mScaleX));
+    const double unscaled = GetBounds(mParent).width;
+    if (unscaled != 0) SetScaleX(mScaleX * width / unscaled);
 }
 
 void DisplayObject::SetHeight(double height) {
-    SetScaleY(1);
-    const double unscaled = Height();
-    if (unscaled != 0) SetScaleY(height / unscaled);
+    SetScaleY(std::copysign(1, mScaleY));
+    const double unscaled = GetBounds(mParent).height;
+    if (unscaled != 0) SetScaleY(mScaleY * height / unscaled);
 }
 
 const Transform& DisplayObject::GetTransform() const {
@@ -82,8 +82,9 @@ void DisplayObject::RemoveFromParent(bool dispose) {
 }
 
 DisplayObject* DisplayObject::HitTest(Point point) {
-    if (!mVisible || !mTouchable) return nullptr;
-    if (mClipRect && !mClipRect->Contains(LocalToGlobal(point))) return nullptr;
+    if (!mVisible || !mTouchable || !HasArea()) return nullptr;
+    const auto clip = ClipRect();
+    if (clip && !clip->Contains(LocalToGlobal(point))) return nullptr;
     if (mHitFunction) return mHitFunction(point) ? this : nullptr;
     return HitContent(point);
 }
@@ -94,11 +95,13 @@ DisplayObject* DisplayObject::HitContent(Point point) {
 
 void DisplayObject::Render(Renderer& renderer, const Transform& parentToStage, double parentAlpha) {
     const double alpha = parentAlpha * mAlpha;
-    if (!mVisible || alpha <= 0) return;
+    if (!mVisible || !HasArea() || alpha <= 0) return;
+    BeforeDraw();
     const Transform toStage = GetTransform().Then(parentToStage);
-    if (!mClipRect) return Draw(renderer, toStage, alpha);
-    const auto outer = renderer.Clip();
-    const Rectangle clip = outer ? outer->Intersect(*mClipRect) : *mClipRect;
+    const auto own = ClipRect();
+    if (!own) return Draw(renderer, toStage, alpha);
+    const std::optional<Rectangle> outer = renderer.Clip();
+    const Rectangle clip = outer ? outer->Intersect(*own) : *own;
     if (clip.IsEmpty()) return;
     renderer.SetClip(clip);
     Draw(renderer, toStage, alpha);

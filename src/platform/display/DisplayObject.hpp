@@ -40,9 +40,9 @@ public:
     double PivotY() const { return mPivotY; }
     void SetPivot(double x, double y);
 
-    // Of the bounds in the parent's space. Writing them scales the object.
-    double Width() const;
-    double Height() const;
+    // Of the bounds in the parent's space. Writing them scales the object; a mirrored one stays mirrored.
+    virtual double Width() const;
+    virtual double Height() const;
     virtual void SetWidth(double width);
     virtual void SetHeight(double height);
 
@@ -59,8 +59,8 @@ public:
 
     // Shows only what lies in a rectangle of the stage's space, and limits touches in the same way. Clips of
     // a tree intersect.
-    const std::optional<Rectangle>& ClipRect() const { return mClipRect; }
-    void SetClipRect(std::optional<Rectangle> clip) { Change(mClipRect, clip); }
+    virtual std::optional<Rectangle> ClipRect() const { return mClipRect; }
+    void SetClipRect(const std::optional<Rectangle>& clip) { Change(mClipRect, clip); }
 
     DisplayContainer* Parent() const { return mParent; }
     // Null while the object is not on the stage.
@@ -80,14 +80,15 @@ public:
     using HitFunction = std::function<bool(Point point)>;
     void SetHitFunction(HitFunction function) { mHitFunction = std::move(function); }
 
-    // Draws the object, and what is in it. For the renderer's callers.
+    // Draws the object, and what is in it.
     void Render(Renderer& renderer, const Transform& parentToStage, double parentAlpha);
 
     // Counts what has changed in the looks of any object: while it stands still, there is nothing to draw
     // anew.
     static std::uint64_t ChangeCount() { return sChangeCount; }
 
-    // Ends tweens and listeners. Containers dispose their children too. The object stays where it is.
+    // Ends tweens and listeners. Containers dispose and let go their children too. The object itself stays
+    // where it is.
     void Dispose() override;
 
 protected:
@@ -100,6 +101,9 @@ protected:
         Changed();
     }
 
+    // Called each time before the object is drawn, which it is only while it can be seen: the last moment to
+    // put itself, its content and anything else in place.
+    virtual void BeforeDraw() {}
     // The bounds of the content, mapped by a transform.
     virtual Rectangle LocalBounds(const Transform& transform) const = 0;
     virtual void Draw(Renderer& renderer, const Transform& toStage, double alpha) = 0;
@@ -113,6 +117,8 @@ private:
     friend class DisplayContainer;
 
     void Place(double& member, double value);
+    // Squeezed into a line or a point, it has no area to be seen or touched.
+    bool HasArea() const { return mScaleX != 0 && mScaleY != 0; }
 
     inline static std::uint64_t sChangeCount = 0;
 

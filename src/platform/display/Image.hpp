@@ -8,12 +8,10 @@ namespace platform {
 class Image : public DisplayObject {
 public:
     // Without a texture, the placeholder.
-    explicit Image(TexturePointer texture) { SetTexture(std::move(texture)); }
+    explicit Image(TexturePointer texture) : mTexture(OrPlaceholder(std::move(texture))) {}
 
     const TexturePointer& GetTexture() const { return mTexture; }
-    void SetTexture(TexturePointer texture) {
-        Change(mTexture, texture ? std::move(texture) : PlaceholderTexture());
-    }
+    void SetTexture(TexturePointer texture) { Change(mTexture, OrPlaceholder(std::move(texture))); }
     // Tints the picture.
     Color GetColor() const { return mColor; }
     void SetColor(Color color) { Change(mColor, color); }

@@ -1,6 +1,8 @@
 #include "platform/display/MovieClip.hpp"
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
@@ -14,8 +16,21 @@ MovieClip::MovieClip(std::vector<TexturePointer> frames)
 
 void MovieClip::OnCreated() {
     Image::OnCreated();
+    // The time away from the stage does not count.
+    AddEventListener(DisplayEvent::ADDED_TO_STAGE,
+                     {this, [this] { mLastTime = Runtime::Current().clock.Now(); }});
+}
+
+void MovieClip::Play() {
+    if (IsAtEnd()) SetCurrentFrame(0);
+    if (std::exchange(mIsPlaying, true)) return;
+    mLastTime = Runtime::Current().clock.Now();
     AddEventListener(DisplayEvent::ENTER_FRAME, {this, &MovieClip::OnFrame});
-    AddEventListener(DisplayEvent::ADDED_TO_STAGE, {this, [this] { mLastTime = -1; }});
+}
+
+void MovieClip::Pause() {
+    mIsPlaying = false;
+    RemoveEventListener(DisplayEvent::ENTER_FRAME, {this, &MovieClip::OnFrame});
 }
 
 void MovieClip::Stop() {
@@ -34,16 +49,14 @@ void MovieClip::SetCurrentFrame(std::size_t frame) {
 
 void MovieClip::OnFrame() {
     const double now = Runtime::Current().clock.Now();
-    const double elapsed = mLastTime < 0 ? 0 : now - mLastTime;
-    mLastTime = now;
-    if (mIsPlaying && mIsSelfDriven) Advance(elapsed * FRAMES_PER_SECOND / 1000);
+    Advance((now - std::exchange(mLastTime, now)) * FRAMES_PER_SECOND / 1000);
 }
 
 void MovieClip::Advance(double frames) {
+    if (IsAtEnd()) return;
     const double length = static_cast<double>(mFrames.size());
-    const bool isAtEnd = !mLoop && mPosition >= length;
     mPosition += frames;
-    const bool hasEnded = mPosition >= length && !isAtEnd;
+    const bool hasEnded = mPosition >= length;
     mPosition = mLoop ? std::fmod(mPosition, length) : std::min(mPosition, length);
     ShowFrame();
     if (!hasEnded) return;

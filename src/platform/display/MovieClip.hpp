@@ -1,4 +1,4 @@
-// A picture that moves: frames shown one after the other, 30 a second.
+// A picture that moves: frames shown one after the other, 30 a second. It stands still until it is played.
 #pragma once
 
 #include <vector>
@@ -11,40 +11,40 @@ class MovieClip : public Image {
 public:
     static constexpr double FRAMES_PER_SECOND = 30;
 
-    // Plays, in a loop, as long as it is on the stage. At least one frame.
+    // Without any frame, the placeholder.
     explicit MovieClip(std::vector<TexturePointer> frames);
 
-    void Play() { mIsPlaying = true; }
-    void Pause() { mIsPlaying = false; }
+    // By the display's clock, as long as the clip is on the stage. One that stands at its end begins anew.
+    void Play();
+    void Pause();
     // Back to the first frame.
     void Stop();
     bool IsPlaying() const { return mIsPlaying; }
-    // Without a loop, it stays on its last frame.
+    // Without a loop, which is there at first, the clip stays on its last frame.
     void SetLoop(bool loop) { mLoop = loop; }
 
     std::size_t NumFrames() const { return mFrames.size(); }
+    // Counted from 0; one behind the last frame means the last.
     std::size_t CurrentFrame() const;
     void SetCurrentFrame(std::size_t frame);
 
-    // Moves on by frames or parts of them: for clips that something else than the display's clock drives. Tells
+    // Moves on by frames or parts of them, played or not: for what drives clips by another clock. Tells
     // COMPLETE at each end.
     void Advance(double frames);
-    // Whether the display's clock drives the clip.
-    void SetSelfDriven(bool isSelfDriven) { mIsSelfDriven = isSelfDriven; }
 
 protected:
     void OnCreated() override;
 
 private:
     void OnFrame();
+    bool IsAtEnd() const { return !mLoop && mPosition >= static_cast<double>(mFrames.size()); }
     void ShowFrame() { SetTexture(mFrames[CurrentFrame()]); }
 
     std::vector<TexturePointer> mFrames;
     double mPosition = 0;  // in frames
-    double mLastTime = -1;
-    bool mIsPlaying = true;
+    double mLastTime = 0;
+    bool mIsPlaying = false;
     bool mLoop = true;
-    bool mIsSelfDriven = true;
 };
 
 }  // namespace platform

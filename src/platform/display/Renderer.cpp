@@ -16,43 +16,53 @@ SDL_Color ToDevice(Color color, double alpha) {
 void Renderer::Begin(const Transform& stageToPixels, Color background, double backgroundAlpha) {
     mToPixels = stageToPixels;
     mBatchCount = 0;
-    mClip.reset();
-    ApplyClip();
+    SetClip(std::nullopt);
     const SDL_Color color = ToDevice(background, backgroundAlpha);
-    SDL_SetRenderDrawColor(mRenderer, color.r, color.g, color.b, color.a);
-    SDL_RenderClear(mRenderer);
+    SDL_SetRenderDrawColor(mDevice.get(), color.r, color.g, color.b, color.a);
+    SDL_RenderClear(mDevice.get());
 }
 
-void Renderer::Finish() { Flush(); }
+void Renderer::Finish() {
+    Flush();
+    mPage.reset();
+}
 
 void Renderer::Draw(const Rectangle& area, const Transform& toStage, Color color, double alpha) {
-    AddQuad(nullptr, area, toStage, ToDevice(color, alpha), {});
+    SetPage(nullptr);
+    AddQuad(area, toStage, ToDevice(color, alpha), {});
 }
 
 void Renderer::Draw(const Texture& texture, const Rectangle& area, const Transform& toStage, Color color,
                     double alpha) {
-    TexturePage& page = texture.Page();
+    const std::shared_ptr<TexturePage>& page = texture.Page();
+    SetPage(page);
     SDL_Color tint = ToDevice(color, alpha);
-    if (page.IsPremultiplied())
-        for (Uint8* const part : {&tint.r, &tint.g, &tint.b}) *part = static_cast<Uint8>(*part * tint.a / 255);
+    if (page->IsPremultiplied())
+        for (Uint8* const part : {&tint.r, &tint.g, &tint.b})
+            *part = static_cast<Uint8>(*part * tint.a / 255);
     const Rectangle& region = texture.Region();
-    const double width = page.Width();
-    const double height = page.Height();
-    AddQuad(page.Upload(mRenderer), texture.PlaceIn(area), toStage, tint,
+    const double width = page->Width();
+    const double height = page->Height();
+    AddQuad(texture.PlaceIn(area), toStage, tint,
             {region.x / width, region.y / height, region.width / width, region.height / height});
 }
 
-void Renderer::AddQuad(SDL_Texture* texture, const Rectangle& area, const Transform& toStage, SDL_Color color,
+void Renderer::SetPage(const std::shared_ptr<TexturePage>& page) {
+    if (page == mPage) return;
+    Flush();
+    mPage = page;
+}
+
+void Renderer::AddQuad(const Rectangle& area, const Transform& toStage, SDL_Color color,
                        const Rectangle& coordinates) {
     if (color.a == 0 || area.width == 0 || area.height == 0) return;
-    if (texture != mTexture) Flush();
-    mTexture = texture;
     const int first = static_cast<int>(mVertices.size());
     const Transform toPixels = toStage.Then(mToPixels);
     for (int i = 0; i < 4; ++i) {
         const int right = i % 2;
         const int bottom = i / 2;
-        const Point corner = toPixels.Apply(Point{area.x + right * area.width, area.y + bottom * area.height});
+        const Point corner =
+            toPixels.Apply(Point{area.x + right * area.width, area.y + bottom * area.height});
         mVertices.push_back({{static_cast<float>(corner.x), static_cast<float>(corner.y)},
                              color,
                              {static_cast<float>(coordinates.x + right * coordinates.width),
@@ -63,24 +73,34 @@ void Renderer::AddQuad(SDL_Texture* texture, const Rectangle& area, const Transf
 
 void Renderer::Flush() {
     if (mVertices.empty()) return;
-    SDL_SetRenderDrawBlendMode(mRenderer, SDL_BLENDMODE_BLEND);
-    SDL_RenderGeometry(mRenderer, mTexture, mVertices.data(), static_cast<int>(mVertices.size()), mIndices.data(),
-                       static_cast<int>(mIndices.size()));
+    SDL_Texture* const texture = mPage ? mPage->Upload(*this) : nullptr;
+    if (texture || !mPage) {
+        SDL_SetRenderDrawBlendMode(mDevice.get(), SDL_BLENDMODE_BLEND);
+        SDL_RenderGeometry(mDevice.get(), texture, mVertices.data(), static_cast<int>(mVertices.size()),
+                           mIndices.data(), static_cast<int>(mIndices.size()));
+        ++mBatchCount;
+    }
     mVertices.clear();
     mIndices.clear();
-    ++mBatchCount;
 }
 
-std::optional<Rectangle> Renderer::SetClip(std::optional<Rectangle> clip) {
+Transform Renderer::SnapToPixels(const Transform& toStage) const {
+    const Point origin = toStage.Then(mToPixels).Apply(Point{});
+    Transform snapped = toStage;
+    snapped.tx += (std::round(origin.x) - origin.x) / mToPixels.a;
+    snapped.ty += (std::round(origin.y) - origin.y) / mToPixels.d;
+    return snapped;
+}
+
+void Renderer::SetClip(const std::optional<Rectangle>& clip) {
     Flush();
-    std::swap(mClip, clip);
+    mClip = clip;
     ApplyClip();
-    return clip;
 }
 
 void Renderer::ApplyClip() {
     if (!mClip) {
-        SDL_RenderSetClipRect(mRenderer, nullptr);
+        SDL_RenderSetClipRect(mDevice.get(), nullptr);
         return;
     }
     // The device clips by whole pixels: every pixel whose centre is inside.
@@ -91,14 +111,7 @@ void Renderer::ApplyClip() {
                         static_cast<int>(std::lround(pixels.Bottom())) - top};
     // An empty area would let everything through.
     const SDL_Rect nothing{-1, -1, 1, 1};
-    SDL_RenderSetClipRect(mRenderer, area.w > 0 && area.h > 0 ? &area : &nothing);
-}
-
-SDL_Texture* Renderer::SetTarget(SDL_Texture* target) {
-    Flush();
-    SDL_Texture* const previous = SDL_GetRenderTarget(mRenderer);
-    SDL_SetRenderTarget(mRenderer, target);
-    return previous;
+    SDL_RenderSetClipRect(mDevice.get(), area.w > 0 && area.h > 0 ? &area : &nothing);
 }
 
 }  // namespace platform

@@ -1,13 +1,11 @@
 // Draws quads with SDL's renderer, as many as possible at once: those that follow one another with the same
-// texture and clip go to the device in one batch.
+// page and clip go to the device in one batch.
 #pragma once
 
 #include <SDL_render.h>
 
-#include <array>
 #include <cstdint>
 #include <optional>
-#include <string>
 #include <vector>
 
 #include "platform/display/Geometry.hpp"
@@ -21,7 +19,7 @@ inline constexpr Color WHITE = 0xFFFFFF;
 
 class Renderer {
 public:
-    explicit Renderer(SDL_Renderer* renderer) : mRenderer(renderer) {}
+    explicit Renderer(Device device) : mDevice(std::move(device)) {}
 
     // Everything until `Finish` is drawn through this transform, from the stage to the device's pixels.
     void Begin(const Transform& stageToPixels, Color background, double backgroundAlpha = 1);
@@ -29,30 +27,32 @@ public:
 
     // Fills an area of an object's space with a colour, or with a texture that the colour tints.
     void Draw(const Rectangle& area, const Transform& toStage, Color color, double alpha);
-    void Draw(const Texture& texture, const Rectangle& area, const Transform& toStage, Color color, double alpha);
+    void Draw(const Texture& texture, const Rectangle& area, const Transform& toStage, Color color,
+              double alpha);
 
-    // In the stage's space, within the clip in force. Gives the one to restore.
-    std::optional<Rectangle> SetClip(std::optional<Rectangle> clip);
+    // In the stage's space; none shows everything.
+    void SetClip(const std::optional<Rectangle>& clip);
     const std::optional<Rectangle>& Clip() const { return mClip; }
 
-    // Draws into a texture, in its own pixels, until the returned call is made with what this one gave.
-    SDL_Texture* SetTarget(SDL_Texture* target);
-
-    SDL_Renderer* Device() const { return mRenderer; }
+    const Device& GetDevice() const { return mDevice; }
     // Pixels of the device to a point of the stage.
-    double PixelScale() const { return mToPixels.d; }
+    double PixelScale() const { return mToPixels.a; }
+    // The same transform, moved by less than a pixel so that it puts the origin on a whole one.
+    Transform SnapToPixels(const Transform& toStage) const;
     int BatchCount() const { return mBatchCount; }
 
 private:
-    void AddQuad(SDL_Texture* texture, const Rectangle& area, const Transform& toStage, SDL_Color color,
+    void SetPage(const std::shared_ptr<TexturePage>& page);
+    void AddQuad(const Rectangle& area, const Transform& toStage, SDL_Color color,
                  const Rectangle& coordinates);
     void Flush();
     void ApplyClip();
 
-    SDL_Renderer* mRenderer;
+    const Device mDevice;
     Transform mToPixels;
     std::optional<Rectangle> mClip;
-    SDL_Texture* mTexture = nullptr;
+    // Of the quads that wait. Held, as what they belong to may go meanwhile.
+    std::shared_ptr<TexturePage> mPage;
     std::vector<SDL_Vertex> mVertices;
     std::vector<int> mIndices;
     int mBatchCount = 0;

@@ -1,30 +1,46 @@
 #include "platform/display/SlicedImage.hpp"
 
+#include <algorithm>
+#include <array>
+
 namespace platform {
 
 namespace {
 
-using Cuts = std::array<double, 4>;
+// One of the three parts of a length, in the texture and where it is shown.
+struct Part {
+    double from;
+    double length;
+    double to;
+    double shownLength;
+};
 
-// Where the three parts of one direction begin and end. Borders shrink only when there is no room for them.
-Cuts CutLength(double length, double first, double last) {
-    const double shrink = std::min(1.0, length / std::max(first + last, 1e-9));
-    return {0, first * shrink, length - last * shrink, length};
-}
-
-void Inset(double& begin, double& length) {
-    const double inset = std::min(0.5, length / 4);
-    begin += inset;
-    length -= 2 * inset;
+// Borders shrink only when there is no room for them.
+std::array<Part, 3> CutLength(double length, double middle, double middleLength, double shownLength) {
+    const double first = std::clamp(middle, 0.0, length);
+    const double last = std::clamp(length - middle - middleLength, 0.0, length - first);
+    const double shrink = std::min(1.0, shownLength / std::max(first + last, 1e-9));
+    const double shownFirst = first * shrink;
+    const double shownLast = last * shrink;
+    std::array<Part, 3> parts{
+        {{0, first, 0, shownFirst},
+         {first, length - first - last, shownFirst, shownLength - shownFirst - shownLast},
+         {length - last, last, shownLength - shownLast, shownLast}}};
+    // A stretched middle begins in the middle of its first pixel: the border's colour would bleed into it.
+    if (parts[1].shownLength > parts[1].length) {
+        const double inset = std::min(0.5, parts[1].length / 4);
+        parts[1].from += inset;
+        parts[1].length -= 2 * inset;
+    }
+    return parts;
 }
 
 }  // namespace
 
-SlicedImage::SlicedImage(TexturePointer texture, const Rectangle& grid) : mGrid(grid) {
-    SetTexture(std::move(texture));
-    mWidth = mTextureWidth;
-    mHeight = mTextureHeight;
-}
+SlicedImage::SlicedImage(TexturePointer texture, const Rectangle& grid)
+    : Box(OrPlaceholder(texture)->Width(), OrPlaceholder(texture)->Height()),
+      mTexture(OrPlaceholder(std::move(texture))),
+      mGrid(grid) {}
 
 std::shared_ptr<SlicedImage> SlicedImage::MakeNineSlice(TexturePointer texture, const Rectangle& grid) {
     return Make<SlicedImage>(std::move(texture), grid);
@@ -41,38 +57,14 @@ std::shared_ptr<SlicedImage> SlicedImage::MakeVertical(TexturePointer texture, d
     return Make<SlicedImage>(std::move(texture), Rectangle{0, first, width, second});
 }
 
-void SlicedImage::SetTexture(TexturePointer texture) {
-    if (!texture) texture = PlaceholderTexture();
-    Changed();
-    mTextureWidth = texture->Width();
-    mTextureHeight = texture->Height();
-    const Rectangle grid = mGrid.Intersect({0, 0, mTextureWidth, mTextureHeight});
-    const Cuts columns{0, grid.x, grid.Right(), mTextureWidth};
-    const Cuts rows{0, grid.y, grid.Bottom(), mTextureHeight};
-    for (std::size_t i = 0; i < mParts.size(); ++i) {
-        const std::size_t column = i % 3;
-        const std::size_t row = i / 3;
-        Rectangle part{columns[column], rows[row], columns[column + 1] - columns[column],
-                       rows[row + 1] - rows[row]};
-        // A stretched part begins in the middle of its first pixel: the border's colour would bleed into it.
-        if (column == 1) Inset(part.x, part.width);
-        if (row == 1) Inset(part.y, part.height);
-        mParts[i] = part.IsEmpty() ? nullptr : texture->Cut(part);
-    }
-}
-
 void SlicedImage::Draw(Renderer& renderer, const Transform& toStage, double alpha) {
-    const Cuts columns = CutLength(mWidth, mGrid.x, std::max(mTextureWidth - mGrid.Right(), 0.0));
-    const Cuts rows = CutLength(mHeight, mGrid.y, std::max(mTextureHeight - mGrid.Bottom(), 0.0));
-    for (std::size_t i = 0; i < mParts.size(); ++i) {
-        const std::size_t column = i % 3;
-        const std::size_t row = i / 3;
-        if (mParts[i])
-            renderer.Draw(*mParts[i],
-                          {columns[column], rows[row], columns[column + 1] - columns[column],
-                           rows[row + 1] - rows[row]},
-                          toStage, mColor, alpha);
-    }
+    for (const Part& row : CutLength(mTexture->Height(), mGrid.y, mGrid.height, BoxHeight()))
+        for (const Part& column : CutLength(mTexture->Width(), mGrid.x, mGrid.width, BoxWidth())) {
+            const Rectangle area{column.to, row.to, column.shownLength, row.shownLength};
+            const Rectangle part{column.from, row.from, column.length, row.length};
+            if (area.IsEmpty() || part.IsEmpty()) continue;
+            renderer.Draw(mTexture->Cut(part), area, toStage, mColor, alpha);
+        }
 }
 
 }  // namespace platform

@@ -2,13 +2,11 @@
 // direction, its middle in both.
 #pragma once
 
-#include <array>
-
-#include "platform/display/DisplayObject.hpp"
+#include "platform/display/Box.hpp"
 
 namespace platform {
 
-class SlicedImage : public DisplayObject {
+class SlicedImage : public Box {
 public:
     // The grid is the middle, in the texture's own size.
     static std::shared_ptr<SlicedImage> MakeNineSlice(TexturePointer texture, const Rectangle& grid);
@@ -18,25 +16,16 @@ public:
 
     SlicedImage(TexturePointer texture, const Rectangle& grid);
 
-    // Lay the picture out anew, instead of scaling it.
-    void SetWidth(double width) override { Change(mWidth, width / ScaleX()); }
-    void SetHeight(double height) override { Change(mHeight, height / ScaleY()); }
-    void SetTexture(TexturePointer texture);
+    // The size and the grid stay as they are.
+    void SetTexture(TexturePointer texture) { Change(mTexture, OrPlaceholder(std::move(texture))); }
     void SetColor(Color color) { Change(mColor, color); }
 
 protected:
-    Rectangle LocalBounds(const Transform& transform) const override {
-        return transform.Apply(Rectangle{0, 0, mWidth, mHeight});
-    }
     void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;
 
 private:
+    TexturePointer mTexture;
     Rectangle mGrid;
-    std::array<TexturePointer, 9> mParts;  // row by row; null where there is nothing
-    double mTextureWidth = 0;
-    double mTextureHeight = 0;
-    double mWidth;
-    double mHeight;
     Color mColor = WHITE;
 };
 

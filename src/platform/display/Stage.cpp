@@ -5,7 +5,8 @@
 namespace platform {
 
 void Stage::AddFrameListener(DisplayObject& object) {
-    const std::weak_ptr<DisplayObject> added = std::static_pointer_cast<DisplayObject>(object.shared_from_this());
+    const std::weak_ptr<DisplayObject> added =
+        std::static_pointer_cast<DisplayObject>(object.shared_from_this());
     for (const auto& listener : mFrameListeners)
         if (!listener.owner_before(added) && !added.owner_before(listener)) return;
     mFrameListeners.push_back(added);
@@ -20,7 +21,8 @@ void Stage::AdvanceFrame() {
     const std::size_t count = mFrameListeners.size();
     for (std::size_t i = 0; i < count; ++i) {
         const auto object = mFrameListeners[i].lock();
-        if (object && object->GetStage() == this) object->DispatchEvent(DisplayEvent(DisplayEvent::ENTER_FRAME));
+        if (object && object->GetStage() == this)
+            object->DispatchEvent(DisplayEvent(DisplayEvent::ENTER_FRAME));
     }
     for (const auto& touch : std::vector(mTouches))
         if (std::ranges::find(mMovedTouches, touch->mId) == mMovedTouches.end())
@@ -59,9 +61,11 @@ void Stage::OnHover(Point point) {
 
 void Stage::OnTouchBegan(int id, Point point) {
     if (FindTouch(id)) OnTouchEnded(id, point);  // its end was missed
-    SetTextFocus(nullptr);
     const auto touch = std::make_shared<Touch>(id, point);
     Aim(*touch);
+    // Typing goes on until something else is touched.
+    const auto focus = mTextFocus.lock();
+    if (dynamic_cast<const DisplayObject*>(focus.get()) != touch->Target().get()) SetTextFocus(nullptr);
     mTouches.push_back(touch);
     mMovedTouches.push_back(id);
     Tell(*touch, TouchPhase::BEGAN, point);

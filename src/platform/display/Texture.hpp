@@ -6,73 +6,90 @@
 #include <SDL_surface.h>
 
 #include <memory>
+#include <utility>
 
 #include "platform/base/Handle.hpp"
 #include "platform/display/Geometry.hpp"
 
 namespace platform {
 
-using Pixels = Handle<SDL_Surface, SDL_FreeSurface>;
+class Renderer;
 
-// One picture, uploaded when it is first drawn.
+using Pixels = Handle<SDL_Surface, SDL_FreeSurface>;
+using Device = std::shared_ptr<SDL_Renderer>;
+
+// What lies on the graphics device. Pages come there when they are first drawn.
 class TexturePage {
 public:
-    // A growing page keeps its pixels, and is uploaded again after each change.
-    explicit TexturePage(Pixels pixels, bool isGrowing = false);
-    // A page that is drawn into.
-    TexturePage(SDL_Renderer* renderer, int width, int height);
+    TexturePage(int width, int height) : mWidth(width), mHeight(height) {}
+    virtual ~TexturePage() = default;
 
+    // In the unit in which its textures are cut.
     int Width() const { return mWidth; }
     int Height() const { return mHeight; }
-    SDL_Texture* Upload(SDL_Renderer* renderer);
-    // The pixels of a growing page, to be changed now.
-    SDL_Surface& Change();
-    // What is drawn into a page carries its opacity in its colours too.
-    bool IsPremultiplied() const { return mIsPremultiplied; }
+    // The colours are multiplied by their opacity already.
+    virtual bool IsPremultiplied() const { return false; }
+
+    // The page as it is now; null, and logged once, when the device can't take it.
+    SDL_Texture* Upload(const Renderer& renderer);
+
+protected:
+    // Textures end with their device, whoever still holds their page.
+    struct EndOnDevice {
+        std::weak_ptr<SDL_Renderer> device;
+        void operator()(SDL_Texture* texture) const {
+            if (!device.expired()) SDL_DestroyTexture(texture);
+        }
+    };
+    using DeviceTexture = std::unique_ptr<SDL_Texture, EndOnDevice>;
+
+    virtual DeviceTexture Create(const Renderer& renderer) = 0;
+    // Brings a texture that is on the device already up to date.
+    virtual void Update(SDL_Texture&) {}
 
 private:
     int mWidth;
     int mHeight;
-    bool mIsPremultiplied = false;
-    bool mIsGrowing = false;
-    bool mIsChanged = true;
-    Pixels mPixels;
-    Handle<SDL_Texture, SDL_DestroyTexture> mTexture;
+    DeviceTexture mTexture;
+    std::weak_ptr<SDL_Renderer> mDevice;  // on which the page is, or could not be put
 };
 
 class Texture {
 public:
-    // The whole page.
+    // The whole page. The scale is that of pixels to a point of the stage.
     explicit Texture(std::shared_ptr<TexturePage> page, double scale = 1);
-    // An area of it, in pixels. A frame, relative to the area, tells how much empty room was cut off around it.
-    Texture(std::shared_ptr<TexturePage> page, Rectangle region, Rectangle frame, double scale = 1);
+    // An area of it, in pixels. A frame, relative to the area, tells how much empty room was cut off around
+    // it.
+    Texture(std::shared_ptr<TexturePage> page, const Rectangle& region, const Rectangle& frame,
+            double scale = 1);
 
     // With the empty room around the picture.
     double Width() const { return mFrame.width / mScale; }
     double Height() const { return mFrame.height / mScale; }
 
-    TexturePage& Page() const { return *mPage; }
-    const std::shared_ptr<TexturePage>& SharedPage() const { return mPage; }
+    const std::shared_ptr<TexturePage>& Page() const { return mPage; }
     const Rectangle& Region() const { return mRegion; }
     // Where the region lies when the whole, with its empty room, fills an area.
-    Rectangle PlaceIn(const Rectangle& area) const {
-        const double stretchX = area.width / mFrame.width;
-        const double stretchY = area.height / mFrame.height;
-        return {area.x - mFrame.x * stretchX, area.y - mFrame.y * stretchY, mRegion.width * stretchX,
-                mRegion.height * stretchY};
-    }
-    // Cuts a part out of the width and height; what lies outside of the region is lost.
-    std::shared_ptr<const Texture> Cut(const Rectangle& part) const;
+    Rectangle PlaceIn(const Rectangle& area) const;
+    // A part of the width and height.
+    Texture Cut(const Rectangle& part) const;
 
 private:
     std::shared_ptr<TexturePage> mPage;
     Rectangle mRegion;
     Rectangle mFrame;
-    double mScale;  // pixels to a point of the stage
+    double mScale;
 };
 using TexturePointer = std::shared_ptr<const Texture>;
 
+// A texture of pixels, which are given up once they are on the device.
+TexturePointer MakeTexture(Pixels pixels, double scale = 1);
+Pixels MakePixels(int width, int height);
+
 // What stands for a missing picture: a small chequered square that nobody overlooks.
 TexturePointer PlaceholderTexture();
+inline TexturePointer OrPlaceholder(TexturePointer texture) {
+    return texture ? std::move(texture) : PlaceholderTexture();
+}
 
 }  // namespace platform

@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <filesystem>
 #include <pugixml.hpp>
 
 #include "platform/Runtime.hpp"
@@ -12,25 +13,30 @@
 namespace platform {
 
 Pixels DecodePicture(std::span<const std::byte> content) {
-    const Pixels decoded(IMG_Load_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1));
+    // The library starts its decoders when they are first used, which two threads must not do at once.
+    static const int started = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+    static_cast<void>(started);
+    const Pixels decoded(
+        IMG_Load_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1));
     return Pixels(decoded ? SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
 }
 
 // One call of `LoadQueue`. Atlases are cut when all pictures are there.
 struct TextureStore::Load {
     std::size_t fileCount;
-    std::size_t filesLeft;
-    std::map<std::string, ByteArray> atlases;
     ProgressCallback onProgress;
+    std::size_t doneCount = 0;
+    std::map<std::string, ByteArray> atlases;
+    bool isCancelled = false;
 };
 
 void TextureStore::LoadQueue(ProgressCallback onProgress) {
     const std::vector<File> files = std::exchange(mQueue, {});
-    const auto load = std::make_shared<Load>(Load{files.size(), files.size(), {}, std::move(onProgress)});
-    if (files.empty()) {
-        Runtime::Current().loop.CallLater(0, {this, [load] { load->onProgress(1); }});
-        return;
-    }
+    const auto load =
+        std::make_shared<Load>(Load{.fileCount = files.size(), .onProgress = std::move(onProgress)});
+    std::erase_if(mLoads, [](const auto& earlier) { return earlier.expired(); });
+    mLoads.push_back(load);
+    if (files.empty()) Runtime::Current().loop.CallLater(0, {this, [this, load] { OnFileDone(load); }});
     for (const File& file : files) {
         const std::string name = std::filesystem::path(file.path).filename();
         Runtime::Current().files.ReadLater(file.folder, file.path,
@@ -40,33 +46,41 @@ void TextureStore::LoadQueue(ProgressCallback onProgress) {
     }
 }
 
+void TextureStore::CancelLoading() {
+    mQueue.clear();
+    for (const auto& load : std::exchange(mLoads, {}))
+        if (const auto running = load.lock()) running->isCancelled = true;
+}
+
 void TextureStore::OnRead(const std::shared_ptr<Load>& load, const std::string& fileName,
                           std::optional<ByteArray> content) {
-    const std::string name = std::filesystem::path(fileName).stem();
+    if (load->isCancelled) return;
     if (!content) {
         Trace("ERROR - TextureStore --> There is no file \"" + fileName + "\"");
         return OnFileDone(load);
     }
     if (fileName.ends_with(".xml")) {
-        load->atlases.emplace(name, std::move(*content));
+        load->atlases.emplace(std::filesystem::path(fileName).stem(), std::move(*content));
         return OnFileDone(load);
     }
-    Runtime::Current().workers.Run([content = std::move(*content)] { return DecodePicture(content); },
-                                   {this, [this, load, name, fileName](Pixels pixels) {
-                                        if (pixels)
-                                            AddTexture(name, std::make_shared<Texture>(
-                                                                 std::make_shared<TexturePage>(std::move(pixels)),
-                                                                 mScaleFactor));
-                                        else
-                                            Trace("ERROR - TextureStore --> \"" + fileName + "\" is no picture");
-                                        OnFileDone(load);
-                                    }});
+    Runtime::Current().workers.Run(
+        [content = std::move(*content)] { return DecodePicture(content); },
+        {this, [this, load, fileName](Pixels pixels) { OnDecoded(load, fileName, std::move(pixels)); }});
+}
+
+void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels) {
+    if (load->isCancelled) return;
+    if (pixels)
+        AddTexture(std::filesystem::path(fileName).stem(), MakeTexture(std::move(pixels), mScaleFactor));
+    else
+        Trace("ERROR - TextureStore --> \"" + fileName + "\" is no picture");
+    OnFileDone(load);
 }
 
 void TextureStore::OnFileDone(const std::shared_ptr<Load>& load) {
-    --load->filesLeft;
-    if (load->filesLeft > 0) {
-        load->onProgress(1 - static_cast<double>(load->filesLeft) / static_cast<double>(load->fileCount));
+    if (load->isCancelled) return;
+    if (++load->doneCount < load->fileCount) {
+        load->onProgress(static_cast<double>(load->doneCount) / static_cast<double>(load->fileCount));
         return;
     }
     for (const auto& [name, description] : load->atlases) AddAtlas(name, description);
@@ -80,19 +94,26 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
         Trace("ERROR - TextureStore --> The atlas \"" + name + "\" can't be read");
         return;
     }
-    std::vector<std::string>& names = mAtlases[name];
-    for (const pugi::xml_node part : document.first_child().children("SubTexture")) {
+    // The picture itself is no texture of its own.
+    mTextures.erase(name);
+    std::vector<std::string> names;
+    for (const pugi::xml_node part : document.document_element().children("SubTexture")) {
         const auto read = [&part](const char* attribute, double otherwise = 0) {
             return part.attribute(attribute).as_double(otherwise);
         };
-        const Rectangle region{read("x"), read("y"), read("width"), read("height")};
+        const std::string partName = part.attribute("name").value();
+        const Rectangle region =
+            Rectangle{read("x"), read("y"), read("width"), read("height")}.Intersect(whole->Region());
         const Rectangle frame{read("frameX"), read("frameY"), read("frameWidth", region.width),
                               read("frameHeight", region.height)};
-        names.push_back(part.attribute("name").value());
-        mTextures[names.back()] = std::make_shared<Texture>(whole->SharedPage(), region, frame, mScaleFactor);
+        if (region.IsEmpty() || frame.IsEmpty()) {
+            Trace("ERROR - TextureStore --> \"" + partName + "\" lies outside of the atlas \"" + name + "\"");
+            continue;
+        }
+        AddTexture(partName, std::make_shared<const Texture>(whole->Page(), region, frame, mScaleFactor));
+        names.push_back(partName);
     }
-    // The picture itself is no texture of its own.
-    mTextures.erase(name);
+    mAtlases[name] = std::move(names);
 }
 
 TexturePointer TextureStore::GetTexture(std::string_view name) const {
@@ -102,10 +123,18 @@ TexturePointer TextureStore::GetTexture(std::string_view name) const {
 
 std::vector<TexturePointer> TextureStore::GetTextures(std::string_view prefix) const {
     std::vector<TexturePointer> textures;
-    for (auto next = mTextures.lower_bound(prefix); next != mTextures.end() && next->first.starts_with(prefix);
-         ++next)
+    for (auto next = mTextures.lower_bound(prefix);
+         next != mTextures.end() && next->first.starts_with(prefix); ++next)
         textures.push_back(next->second);
     return textures;
+}
+
+TexturePointer TextureStore::PickTexture(std::string_view prefix, std::size_t index) const {
+    const std::vector<TexturePointer> textures = GetTextures(prefix);
+    if (index < textures.size()) return textures[index];
+    const std::string name = std::to_string(index) + " of \"" + std::string(prefix) + "\"";
+    if (mMissing.insert(name).second) Trace("ERROR - TextureStore --> There is no texture " + name);
+    return PlaceholderTexture();
 }
 
 void TextureStore::RemoveTexture(std::string_view name) {

@@ -1,12 +1,15 @@
-// Loads pictures and atlases in the background, and keeps them under their names until they are removed or the
-// store goes.
+// Loads pictures and atlases in the background, and keeps them under their names until they are removed or
+// the store goes.
 //
-// A picture is kept under its file's name without folder and extension. An atlas is an XML file beside a picture
-// of the same name: <TextureAtlas><SubTexture name="…" x="" y="" width="" height=""/>…</TextureAtlas>, where
-// frameX, frameY, frameWidth and frameHeight tell of empty room that was cut off.
+// A picture is kept under its file's name without folder and extension. An atlas is an XML file beside a
+// picture of the same name: <TextureAtlas><SubTexture name="…" x="" y="" width=""
+// height=""/>…</TextureAtlas>, where frameX, frameY, frameWidth and frameHeight tell of empty room that was
+// cut off.
 #pragma once
 
 #include <map>
+#include <set>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,13 +27,18 @@ public:
     void SetScaleFactor(double factor) { mScaleFactor = factor; }
 
     void Enqueue(Folder folder, std::string path) { mQueue.push_back({folder, std::move(path)}); }
-    // Loads what was enqueued. The last report is exactly 1; files that can't be read are logged and left out.
+    // Loads what was enqueued, and reports from later frames. The last report is exactly 1; files that can't
+    // be read are logged and left out.
     void LoadQueue(ProgressCallback onProgress);
+    // Empties the queue, and drops what is being loaded: nothing more is reported.
+    void CancelLoading();
 
     // Null for what is not there.
     TexturePointer GetTexture(std::string_view name) const;
     // All whose names begin with a prefix, in the order of their names.
     std::vector<TexturePointer> GetTextures(std::string_view prefix) const;
+    // One of those. For what is not there, the placeholder, and one line in the log.
+    TexturePointer PickTexture(std::string_view prefix, std::size_t index = 0) const;
     bool HasAtlas(std::string_view name) const { return mAtlases.contains(name); }
 
     void AddTexture(const std::string& name, TexturePointer texture) { mTextures[name] = std::move(texture); }
@@ -44,18 +52,22 @@ private:
     };
     struct Load;
 
-    void OnRead(const std::shared_ptr<Load>& load, const std::string& name, std::optional<ByteArray> content);
+    void OnRead(const std::shared_ptr<Load>& load, const std::string& fileName,
+                std::optional<ByteArray> content);
+    void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels);
     void OnFileDone(const std::shared_ptr<Load>& load);
     void AddAtlas(const std::string& name, const ByteArray& description);
 
     double mScaleFactor = 1;
     std::vector<File> mQueue;
+    std::vector<std::weak_ptr<Load>> mLoads;
     std::map<std::string, TexturePointer, std::less<>> mTextures;
     // The names of the textures of each atlas.
     std::map<std::string, std::vector<std::string>, std::less<>> mAtlases;
+    mutable std::set<std::string> mMissing;  // logged
 };
 
-// Decodes a PNG or JPEG file; null when it is neither. Callable from any thread.
+// Null when the content is no picture. Callable from any thread.
 Pixels DecodePicture(std::span<const std::byte> content);
 
 }  // namespace platform

@@ -11,15 +11,7 @@ namespace {
 
 constexpr int MOUSE = 0;  // fingers count from 1
 
-SDL_Window* OpenWindow(const std::string& title, const Stage& stage, Window::Kind kind) {
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
-    // The sound device and others belong to their own services.
-    if (kind == Window::Kind::HEADLESS) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    // SDL would take a driver that shows nothing.
-    if (kind == Window::Kind::SHOWN && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
-        throw NoDisplay("Neither X nor Wayland runs here");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw NoDisplay(SDL_GetError());
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+SDL_Window* OpenWindow(const std::string& title, const Stage& stage) {
     SDL_Window* const window = SDL_CreateWindow(
         title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(stage.StageWidth()),
         static_cast<int>(stage.StageHeight()), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -27,33 +19,40 @@ SDL_Window* OpenWindow(const std::string& title, const Stage& stage, Window::Kin
     return window;
 }
 
-SDL_Renderer* OpenRenderer(SDL_Window* window, Window::Kind kind) {
+Device OpenDevice(SDL_Window* window, Window::Kind kind) {
     const Uint32 pace = kind == Window::Kind::SHOWN ? SDL_RENDERER_PRESENTVSYNC : 0;
     SDL_Renderer* const renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE | pace);
     if (!renderer) throw std::runtime_error(SDL_GetError());
-    return renderer;
+    return Device(renderer, SDL_DestroyRenderer);
 }
 
 }  // namespace
 
-Window::Window(const std::string& title, Stage& stage, Kind kind)
-    : mStage(stage),
-      mWindow(OpenWindow(title, stage, kind)),
-      mDevice(OpenRenderer(mWindow.get(), kind)),
-      mRenderer(mDevice.get()) {
-    SDL_StartTextInput();
+Window::Video::Video(Kind kind) {
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // The sound device and others belong to their own services.
+    if (kind == Kind::HEADLESS) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    // SDL would take a driver that shows nothing.
+    if (kind == Kind::SHOWN && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
+        throw NoDisplay("Neither X nor Wayland runs here");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw NoDisplay(SDL_GetError());
 }
 
-Window::~Window() {
-    mDevice.reset();
-    mWindow.reset();
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+Window::Video::~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+
+Window::Window(const std::string& title, Stage& stage, Kind kind)
+    : mStage(stage),
+      mVideo(kind),
+      mWindow(OpenWindow(title, stage)),
+      mRenderer(OpenDevice(mWindow.get(), kind)) {
+    SDL_StartTextInput();
 }
 
 Transform Window::StageToPixels() const {
     int width = 0;
     int height = 0;
-    SDL_GetRendererOutputSize(mDevice.get(), &width, &height);
+    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
     const double scale = std::min(width / mStage.StageWidth(), height / mStage.StageHeight());
     return {scale,
             0,
@@ -68,7 +67,7 @@ Point Window::ToStage(double x, double y) const {
     int windowWidth = 0;
     int pixelWidth = 0;
     SDL_GetWindowSize(mWindow.get(), &windowWidth, nullptr);
-    SDL_GetRendererOutputSize(mDevice.get(), &pixelWidth, nullptr);
+    SDL_GetRendererOutputSize(GetDevice(), &pixelWidth, nullptr);
     const double density = windowWidth > 0 ? static_cast<double>(pixelWidth) / windowWidth : 1;
     return StageToPixels().Inverse().Apply(Point{x * density, y * density});
 }
@@ -121,6 +120,8 @@ void Window::OnEvent(const SDL_Event& event) {
             break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
+            if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && event.key.repeat == 0)
+                SetFullScreen((SDL_GetWindowFlags(mWindow.get()) & SDL_WINDOW_FULLSCREEN) == 0);
             mStage.OnKey(event.type == SDL_KEYDOWN ? KeyEvent::KEY_DOWN : KeyEvent::KEY_UP,
                          event.key.keysym.sym, (event.key.keysym.mod & KMOD_CTRL) != 0);
             break;
@@ -142,14 +143,27 @@ void Window::OnWindowEvent(const SDL_WindowEvent& event) {
 void Window::Draw() {
     if (mDrawnChange == DisplayObject::ChangeCount()) return;
     mDrawnChange = DisplayObject::ChangeCount();
-    mRenderer.Begin(StageToPixels(), 0);
-    const Rectangle whole{0, 0, mStage.StageWidth(), mStage.StageHeight()};
-    mRenderer.SetClip(whole);
-    mRenderer.Draw(whole, {}, mStage.Background(), 1);
+    mRenderer.Begin(StageToPixels(), mStage.Background());
     mStage.Render(mRenderer, {}, 1);
-    mRenderer.SetClip(std::nullopt);
     mRenderer.Finish();
-    SDL_RenderPresent(mDevice.get());
+    DrawBars();
+    SDL_RenderPresent(GetDevice());
+}
+
+// Over whatever sticks out of the stage.
+void Window::DrawBars() {
+    int width = 0;
+    int height = 0;
+    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
+    const Rectangle shown = StageToPixels().Apply({0, 0, mStage.StageWidth(), mStage.StageHeight()});
+    const int left = static_cast<int>(std::lround(shown.x));
+    const int top = static_cast<int>(std::lround(shown.y));
+    const int right = static_cast<int>(std::lround(shown.Right()));
+    const int bottom = static_cast<int>(std::lround(shown.Bottom()));
+    SDL_SetRenderDrawColor(GetDevice(), 0, 0, 0, 255);
+    for (const SDL_Rect& bar : {SDL_Rect{0, 0, left, height}, SDL_Rect{right, 0, width - right, height},
+                                SDL_Rect{0, 0, width, top}, SDL_Rect{0, bottom, width, height - bottom}})
+        if (!SDL_RectEmpty(&bar)) SDL_RenderFillRect(GetDevice(), &bar);
 }
 
 void Window::SetFullScreen(bool isFullScreen) {
@@ -159,24 +173,12 @@ void Window::SetFullScreen(bool isFullScreen) {
 bool Window::SavePicture(const std::filesystem::path& path) {
     int width = 0;
     int height = 0;
-    SDL_GetRendererOutputSize(mDevice.get(), &width, &height);
-    const Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
+    const Pixels pixels = MakePixels(width, height);
     return pixels &&
-           SDL_RenderReadPixels(mDevice.get(), nullptr, pixels->format->format, pixels->pixels,
+           SDL_RenderReadPixels(GetDevice(), nullptr, pixels->format->format, pixels->pixels,
                                 pixels->pitch) == 0 &&
            IMG_SavePNG(pixels.get(), path.c_str()) == 0;
-}
-
-TexturePointer Window::DrawToTexture(DisplayObject& object, double width, double height) {
-    const double scale = StageToPixels().a;
-    const auto page = std::make_shared<TexturePage>(mDevice.get(), static_cast<int>(std::ceil(width * scale)),
-                                                    static_cast<int>(std::ceil(height * scale)));
-    SDL_Texture* const screen = mRenderer.SetTarget(page->Upload(mDevice.get()));
-    mRenderer.Begin({scale, 0, 0, scale, 0, 0}, 0, 0);
-    object.Render(mRenderer, {}, 1);
-    mRenderer.Finish();
-    mRenderer.SetTarget(screen);
-    return std::make_shared<const Texture>(page, scale);
 }
 
 }  // namespace platform

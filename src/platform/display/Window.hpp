@@ -27,29 +27,37 @@ public:
 
     // Throws `NoDisplay`, or std::runtime_error for anything else that the device lacks.
     Window(const std::string& title, Stage& stage, Kind kind);
-    ~Window();
 
     // Hands what happened since the last call to the stage. False once the player has closed the window.
     bool PollEvents();
     // Does nothing while no object on the stage has changed.
     void Draw();
+    // F11 does the same.
     void SetFullScreen(bool isFullScreen);
     // What was drawn last, with the bars.
     bool SavePicture(const std::filesystem::path& path);
 
-    // Draws objects once into a texture of the given size, in points of the stage.
-    TexturePointer DrawToTexture(DisplayObject& object, double width, double height);
-    Renderer& GetRenderer() { return mRenderer; }
+    const Renderer& GetRenderer() const { return mRenderer; }
 
 private:
+    // SDL's part for windows, started before them and ended after them.
+    struct Video {
+        explicit Video(Kind kind);
+        ~Video();
+        Video(const Video&) = delete;
+        Video& operator=(const Video&) = delete;
+    };
+
+    SDL_Renderer* GetDevice() const { return mRenderer.GetDevice().get(); }
+    void DrawBars();
     Transform StageToPixels() const;
     Point ToStage(double x, double y) const;
     void OnEvent(const SDL_Event& event);
     void OnWindowEvent(const SDL_WindowEvent& event);
 
     Stage& mStage;
+    Video mVideo;
     Handle<SDL_Window, SDL_DestroyWindow> mWindow;
-    Handle<SDL_Renderer, SDL_DestroyRenderer> mDevice;
     Renderer mRenderer;
     bool mIsOpen = true;
     std::optional<std::uint64_t> mDrawnChange;  // none when the window itself has changed

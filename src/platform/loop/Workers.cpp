@@ -1,9 +1,15 @@
 #include "platform/loop/Workers.hpp"
 
+#include <SDL_thread.h>
+
 namespace platform {
 
 Workers::Workers(MainLoop& loop, unsigned threadCount) : mLoop(loop) {
-    for (unsigned i = 0; i < threadCount; ++i) mThreads.emplace_back(&Workers::RunTasks, this);
+    for (unsigned i = 0; i < threadCount; ++i)
+        mThreads.emplace_back([this] {
+            RunTasks();
+            SDL_TLSCleanup();  // what it keeps for each thread that has called it
+        });
 }
 
 Workers::~Workers() {

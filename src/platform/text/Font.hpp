@@ -3,14 +3,13 @@
 
 #include <SDL_ttf.h>
 
-#include <cstdint>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "platform/base/Handle.hpp"
-#include "platform/display/Texture.hpp"
+#include "platform/display/PicturePage.hpp"
 #include "platform/record/Value.hpp"
 
 namespace platform {
@@ -35,7 +34,7 @@ public:
 // A font drawn beforehand: an AngelCode description with one page. Other sizes are scaled.
 class BitmapFont : public Font {
 public:
-    // From the text or XML form; null when it is neither.
+    // From the XML form; null when it describes no letter.
     static std::shared_ptr<BitmapFont> Read(const ByteArray& description, const TexturePointer& page);
 
     double LineHeight(double size) const override { return mLineHeight * size / mSize; }
@@ -58,7 +57,7 @@ private:
     std::map<std::pair<char32_t, char32_t>, double> mKernings;
 };
 
-// A TrueType or OpenType font, drawn in each size that is asked for.
+// A TrueType or OpenType font, drawn in each size that is asked for. Very large letters are scaled up.
 class VectorFont : public Font {
 public:
     // Null when the content is no font.
@@ -76,7 +75,7 @@ private:
     struct Drawn {
         Face face;
         std::map<char32_t, Glyph> glyphs;  // in pixels
-        std::shared_ptr<TexturePage> page;
+        std::shared_ptr<PicturePage> page;
         int x = 0;
         int y = 0;
         int rowHeight = 0;

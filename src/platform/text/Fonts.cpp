@@ -3,11 +3,9 @@
 namespace platform {
 
 std::shared_ptr<Font> Fonts::Find(const std::string& name) const {
-    for (const std::string& wanted : {name, std::string()}) {
-        const auto found = mFonts.find(wanted);
-        if (found != mFonts.end()) return found->second;
-    }
-    return nullptr;
+    auto found = mFonts.find(name);
+    if (found == mFonts.end()) found = mFonts.find("");
+    return found == mFonts.end() ? nullptr : found->second;
 }
 
 }  // namespace platform

@@ -17,7 +17,7 @@ public:
     std::shared_ptr<Font> Find(const std::string& name) const;
 
 private:
-    std::map<std::string, std::shared_ptr<Font>> mFonts;
+    std::map<std::string, std::shared_ptr<Font>, std::less<>> mFonts;
 };
 
 }  // namespace platform

@@ -1,5 +1,6 @@
 #include "platform/text/TextField.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 #include "platform/Runtime.hpp"
@@ -7,8 +8,15 @@
 
 namespace platform {
 
-TextField::TextField(double width, double height, std::string text, TextFormat format)
-    : mWidth(width), mHeight(height), mText(std::move(text)), mFormat(std::move(format)) {}
+namespace {
+
+double ScaleOf(const Transform& transform) { return std::hypot(transform.a, transform.b); }
+
+// Letters are drawn anew for every size in which they are shown. While a text grows or shrinks, a few sizes
+// do.
+double StepUp(double scale) { return std::exp2(std::ceil(std::log2(scale) * 2 - 1e-6) / 2); }
+
+}  // namespace
 
 void TextField::LayOut() {
     mLayout.reset();
@@ -27,89 +35,84 @@ void TextField::SetFormat(TextFormat format) {
     LayOut();
 }
 
-void TextField::SetWidth(double width) {
-    mWidth = width / ScaleX();
-    LayOut();
-}
-
-void TextField::SetHeight(double height) {
-    mHeight = height / ScaleY();
-    LayOut();
+void TextField::AddRange(const Range& range) {
+    mRanges.push_back(range);
+    Changed();
 }
 
 void TextField::SetRangeColor(std::size_t begin, std::size_t end, Color color) {
-    mRanges.push_back({begin, end, color, false});
-    Changed();
+    AddRange({begin, end, color, false});
 }
 
 void TextField::SetRangeUnderlined(std::size_t begin, std::size_t end) {
-    mRanges.push_back({begin, end, std::nullopt, true});
-    Changed();
+    AddRange({begin, end, std::nullopt, true});
 }
-
-void TextField::SetShadow(std::optional<TextShadow> shadow) {
-    mShadow = shadow;
-    Changed();
-}
-
-void TextField::SetOutline(std::optional<TextOutline> outline) {
-    mOutline = outline;
-    Changed();
-}
-
-std::shared_ptr<Font> TextField::FindFont() const { return Runtime::Current().fonts.Find(mFormat.font); }
 
 const TextLayout& TextField::Layout() const {
-    if (!mLayout) {
-        const auto font = FindFont();
-        mLayout =
-            font ? TextLayout::Make(ToCharacters(mText), mFormat, *font, mWidth, mHeight) : TextLayout();
+    auto font = Runtime::Current().fonts.Find(mFormat.font);
+    if (!mLayout || font != mFont) {
+        mFont = std::move(font);
+        mLayout = mFont
+                      ? TextLayout::Make(ToCharacters(mText), LayoutFormat(), *mFont, BoxWidth(), BoxHeight())
+                      : TextLayout();
     }
     return *mLayout;
 }
 
 void TextField::Draw(Renderer& renderer, const Transform& toStage, double alpha) {
+    const Transform place = renderer.SnapToPixels(toStage);
     if (mShadow)
-        DrawLetters(renderer, toStage, alpha * mShadow->alpha, {mShadow->x, mShadow->y}, mShadow->color);
+        DrawLetters(renderer, place, alpha * mShadow->alpha, {mShadow->x, mShadow->y}, mShadow->color);
     if (mOutline) {
         const double around = mOutline->thickness;
         const double across = around * std::sqrt(0.5);
         for (const Point offset :
              {Point{-around, 0}, Point{around, 0}, Point{0, -around}, Point{0, around},
               Point{-across, -across}, Point{across, -across}, Point{-across, across}, Point{across, across}})
-            DrawLetters(renderer, toStage, alpha, offset, mOutline->color);
+            DrawLetters(renderer, place, alpha, offset, mOutline->color);
     }
-    DrawLetters(renderer, toStage, alpha, {}, std::nullopt);
+    DrawLetters(renderer, place, alpha, {}, std::nullopt);
+    DrawLines(renderer, place, alpha);
+}
+
+Color TextField::ColorOf(const TextLayout::Letter& letter) const {
+    Color color = mFormat.color;
+    for (const Range& range : mRanges)
+        if (letter.index >= range.begin && letter.index < range.end) color = range.color.value_or(color);
+    return color;
 }
 
 void TextField::DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
                             std::optional<Color> color) {
-    const auto font = FindFont();
-    if (!font) return;
     const TextLayout& layout = Layout();
-    const double pixelScale = renderer.PixelScale() * std::hypot(toStage.a, toStage.b);
+    const double scale = ScaleOf(toStage);
+    const double pixels = renderer.PixelScale() * scale;
     // Letters begin on whole pixels, which keeps them sharp.
-    const auto snap = [pixelScale](double place) { return std::round(place * pixelScale) / pixelScale; };
+    const auto snap = [pixels](double place) { return std::round(place * pixels) / pixels; };
     for (const TextLayout::Letter& letter : layout.letters) {
-        Color letterColor = mFormat.color;
-        bool isUnderlined = false;
-        for (const Range& range : mRanges) {
-            if (letter.index < range.begin || letter.index >= range.end) continue;
-            letterColor = range.color.value_or(letterColor);
-            isUnderlined |= range.isUnderlined;
-        }
-        letterColor = color.value_or(letterColor);
-        if (isUnderlined)
-            renderer.Draw({letter.x + offset.x, snap(letter.y + font->Baseline(layout.size) + offset.y) + 1,
-                           letter.width, std::max(layout.size / 16, 1 / pixelScale)},
-                          toStage, letterColor, alpha);
-        if (letter.letter == U' ' || letter.letter == U'\n' || letter.letter == U'\r') continue;
-        const Glyph glyph = font->GetGlyph(letter.letter, layout.size, mFormat.isBold, pixelScale);
+        if (letter.letter <= U' ') continue;
+        const Glyph glyph = mFont->GetGlyph(letter.letter, layout.size, mFormat.isBold,
+                                            renderer.PixelScale() * StepUp(scale));
         if (!glyph.texture) continue;
         renderer.Draw(*glyph.texture,
                       {snap(letter.x + glyph.area.x + offset.x), snap(letter.y + glyph.area.y + offset.y),
                        glyph.area.width, glyph.area.height},
-                      toStage, letterColor, alpha);
+                      toStage, color.value_or(ColorOf(letter)), alpha);
+    }
+}
+
+void TextField::DrawLines(Renderer& renderer, const Transform& toStage, double alpha) {
+    const TextLayout& layout = Layout();
+    const double pixel = 1 / (renderer.PixelScale() * ScaleOf(toStage));
+    for (const Range& range : mRanges) {
+        if (!range.isUnderlined) continue;
+        for (const TextLayout::Letter& letter : layout.letters) {
+            if (letter.index < range.begin || letter.index >= range.end) continue;
+            const double y = letter.y + mFont->Baseline(layout.size) + layout.size / 12;
+            renderer.Draw(
+                {letter.x, std::round(y / pixel) * pixel, letter.width, std::max(layout.size / 16, pixel)},
+                toStage, ColorOf(letter), alpha);
+        }
     }
 }
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/display/DisplayObject.hpp"
+#include "platform/display/Box.hpp"
 #include "platform/text/TextLayout.hpp"
 
 namespace platform {
@@ -22,9 +22,10 @@ struct TextOutline {
     double thickness = 1;
 };
 
-class TextField : public DisplayObject {
+class TextField : public Box {
 public:
-    TextField(double width, double height, std::string text = {}, TextFormat format = {});
+    TextField(double width, double height, std::string text = {}, TextFormat format = {})
+        : Box(width, height), mText(std::move(text)), mFormat(std::move(format)) {}
 
     const std::string& Text() const { return mText; }
     void SetText(std::string text);
@@ -37,22 +38,20 @@ public:
         LayOut();
     }
 
-    void SetWidth(double width) override;
-    void SetHeight(double height) override;
     // Of the lines, in the field's own space.
     Rectangle TextBounds() const { return Layout().bounds; }
 
     // For a range of characters; later ranges cover earlier ones. A new text starts without any.
     void SetRangeColor(std::size_t begin, std::size_t end, Color color);
     void SetRangeUnderlined(std::size_t begin, std::size_t end);
-    void SetShadow(std::optional<TextShadow> shadow);
-    void SetOutline(std::optional<TextOutline> outline);
+    void SetShadow(const std::optional<TextShadow>& shadow) { SetEffect(mShadow, shadow); }
+    void SetOutline(const std::optional<TextOutline>& outline) { SetEffect(mOutline, outline); }
 
 protected:
     const TextLayout& Layout() const;
-    Rectangle LocalBounds(const Transform& transform) const override {
-        return transform.Apply(Rectangle{0, 0, mWidth, mHeight});
-    }
+    // As the text is laid out.
+    virtual TextFormat LayoutFormat() const { return mFormat; }
+    void OnResized() override { LayOut(); }
     void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;
 
 private:
@@ -63,20 +62,27 @@ private:
         bool isUnderlined;
     };
 
+    template <class Effect>
+    void SetEffect(std::optional<Effect>& member, const std::optional<Effect>& effect) {
+        member = effect;
+        Changed();
+    }
     // Before it is next drawn or measured.
     void LayOut();
-    std::shared_ptr<Font> FindFont() const;
+    void AddRange(const Range& range);
+    Color ColorOf(const TextLayout::Letter& letter) const;
+    // In one colour, or in their own ones.
     void DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
                      std::optional<Color> color);
+    void DrawLines(Renderer& renderer, const Transform& toStage, double alpha);
 
-    double mWidth;
-    double mHeight;
     std::string mText;
     TextFormat mFormat;
     std::vector<Range> mRanges;
     std::optional<TextShadow> mShadow;
     std::optional<TextOutline> mOutline;
     mutable std::optional<TextLayout> mLayout;
+    mutable std::shared_ptr<Font> mFont;  // in which it is laid out
 };
 
 }  // namespace platform

@@ -5,28 +5,38 @@
 
 #include <algorithm>
 
+#include "platform/Runtime.hpp"
+
 namespace platform {
 
 void TextInput::OnCreated() {
     TextField::OnCreated();
     AddEventListener(TouchEvent::TOUCH, {this, &TextInput::OnTouch});
+    AddEventListener(DisplayEvent::REMOVED_FROM_STAGE, {this, &TextInput::ReleaseFocus});
+}
+
+void TextInput::Dispose() {
+    ReleaseFocus();
+    TextField::Dispose();
+}
+
+TextFormat TextInput::LayoutFormat() const {
+    TextFormat format = Format();
+    format.hasWordWrap = false;
+    format.shrinksToFit = true;
+    return format;
 }
 
 void TextInput::SetFocus() {
-    Stage* const stage = GetStage();
-    if (mHasFocus || !stage) return;
+    if (mHasFocus || !GetStage()) return;
     DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_OPENING));
     mHasFocus = true;
-    MoveCaret(ToCharacters(Text()).size(), false);
-    stage->SetTextFocus(std::static_pointer_cast<TextInput>(shared_from_this()));
+    MoveCaret(std::string::npos, false);
+    GetStage()->SetTextFocus(std::static_pointer_cast<TextInput>(shared_from_this()));
 }
 
 void TextInput::ReleaseFocus() {
-    if (!mHasFocus) return;
-    if (Stage* const stage = GetStage())
-        stage->SetTextFocus(nullptr);
-    else
-        OnFocusLost();
+    if (mHasFocus) Runtime::Current().stage.SetTextFocus(nullptr);
 }
 
 void TextInput::OnFocusLost() {
@@ -35,9 +45,10 @@ void TextInput::OnFocusLost() {
     DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_CLOSED));
 }
 
-void TextInput::SelectAll() {
-    mAnchor = 0;
-    mCaret = ToCharacters(Text()).size();
+void TextInput::SelectRange(std::size_t anchor, std::size_t caret) {
+    const std::size_t length = ToCharacters(Text()).size();
+    mAnchor = std::min(anchor, length);
+    mCaret = std::min(caret, length);
     Changed();
 }
 
@@ -48,15 +59,14 @@ void TextInput::OnTouch(TouchEvent& event) {
     MoveCaret(CaretAt(event.GetTouch().GetLocation(*this).x), phase == TouchPhase::MOVED);
 }
 
-void TextInput::MoveCaret(std::size_t caret, bool isSelecting) {
-    mCaret = std::min(caret, ToCharacters(Text()).size());
-    if (!isSelecting) mAnchor = mCaret;
-    Changed();
+// The text may have been changed since they were set.
+std::pair<std::size_t, std::size_t> TextInput::SelectionIn(const std::u32string& text) const {
+    return std::minmax({std::min(mCaret, text.size()), std::min(mAnchor, text.size())});
 }
 
 void TextInput::ReplaceSelection(const std::u32string& letters) {
     std::u32string text = ToCharacters(Text());
-    const auto [begin, end] = std::minmax({std::min(mCaret, text.size()), std::min(mAnchor, text.size())});
+    const auto [begin, end] = SelectionIn(text);
     const std::size_t kept = text.size() - (end - begin);
     const std::size_t room = mMaxLength == 0 ? letters.size() : mMaxLength - std::min(kept, mMaxLength);
     const std::u32string added = letters.substr(0, room);
@@ -67,6 +77,12 @@ void TextInput::ReplaceSelection(const std::u32string& letters) {
     SetText(changed);
     MoveCaret(caret, false);
     if (isChange) DispatchEvent(TextInputEvent(TextInputEvent::CHANGE));
+}
+
+void TextInput::CopySelection() const {
+    const std::u32string text = ToCharacters(Text());
+    const auto [begin, end] = SelectionIn(text);
+    if (begin < end) SDL_SetClipboardText(FromCharacters(text.substr(begin, end - begin)).c_str());
 }
 
 void TextInput::OnText(const std::string& text) {
@@ -107,6 +123,15 @@ bool TextInput::OnTextKey(SDL_Keycode key, bool isWithControl) {
             return true;
         case SDLK_a:
             if (isWithControl) SelectAll();
+            return isWithControl;
+        case SDLK_c:
+            if (isWithControl) CopySelection();
+            return isWithControl;
+        case SDLK_x:
+            if (isWithControl) {
+                CopySelection();
+                ReplaceSelection({});
+            }
             return isWithControl;
         case SDLK_v:
             if (isWithControl) {

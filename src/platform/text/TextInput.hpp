@@ -1,5 +1,8 @@
-// A line of text that the player can type into: with a caret, a selection and a maximum length.
+// A line of text that the player can type into: with a caret, a selection and a maximum length. A long one is
+// shown smaller.
 #pragma once
+
+#include <utility>
 
 #include "platform/display/Stage.hpp"
 #include "platform/text/TextField.hpp"
@@ -27,26 +30,34 @@ public:
     void SetFocus();
     void ReleaseFocus();
     bool HasFocus() const { return mHasFocus; }
-    void SelectAll();
+
+    // The selection lies between its anchor and the caret, which count the characters before them.
+    std::size_t Anchor() const { return mAnchor; }
+    std::size_t Caret() const { return mCaret; }
+    void SelectRange(std::size_t anchor, std::size_t caret);
+    void SelectAll() { SelectRange(0, std::string::npos); }
 
     void OnText(const std::string& text) override;
     bool OnTextKey(SDL_Keycode key, bool isWithControl) override;
     void OnFocusLost() override;
+    void Dispose() override;
 
 protected:
     void OnCreated() override;
+    TextFormat LayoutFormat() const override;
     void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;
 
 private:
     void OnTouch(TouchEvent& event);
-    void MoveCaret(std::size_t caret, bool isSelecting);
+    void MoveCaret(std::size_t caret, bool isSelecting) { SelectRange(isSelecting ? mAnchor : caret, caret); }
+    std::pair<std::size_t, std::size_t> SelectionIn(const std::u32string& text) const;
     void ReplaceSelection(const std::u32string& letters);
+    void CopySelection() const;
     double CaretX(std::size_t caret) const;
     std::size_t CaretAt(double x) const;
 
     std::size_t mMaxLength = 0;
     bool mHasFocus = false;
-    // The selection lies between the two.
     std::size_t mCaret = 0;
     std::size_t mAnchor = 0;
 };

@@ -38,6 +38,7 @@ struct Line {
     std::size_t begin;
     std::size_t end;  // the spaces at a break included
     double width;     // without them
+    bool cutsWord;    // one that is longer than a line
 };
 
 double WidthOf(const Letters& letters, std::size_t begin, std::size_t end) {
@@ -63,8 +64,8 @@ std::vector<Line> BreakRow(const Letters& row, double width, bool hasWordWrap) {
     std::vector<Line> lines;
     std::size_t begin = 0;
     std::size_t wordBegin = 0;
-    const auto end = [&](std::size_t next) {
-        lines.push_back({begin, next, WidthOf(row, begin, next)});
+    const auto end = [&](std::size_t next, bool cutsWord = false) {
+        lines.push_back({begin, next, WidthOf(row, begin, next), cutsWord});
         begin = wordBegin = next;
     };
     for (std::size_t i = 0; i < row.size(); ++i) {
@@ -73,10 +74,15 @@ std::vector<Line> BreakRow(const Letters& row, double width, bool hasWordWrap) {
             begin = wordBegin = i + 1;
             continue;
         }
-        const bool isTooLong = hasWordWrap && row[i].letter != U' ' && i > begin &&
-                               row[i].x + row[i].width - row[begin].x > width;
-        if (isTooLong) end(wordBegin > begin ? wordBegin : i);  // a word longer than the line is cut
-        if (row[i].letter == U' ') wordBegin = i + 1;
+        if (row[i].letter == U' ') {
+            wordBegin = i + 1;
+            continue;
+        }
+        while (hasWordWrap && i > begin && row[i].x + row[i].width - row[begin].x > width)
+            if (wordBegin > begin)
+                end(wordBegin);
+            else
+                end(i, true);
     }
     end(row.size());
     return lines;
@@ -99,7 +105,7 @@ TextLayout TextLayout::Make(std::u32string_view text, const TextFormat& format, 
         layout.lineHeight = font.LineHeight(layout.size);
         total = static_cast<double>(lines.size()) * (layout.lineHeight + format.leading) - format.leading;
         widest = std::ranges::max(lines, {}, &Line::width).width;
-        const bool fits = widest <= width && total <= height;
+        const bool fits = widest <= width && total <= height && std::ranges::none_of(lines, &Line::cutsWord);
         if (fits || !format.shrinksToFit || layout.size <= SMALLEST) break;
     }
 

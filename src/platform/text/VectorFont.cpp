@@ -11,6 +11,10 @@ namespace {
 constexpr int MEASURE_SIZE = 128;
 constexpr int PAGE_SIZE = 512;
 constexpr int GAP = 1;  // keeps neighbours out of each other's edges
+// Of one size always fit a page.
+constexpr int LARGEST_SIZE = 200;
+// While a window is pulled larger, every frame needs new sizes.
+constexpr std::size_t MOST_SIZES = 64;
 
 void StartLibrary() {
     static const int result = TTF_Init();
@@ -27,7 +31,8 @@ std::shared_ptr<VectorFont> VectorFont::Read(ByteArray content) {
 }
 
 VectorFont::Face VectorFont::Open(int pixelSize, bool isBold) const {
-    Face face(TTF_OpenFontRW(SDL_RWFromConstMem(mContent.data(), static_cast<int>(mContent.size())), 1, pixelSize));
+    Face face(
+        TTF_OpenFontRW(SDL_RWFromConstMem(mContent.data(), static_cast<int>(mContent.size())), 1, pixelSize));
     if (!face) return face;
     TTF_SetFontHinting(face.get(), pixelSize == MEASURE_SIZE ? TTF_HINTING_NONE : TTF_HINTING_LIGHT_SUBPIXEL);
     if (isBold) TTF_SetFontStyle(face.get(), TTF_STYLE_BOLD);
@@ -38,7 +43,9 @@ double VectorFont::LineHeight(double size) const {
     return TTF_FontLineSkip(mMeasure[0].get()) * size / MEASURE_SIZE;
 }
 
-double VectorFont::Baseline(double size) const { return TTF_FontAscent(mMeasure[0].get()) * size / MEASURE_SIZE; }
+double VectorFont::Baseline(double size) const {
+    return TTF_FontAscent(mMeasure[0].get()) * size / MEASURE_SIZE;
+}
 
 double VectorFont::Advance(char32_t letter, char32_t before, double size, bool isBold) {
     TTF_Font* const face = mMeasure[isBold].get();
@@ -49,13 +56,16 @@ double VectorFont::Advance(char32_t letter, char32_t before, double size, bool i
 }
 
 VectorFont::Drawn& VectorFont::FindDrawn(int pixelSize, bool isBold) {
-    const auto [found, isNew] = mDrawn.try_emplace({pixelSize, isBold});
-    if (isNew) found->second.face = Open(pixelSize, isBold);
-    return found->second;
+    const auto found = mDrawn.find({pixelSize, isBold});
+    if (found != mDrawn.end()) return found->second;
+    if (mDrawn.size() >= MOST_SIZES) mDrawn.clear();
+    Drawn& drawn = mDrawn[{pixelSize, isBold}];
+    drawn.face = Open(pixelSize, isBold);
+    return drawn;
 }
 
 Glyph VectorFont::GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) {
-    const int pixelSize = std::max(static_cast<int>(std::lround(size * pixelScale)), 1);
+    const int pixelSize = std::clamp(static_cast<int>(std::lround(size * pixelScale)), 1, LARGEST_SIZE);
     Drawn& drawn = FindDrawn(pixelSize, isBold);
     const auto [found, isNew] = drawn.glyphs.try_emplace(letter);
     if (isNew) found->second = DrawGlyph(drawn, letter);
@@ -73,25 +83,26 @@ Glyph VectorFont::DrawGlyph(Drawn& drawn, char32_t letter) {
         drawn.y += std::exchange(drawn.rowHeight, 0);
     }
     if (!drawn.page || drawn.y + pixels->h + GAP > PAGE_SIZE) {
-        drawn.page = std::make_shared<TexturePage>(
-            Pixels(SDL_CreateRGBSurfaceWithFormat(0, PAGE_SIZE, PAGE_SIZE, 32, SDL_PIXELFORMAT_RGBA32)), true);
+        Pixels empty = MakePixels(PAGE_SIZE, PAGE_SIZE);
+        // White, as the letters are: their edges would darken.
+        SDL_FillRect(empty.get(), nullptr, SDL_MapRGBA(empty->format, 255, 255, 255, 0));
+        drawn.page = std::make_shared<PicturePage>(std::move(empty), PicturePage::Keep::PIXELS);
         drawn.x = drawn.y = drawn.rowHeight = 0;
     }
-    SDL_Rect place{drawn.x, drawn.y, pixels->w, pixels->h};
-    SDL_SetSurfaceBlendMode(pixels.get(), SDL_BLENDMODE_NONE);
-    SDL_BlitSurface(pixels.get(), nullptr, &drawn.page->Change(), &place);
+    drawn.page->Paint(*pixels, drawn.x, drawn.y);
+    const Rectangle region{static_cast<double>(drawn.x), static_cast<double>(drawn.y),
+                           static_cast<double>(pixels->w), static_cast<double>(pixels->h)};
     drawn.x += pixels->w + GAP;
     drawn.rowHeight = std::max(drawn.rowHeight, pixels->h + GAP);
 
-    const Rectangle region{static_cast<double>(place.x), static_cast<double>(place.y),
-                           static_cast<double>(pixels->w), static_cast<double>(pixels->h)};
     // The picture begins at the line's top and the pen, or before them where the letter sticks out.
     int left = 0;
     int top = 0;
     TTF_GlyphMetrics32(drawn.face.get(), letter, &left, nullptr, nullptr, &top, nullptr);
     const int above = std::max(top - TTF_FontAscent(drawn.face.get()), 0);
-    return {std::make_shared<Texture>(drawn.page, region, Rectangle{0, 0, region.width, region.height}),
-            {static_cast<double>(std::min(left, 0)), static_cast<double>(-above), region.width, region.height}};
+    return {
+        std::make_shared<Texture>(drawn.page, region, Rectangle{0, 0, region.width, region.height}),
+        {static_cast<double>(std::min(left, 0)), static_cast<double>(-above), region.width, region.height}};
 }
 
 }  // namespace platform

@@ -4,7 +4,7 @@
 #include "platform/display/MovieClip.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/SlicedImage.hpp"
-#include "platform/text/TextInput.hpp"
+#include "support/Picture.hpp"
 #include "support/Screen.hpp"
 
 namespace platform {
@@ -15,21 +15,6 @@ using testing::ElementsAre;
 constexpr Color RED = 0xFF0000;
 constexpr Color GREEN = 0x00FF00;
 constexpr Color BLUE = 0x0000FF;
-
-// A picture of rows of colours, every pixel enlarged.
-TexturePointer MakeTexture(const std::vector<std::vector<Color>>& rows, int enlarge = 1) {
-    Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(rows[0].size()) * enlarge,
-                                                 static_cast<int>(rows.size()) * enlarge, 32, SDL_PIXELFORMAT_RGBA32));
-    for (std::size_t y = 0; y < rows.size(); ++y)
-        for (std::size_t x = 0; x < rows[y].size(); ++x) {
-            const SDL_Rect cell{static_cast<int>(x) * enlarge, static_cast<int>(y) * enlarge, enlarge, enlarge};
-            const Color color = rows[y][x];
-            SDL_FillRect(pixels.get(), &cell,
-                         SDL_MapRGB(pixels->format, static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8),
-                                    static_cast<Uint8>(color)));
-        }
-    return std::make_shared<Texture>(std::make_shared<TexturePage>(std::move(pixels)));
-}
 
 class DisplayTest : public testing::Test {
 protected:
@@ -50,6 +35,8 @@ TEST_F(DisplayTest, MeasuresPlacesAndSizes) {
     EXPECT_EQ(quad->ScaleX(), 3);
     quad->SetScaleX(-1);
     EXPECT_EQ(quad->GetBounds(group.get()), (Rectangle{-5, 0, 10, 20}));
+    quad->SetWidth(20);
+    EXPECT_EQ(quad->ScaleX(), -2);
     quad->SetScaleX(1);
     quad->SetRotation(std::acos(-1) / 2);
     EXPECT_NEAR(quad->Width(), 20, 1e-9);
@@ -63,10 +50,11 @@ TEST_F(DisplayTest, TellsWhatHappensInTheTree) {
     std::vector<std::string> told;
     const auto group = Make<DisplayContainer>();
     const auto quad = group->AddChild(Make<Quad>(1, 1));
-    for (const EventType type : {DisplayEvent::ADDED_TO_STAGE, DisplayEvent::REMOVED_FROM_STAGE,
-                                 DisplayEvent::ENTER_FRAME})
+    for (const EventType type :
+         {DisplayEvent::ADDED_TO_STAGE, DisplayEvent::REMOVED_FROM_STAGE, DisplayEvent::ENTER_FRAME})
         quad->AddEventListener(type, [&](Event& event) { told.emplace_back(event.Type().Text()); });
-    stage.AddEventListener(DisplayEvent::REMOVED, [&] { told.push_back(group->Parent() ? "leaves" : "left"); });
+    stage.AddEventListener(DisplayEvent::REMOVED,
+                           [&] { told.push_back(group->Parent() ? "leaves" : "left"); });
     runtime.Advance(10);
     stage.AddChild(group);
     runtime.Advance(10);
@@ -101,6 +89,9 @@ TEST_F(DisplayTest, TouchesWhatIsDrawn) {
     inner->SetAlpha(0);
     EXPECT_TRUE(stage.HitTest({200, 200}));
     EXPECT_EQ(screen.ColorAt({200, 200}), BLUE);
+    // Without an area, there is nothing to touch.
+    inner->SetScaleX(0);
+    EXPECT_FALSE(stage.HitTest({200, 200}));
 }
 
 TEST_F(DisplayTest, FollowsATouchWhoseTargetIsGone) {
@@ -124,7 +115,8 @@ TEST_F(DisplayTest, FollowsATouchWhoseTargetIsGone) {
 
 TEST_F(DisplayTest, KeepsTheBordersOfSlicedImages) {
     test::Screen screen(runtime);
-    const auto texture = MakeTexture({{RED, GREEN, RED}, {GREEN, BLUE, GREEN}, {RED, GREEN, RED}}, 10);
+    const auto texture =
+        MakeTexture(test::Paint({{RED, GREEN, RED}, {GREEN, BLUE, GREEN}, {RED, GREEN, RED}}, 10));
     const auto image = stage.AddChild(SlicedImage::MakeNineSlice(texture, {10, 10, 10, 10}));
     image->SetWidth(300);
     image->SetHeight(100);
@@ -137,15 +129,18 @@ TEST_F(DisplayTest, KeepsTheBordersOfSlicedImages) {
 }
 
 TEST_F(DisplayTest, PlaysClipsByTheClockOrByHand) {
-    const auto frame = MakeTexture({{RED}});
+    const auto frame = PlaceholderTexture();
     const auto clip = stage.AddChild(Make<MovieClip>(std::vector(30, frame)));
     int ends = 0;
     clip->AddEventListener(DisplayEvent::COMPLETE, [&] { ++ends; });
     runtime.Advance(500);
+    EXPECT_EQ(clip->CurrentFrame(), 0u);
+    clip->Play();
+    runtime.Advance(500);
     EXPECT_NEAR(static_cast<double>(clip->CurrentFrame()), 14, 1);
     runtime.Advance(1600);
     EXPECT_EQ(ends, 2);
-    clip->SetSelfDriven(false);
+    clip->Pause();
     clip->SetLoop(false);
     clip->SetCurrentFrame(28);
     clip->Advance(0.5);
@@ -156,33 +151,56 @@ TEST_F(DisplayTest, PlaysClipsByTheClockOrByHand) {
     EXPECT_FALSE(clip->IsPlaying());
 }
 
-TEST_F(DisplayTest, PressesButtonsAndTypesTexts) {
+TEST_F(DisplayTest, PressesButtons) {
     test::Screen screen(runtime);
-    const auto button = stage.AddChild(Make<Button>(MakeTexture({{RED}}, 40), "OK"));
+    const auto button = stage.AddChild(Make<Button>(Make<Quad>(40, 40, RED), "", Make<Quad>(40, 40, GREEN)));
+    button->SetPosition(100, 100);
     int pressed = 0;
-    button->AddEventListener(DisplayEvent::TRIGGERED, [&] { ++pressed; });
-    screen.Tap({20, 20});
-    screen.Drag({20, 20}, {300, 20});
-    button->SetEnabled(false);
-    screen.Tap({20, 20});
+    stage.AddEventListener(DisplayEvent::TRIGGERED, [&] { ++pressed; });
+    screen.Tap({120, 120});
     EXPECT_EQ(pressed, 1);
+    stage.OnTouchBegan(1, {120, 120});
+    EXPECT_EQ(screen.ColorAt({120, 120}), GREEN);
+    // A finger may slip off by 50 points. One that goes further does not come back.
+    stage.OnTouchMoved(1, {190, 120});
+    EXPECT_EQ(screen.ColorAt({120, 120}), GREEN);
+    stage.OnTouchMoved(1, {191, 120});
+    EXPECT_EQ(screen.ColorAt({120, 120}), RED);
+    stage.OnTouchMoved(1, {120, 120});
+    stage.OnTouchEnded(1, {120, 120});
+    EXPECT_EQ(pressed, 1);
+    button->SetEnabled(false);
+    screen.Tap({120, 120});
+    EXPECT_EQ(pressed, 1);
+}
 
-    const auto input = stage.AddChild(Make<TextInput>(200, 30));
-    input->SetPosition(100, 100);
-    input->SetMaxLength(5);
-    std::vector<std::string> told;
-    for (const EventType type : {TextInputEvent::KEYBOARD_OPENING, TextInputEvent::KEYBOARD_CLOSED,
-                                 TextInputEvent::ENTER})
-        input->AddEventListener(type, [&](Event& event) { told.emplace_back(event.Type().Text()); });
-    screen.Tap({150, 115});
-    stage.OnText("Drift");
-    stage.OnText("peak");
-    stage.OnKey(KeyEvent::KEY_DOWN, SDLK_BACKSPACE);
-    EXPECT_EQ(input->Text(), "Drif");
-    stage.OnKey(KeyEvent::KEY_DOWN, SDLK_RETURN);
-    stage.OnText("x");
-    EXPECT_EQ(input->Text(), "Drif");
-    EXPECT_THAT(told, ElementsAre("softKeyboardActivating", "enter", "softKeyboardDeactivate"));
+// What screens are laid out with: it takes its place just before it is drawn, and clips itself.
+class Layout : public DisplayContainer {
+public:
+    std::optional<Rectangle> ClipRect() const override {
+        const Point corner = LocalToGlobal({0, 0});
+        return Rectangle{corner.x, corner.y, 20, 20};
+    }
+
+protected:
+    void BeforeDraw() override {
+        SetX(100);
+        if (NumChildren() == 0) AddChild(Make<Quad>(50, 50, RED));
+        // Also what is drawn already may go.
+        if (Parent()->NumChildren() > 1) Parent()->RemoveChildAt(0, true);
+    }
+};
+
+TEST_F(DisplayTest, LaysOutBeforeItDraws) {
+    test::Screen screen(runtime);
+    stage.AddChild(Make<Image>(MakeTexture(test::Paint({{BLUE}}, 10))));
+    stage.AddChild(Make<Layout>());
+    runtime.Advance(1);
+    EXPECT_EQ(screen.ColorAt({110, 10}), RED);
+    EXPECT_EQ(screen.ColorAt({130, 10}), 0u);
+    EXPECT_EQ(screen.ColorAt({5, 5}), 0u);
+    EXPECT_TRUE(stage.HitTest({110, 10}));
+    EXPECT_FALSE(stage.HitTest({130, 10}));
 }
 
 }  // namespace

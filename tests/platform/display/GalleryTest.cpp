@@ -1,10 +1,13 @@
 // Shows every kind of display object on one screen. Look at pictures/gallery.png in the build folder.
 #include <gtest/gtest.h>
 
+#include "platform/base/Bytes.hpp"
 #include "platform/display/Button.hpp"
+#include "platform/display/DrawnTexture.hpp"
 #include "platform/display/MovieClip.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/SlicedImage.hpp"
+#include "platform/text/Fonts.hpp"
 #include "platform/text/TextInput.hpp"
 #include "support/Screen.hpp"
 
@@ -13,9 +16,19 @@ namespace {
 
 constexpr double PI = 3.14159265358979;
 
-// A round plate with a rim and soft edges, drawn larger than it is shown.
+constexpr Color NIGHT = 0x1D2B3A;
+constexpr Color SLATE = 0x26384B;
+constexpr Color MIST = 0x9FB4C8;
+constexpr Color BLUE = 0x3498DB;
+constexpr Color PALE = 0xECF0F1;
+constexpr Color GREEN = 0x2ECC71;
+constexpr Color RED = 0xE74C3C;
+constexpr Color ORANGE = 0xE67E22;
+constexpr Color GOLD = 0xF1C40F;
+
+// A round plate with a rim and soft edges; a notch in its upper left corner tells left from right.
 TexturePointer MakePlate(int size, Color face, Color rim) {
-    Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, size, size, 32, SDL_PIXELFORMAT_RGBA32));
+    Pixels pixels = MakePixels(size, size);
     const double radius = size * 0.25;
     for (int y = 0; y < size; ++y)
         for (int x = 0; x < size; ++x) {
@@ -23,128 +36,187 @@ TexturePointer MakePlate(int size, Color face, Color rim) {
             const double outX = std::max(std::abs(x + 0.5 - size / 2.0) - (half - radius), 0.0);
             const double outY = std::max(std::abs(y + 0.5 - size / 2.0) - (half - radius), 0.0);
             const double distance = std::hypot(outX, outY) - radius;
-            const Color color = distance > -3 ? rim : face;
+            const bool isNotch = x + y < size * 0.45;
+            const Color color = distance > -3 || isNotch ? rim : face;
             const double opacity = std::clamp(0.5 - distance, 0.0, 1.0);
-            auto* const row = static_cast<Uint8*>(pixels->pixels) + y * pixels->pitch;
-            *reinterpret_cast<Uint32*>(row + x * 4) =
+            const SDL_Rect pixel{x, y, 1, 1};
+            SDL_FillRect(
+                pixels.get(), &pixel,
                 SDL_MapRGBA(pixels->format, static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8),
-                            static_cast<Uint8>(color), static_cast<Uint8>(opacity * 255));
+                            static_cast<Uint8>(color), static_cast<Uint8>(opacity * 255)));
         }
-    return std::make_shared<Texture>(std::make_shared<TexturePage>(std::move(pixels)));
+    return MakeTexture(std::move(pixels));
 }
 
-class Gallery {
-public:
-    explicit Gallery(test::TestRuntime& runtime) : mScreen(runtime), mStage(*runtime.stage) {
-        mStage.SetBackground(0x1D2B3A);
+// The digits of the game's font, drawn beforehand in one size, as a content tool would do it.
+std::shared_ptr<Font> MakeBitmapFont() {
+    constexpr int SIZE = 30;
+    TTF_Init();
+    const Handle<TTF_Font, TTF_CloseFont> face(
+        TTF_OpenFont(DRIFTPEAK_SOURCE_DIR "/content/font/lato-bold.ttf", SIZE));
+    const int lineHeight = TTF_FontHeight(face.get());
+    Pixels page = MakePixels(10 * SIZE, lineHeight);
+    std::string letters;
+    for (int i = 0; i < 10; ++i) {
+        const Uint16 letter = static_cast<Uint16>('0' + i);
+        const Pixels picture(TTF_RenderGlyph_Blended(face.get(), letter, {255, 255, 255, 255}));
+        SDL_SetSurfaceBlendMode(picture.get(), SDL_BLENDMODE_NONE);
+        SDL_Rect place{i * SIZE, 0, 0, 0};
+        SDL_BlitSurface(picture.get(), nullptr, page.get(), &place);
+        letters += "<char id='" + std::to_string(letter) + "' x='" + std::to_string(i * SIZE) +
+                   "' y='0' width='" + std::to_string(picture->w) + "' height='" +
+                   std::to_string(lineHeight) + "' xadvance='" + std::to_string(picture->w) + "'/>";
+    }
+    const std::string description = "<font><info size='30'/><common lineHeight='" +
+                                    std::to_string(lineHeight) + "'/><chars>" + letters + "</chars></font>";
+    return BitmapFont::Read(ToBytes(description), MakeTexture(std::move(page)));
+}
+
+class Gallery : public testing::Test {
+protected:
+    void SetUp() override {
+        runtime.fonts.Register("BitmapDigits", MakeBitmapFont());
+        stage.SetBackground(NIGHT);
         AddPictures();
+        AddSlices();
         AddClips();
-        AddTexts();
         AddControls();
+        AddTexts();
     }
 
-    void AddLabel(double x, double y, const std::string& text) {
-        const auto label = mStage.AddChild(Make<TextField>(
-            230, 18, text, TextFormat{.size = 13, .color = 0x9FB4C8, .horizontal = HorizontalAlign::LEFT}));
-        label->SetPosition(x, y);
+    template <class Object>
+    std::shared_ptr<Object> Add(std::shared_ptr<Object> object, double x, double y) {
+        object->SetPosition(x, y);
+        return stage.AddChild(object);
+    }
+
+    void AddTitle(double x, double y, const std::string& text) {
+        Add(Make<TextField>(460, 20, text,
+                            TextFormat{.size = 14, .color = MIST, .horizontal = HorizontalAlign::LEFT}),
+            x, y);
     }
 
     void AddPictures() {
-        AddLabel(20, 10, "Images: plain, tinted, mirrored, turned, half seen, missing");
+        AddTitle(30, 20, "Images: plain, tinted, mirrored, turned, half seen, missing; a clip");
         for (int i = 0; i < 6; ++i) {
-            const auto image = mStage.AddChild(Make<Image>(i == 5 ? nullptr : mPlate));
+            const auto image = Add(Make<Image>(i == 5 ? nullptr : plate), 60 + i * 65, 75);
             image->SetPivot(16, 16);
-            image->SetPosition(40 + i * 50, 55);
+            image->SetScale(1.5);
             if (i == 1) image->SetColor(0x80FF80);
-            if (i == 2) image->SetScaleX(-1);
+            if (i == 2) image->SetScaleX(-1.5);
             if (i == 3) image->SetRotation(PI / 6);
             if (i == 4) image->SetAlpha(0.5);
         }
-        AddLabel(20, 90, "Sliced: nine parts, across, upright");
-        const auto nine = mStage.AddChild(SlicedImage::MakeNineSlice(mPlate, {10, 10, 12, 12}));
-        nine->SetPosition(20, 115);
-        nine->SetWidth(160);
-        nine->SetHeight(70);
-        const auto across = mStage.AddChild(SlicedImage::MakeHorizontal(mPlate, 10, 12));
-        across->SetPosition(190, 115);
-        across->SetWidth(120);
-        const auto upright = mStage.AddChild(SlicedImage::MakeVertical(mPlate, 10, 12));
-        upright->SetPosition(320, 115);
-        upright->SetHeight(70);
+        const auto clip = Add(Make<MovieClip>(std::vector{plate, plate, MakePlate(48, GOLD, PALE)}), 426, 51);
+        clip->SetCurrentFrame(2);
+    }
+
+    void AddSlices() {
+        AddTitle(30, 125, "Sliced: nine parts, across, upright, mirrored, too small for its borders");
+        const auto nine = Add(SlicedImage::MakeNineSlice(plate, {15, 15, 7, 7}), 30, 155);
+        nine->SetWidth(170);
+        nine->SetHeight(90);
+        Add(SlicedImage::MakeHorizontal(plate, 15, 7), 215, 155)->SetWidth(120);
+        Add(SlicedImage::MakeVertical(plate, 15, 7), 350, 155)->SetHeight(90);
+        const auto mirrored = Add(SlicedImage::MakeNineSlice(plate, {15, 15, 7, 7}), 335, 200);
+        mirrored->SetScaleX(-1);
+        mirrored->SetWidth(120);
+        mirrored->SetHeight(45);
+        const auto small = Add(SlicedImage::MakeNineSlice(plate, {15, 15, 7, 7}), 400, 155);
+        small->SetWidth(16);
+        small->SetHeight(16);
+    }
+
+    std::shared_ptr<DisplayContainer> MakePair() {
+        const auto pair = Make<DisplayContainer>();
+        pair->AddChild(Make<Quad>(60, 60, GREEN));
+        pair->AddChild(Make<Quad>(60, 60, RED))->SetPosition(30, 20);
+        return pair;
     }
 
     void AddClips() {
-        AddLabel(20, 200, "Clips within clips, and a branch at half alpha");
-        const auto outer = mStage.AddChild(Make<DisplayContainer>());
-        outer->SetClipRect(Rectangle{20, 225, 150, 80});
-        outer->AddChild(Make<Quad>(400, 400, 0x34495E));
+        AddTitle(30, 265, "Clips within clips; a branch at half alpha; the same, drawn into a texture");
+        const auto outer = Add(Make<DisplayContainer>(), 0, 0);
+        outer->SetClipRect(Rectangle{30, 295, 170, 90});
+        outer->AddChild(Make<Quad>(1000, 1000, 0x34495E));
         const auto inner = outer->AddChild(Make<DisplayContainer>());
-        inner->SetClipRect(Rectangle{60, 245, 200, 200});
-        inner->AddChild(Make<Quad>(1000, 1000, 0xE67E22))->SetRotation(0.1);
-        const auto faded = mStage.AddChild(Make<DisplayContainer>());
-        faded->SetPosition(200, 225);
-        faded->SetAlpha(0.5);
-        faded->AddChild(Make<Quad>(60, 60, 0x2ECC71));
-        faded->AddChild(Make<Quad>(60, 60, 0xE74C3C))->SetPosition(30, 20);
-        const auto drawn = mStage.AddChild(Make<Image>(mScreen.GetWindow().DrawToTexture(*faded, 320, 310)));
-        drawn->SetPosition(110, 0);
-    }
-
-    void AddTexts() {
-        AddLabel(420, 10, "Texts: wrapped, aligned, shrunk, shadow, outline, ranges");
-        const auto add = [&](double y, double height, const std::string& text, TextFormat format) {
-            const auto back = mStage.AddChild(Make<Quad>(270, height, 0x26384B));
-            back->SetPosition(420, y);
-            const auto field = mStage.AddChild(Make<TextField>(270, height, text, std::move(format)));
-            field->SetPosition(420, y);
-            return field;
-        };
-        add(35, 66, "Over the ice fields the old airships drift, and whoever hears them sing stays awake.",
-            {.size = 16, .color = WHITE, .horizontal = HorizontalAlign::LEFT, .vertical = VerticalAlign::TOP});
-        add(107, 30, "Right below", {.size = 16, .color = 0xF1C40F, .horizontal = HorizontalAlign::RIGHT});
-        add(143, 26, "A long line that has to become smaller until it fits into its field",
-            {.size = 24, .color = WHITE, .hasWordWrap = false, .shrinksToFit = true});
-        add(175, 40, "Shadow", {.size = 28, .color = 0xF39C12})->SetShadow(TextShadow{0, 0.7, 2, 2});
-        add(221, 40, "Outline", {.size = 28, .color = WHITE})->SetOutline(TextOutline{0xC0392B, 2});
-        const auto ranges = add(267, 30, "Żółw, Øresund, Ďábel: €5", {.size = 18, .color = WHITE});
-        ranges->SetRangeColor(0, 4, 0x2ECC71);
-        ranges->SetRangeUnderlined(6, 13);
-        add(303, 30, "Bold and plain", {.size = 18, .color = WHITE, .isBold = true});
+        inner->SetClipRect(Rectangle{70, 315, 1000, 50});
+        inner->AddChild(Make<Quad>(1000, 1000, ORANGE))->SetRotation(0.1);
+        Add(MakePair(), 225, 300)->SetAlpha(0.5);
+        Add(Make<Image>(DrawIntoTexture(MakePair(), 90, 80)), 340, 300)->SetAlpha(0.5);
     }
 
     void AddControls() {
-        AddLabel(20, 320, "Buttons: up, pressed, disabled; a text being typed");
-        for (int i = 0; i < 3; ++i) {
-            const auto button = mStage.AddChild(Make<Button>(mButton, "Play", i == 1 ? mPressed : nullptr));
-            button->Label().SetFormat({.size = 20, .color = WHITE});
-            button->SetPosition(20 + i * 90, 345);
-            if (i == 1) mStage.OnTouchBegan(1, {120, 370});
-            if (i == 2) button->SetEnabled(false);
+        AddTitle(30, 405, "Buttons: released, pressed, pressed without a look of its own, disabled");
+        const TexturePointer down = MakePlate(32, 0x0E6655, GOLD);
+        for (int i = 0; i < 4; ++i) {
+            const auto makeLook = [](const TexturePointer& texture) {
+                const auto look = SlicedImage::MakeNineSlice(texture, {15, 15, 7, 7});
+                look->SetWidth(100);
+                look->SetHeight(60);
+                return look;
+            };
+            const auto button = Add(Make<Button>(makeLook(plate), "Play", i == 1 ? makeLook(down) : nullptr),
+                                    30 + i * 112, 435);
+            button->Label().SetFormat({.size = 22, .color = WHITE});
+            if (i == 1 || i == 2) stage.OnTouchBegan(i, {60.0 + i * 112, 460});
+            if (i == 3) button->SetEnabled(false);
         }
-        const auto input = mStage.AddChild(Make<TextInput>(200, 30, "Drift", TextFormat{.size = 18, .color = WHITE}));
-        input->SetPosition(320, 355);
+        AddTitle(30, 515, "A text being typed, some of it selected");
+        Add(Make<Quad>(440, 40, SLATE), 30, 540);
+        const auto input =
+            Add(Make<TextInput>(440, 40, "Northwind", TextFormat{.size = 22, .color = WHITE}), 30, 540);
         input->SetFocus();
-        input->SelectAll();
+        input->SelectRange(5, 9);
     }
 
-    test::Screen& GetScreen() { return mScreen; }
+    std::shared_ptr<TextField> AddText(double y, double height, const std::string& text, TextFormat format) {
+        Add(Make<Quad>(460, height, SLATE), 530, y);
+        return Add(Make<TextField>(460, height, text, std::move(format)), 530, y);
+    }
 
-private:
-    test::Screen mScreen;
-    Stage& mStage;
-    TexturePointer mPlate = MakePlate(32, 0x3498DB, 0xECF0F1);
-    TexturePointer mButton = MakePlate(80, 0x16A085, 0xECF0F1);
-    TexturePointer mPressed = MakePlate(80, 0x0E6655, 0xF1C40F);
+    void AddTexts() {
+        AddTitle(530, 20, "Texts: wrapped, aligned, shrunk, with effects, ranges, bitmaps, turned");
+        AddText(50, 72,
+                "Over the ice fields the old airships drift, and whoever hears them sing stays awake.",
+                {.size = 18,
+                 .color = WHITE,
+                 .horizontal = HorizontalAlign::LEFT,
+                 .vertical = VerticalAlign::TOP});
+        AddText(132, 40, "Right below",
+                {.size = 18,
+                 .color = GOLD,
+                 .horizontal = HorizontalAlign::RIGHT,
+                 .vertical = VerticalAlign::BOTTOM});
+        AddText(182, 30, "A long line that has to become smaller until it fits into its field",
+                {.size = 24, .color = WHITE, .hasWordWrap = false, .shrinksToFit = true});
+        AddText(222, 50, "Shadow", {.size = 34, .color = ORANGE})->SetShadow(TextShadow{0, 0.7, 2, 2});
+        AddText(282, 50, "Outline", {.size = 34, .color = WHITE})->SetOutline(TextOutline{0xC0392B, 2});
+        const auto ranges = AddText(342, 36, "Żółw, Øresund, Ďábel: €5", {.size = 20, .color = WHITE});
+        ranges->SetRangeColor(0, 4, GREEN);
+        ranges->SetRangeUnderlined(6, 13);
+        AddText(388, 44, "0123456789", {.font = "BitmapDigits", .size = 30, .color = GOLD});
+        const auto turned = AddText(442, 40, "Turned", {.size = 24, .color = WHITE, .isBold = true});
+        turned->SetRotation(0.08);
+        for (int size = 10; size <= 20; size += 2)
+            Add(Make<TextField>(460, 26, "Small letters stay sharp, " + std::to_string(size) + " points",
+                                TextFormat{.size = static_cast<double>(size),
+                                           .color = WHITE,
+                                           .horizontal = HorizontalAlign::LEFT}),
+                530.5, 520.5 + (size - 10) * 13);
+    }
+
+    test::TestRuntime runtime;
+    test::Screen screen{runtime};
+    Stage& stage = *runtime.stage;
+    TexturePointer plate = MakePlate(32, BLUE, PALE);
 };
 
-TEST(Gallery, ShowsEveryKindOfObject) {
-    test::TestRuntime runtime;
-    Gallery gallery(runtime);
-    gallery.GetScreen().Step(100);
-    const auto picture = gallery.GetScreen().TakePicture("gallery");
-    EXPECT_GT(std::filesystem::file_size(picture), 20'000u);
+TEST_F(Gallery, ShowsEveryKindOfObject) {
+    screen.Step(100);
+    EXPECT_GT(std::filesystem::file_size(screen.TakePicture("gallery")), 20'000u);
     // Quads that follow one another share their batches: far fewer than objects.
-    EXPECT_LT(gallery.GetScreen().GetWindow().GetRenderer().BatchCount(), 90);
+    EXPECT_LT(screen.GetWindow().GetRenderer().BatchCount(), 90);
 }
 
 }  // namespace

@@ -1,0 +1,15 @@
+// Display objects drawn once into a texture, which from then on costs no more than any picture.
+#pragma once
+
+#include "platform/display/DisplayObject.hpp"
+
+namespace platform {
+
+// Takes the object over: it is drawn, as it lies in a space of this size, when the texture is first shown,
+// and then let go. One that somebody else still holds, and could change meanwhile, is refused with an
+// exception.
+//
+//     DrawIntoTexture(Make<TextField>(200, 40, text), 200, 40)
+TexturePointer DrawIntoTexture(DisplayPointer object, double width, double height);
+
+}  // namespace platform

@@ -1,0 +1,37 @@
+#include "platform/display/PicturePage.hpp"
+
+#include "platform/display/Renderer.hpp"
+
+namespace platform {
+
+void PicturePage::Paint(SDL_Surface& picture, int x, int y) {
+    SDL_Rect area{x, y, picture.w, picture.h};
+    SDL_SetSurfaceBlendMode(&picture, SDL_BLENDMODE_NONE);
+    SDL_BlitSurface(&picture, nullptr, mPixels.get(), &area);
+    if (SDL_RectEmpty(&mPainted))
+        mPainted = area;
+    else
+        SDL_UnionRect(&mPainted, &area, &mPainted);
+}
+
+TexturePage::DeviceTexture PicturePage::Create(const Renderer& renderer) {
+    if (!mPixels) return {};
+    const Device& device = renderer.GetDevice();
+    DeviceTexture texture(SDL_CreateTextureFromSurface(device.get(), mPixels.get()), {device});
+    if (!texture) return texture;
+    SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(texture.get(), SDL_ScaleModeLinear);
+    mPainted = {};
+    if (mKeep == Keep::NOTHING) mPixels.reset();
+    return texture;
+}
+
+void PicturePage::Update(SDL_Texture& texture) {
+    if (SDL_RectEmpty(&mPainted)) return;
+    const auto* const pixels = static_cast<const Uint8*>(mPixels->pixels);
+    const int first = mPainted.y * mPixels->pitch + mPainted.x * mPixels->format->BytesPerPixel;
+    SDL_UpdateTexture(&texture, &mPainted, pixels + first, mPixels->pitch);
+    mPainted = {};
+}
+
+}  // namespace platform

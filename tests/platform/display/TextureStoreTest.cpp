@@ -1,0 +1,108 @@
+#include "platform/display/TextureStore.hpp"
+
+#include <SDL_image.h>
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "platform/display/Image.hpp"
+#include "support/Picture.hpp"
+#include "support/Screen.hpp"
+#include "support/TraceLines.hpp"
+
+namespace platform {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr Color RED = 0xFF0000;
+constexpr Color GREEN = 0x00FF00;
+constexpr Color BLUE = 0x0000FF;
+
+class TextureStoreTest : public testing::Test {
+protected:
+    void SetUp() override {
+        WritePicture("art/icons.png", {{RED, GREEN, BLUE}}, 10);
+        runtime.WriteApplicationFile("art/icons.xml", R"(<TextureAtlas imagePath="icons.png">
+            <SubTexture name="icon_10" x="20" y="0" width="10" height="10"/>
+            <SubTexture name="icon_02" x="10" y="0" width="10" height="10"/>
+            <SubTexture name="icon" x="0" y="0" width="10" height="10"
+                        frameX="-5" frameY="0" frameWidth="20" frameHeight="10"/>
+            <SubTexture name="outside" x="30" y="0" width="10" height="10"/>
+        </TextureAtlas>)");
+        WritePicture("art/Sky.big.png", {{BLUE}}, 4);
+    }
+
+    void WritePicture(const std::string& path, const std::vector<std::vector<Color>>& rows, int enlarge) {
+        const std::filesystem::path file = runtime.ApplicationFolder() / path;
+        std::filesystem::create_directories(file.parent_path());
+        IMG_SavePNG(test::Paint(rows, enlarge).get(), file.c_str());
+    }
+
+    // Until the load reports that it is complete.
+    std::vector<double> Load(const std::vector<std::string>& paths) {
+        std::vector<double> reports;
+        for (const std::string& path : paths) store->Enqueue(Folder::APPLICATION, path);
+        store->LoadQueue([&](double ratio) { reports.push_back(ratio); });
+        EXPECT_TRUE(reports.empty());
+        EXPECT_TRUE(runtime.RunUntil([&] { return !reports.empty() && reports.back() == 1; }));
+        return reports;
+    }
+
+    test::TestRuntime runtime;
+    test::TraceLines trace;
+    std::shared_ptr<TextureStore> store = Make<TextureStore>();
+};
+
+TEST_F(TextureStoreTest, FindsWhatItLoadedByNameAndPrefix) {
+    EXPECT_THAT(Load({"art/icons.png", "art/icons.xml", "art/Sky.big.png"}),
+                ElementsAre(1.0 / 3, 2.0 / 3, 1));
+    EXPECT_TRUE(store->GetTexture("Sky.big"));
+    EXPECT_TRUE(store->HasAtlas("icons"));
+    EXPECT_THAT(
+        store->GetTextures("icon"),
+        ElementsAre(store->GetTexture("icon"), store->GetTexture("icon_02"), store->GetTexture("icon_10")));
+    EXPECT_EQ(store->PickTexture("icon_", 1), store->GetTexture("icon_10"));
+    EXPECT_THAT(trace.lines, ElementsAre(HasSubstr("\"outside\"")));
+
+    // The room that was cut off is there again.
+    test::Screen screen(runtime);
+    runtime.stage->AddChild(Make<Image>(store->GetTexture("icon")));
+    EXPECT_EQ(store->GetTexture("icon")->Width(), 20);
+    EXPECT_EQ(screen.ColorAt({2, 5}), 0u);
+    EXPECT_EQ(screen.ColorAt({10, 5}), RED);
+
+    store->RemoveAtlas("icons");
+    EXPECT_TRUE(store->GetTextures("icon").empty());
+    EXPECT_TRUE(store->GetTexture("Sky.big"));
+}
+
+TEST_F(TextureStoreTest, GoesOnWithoutWhatIsMissing) {
+    runtime.WriteApplicationFile("art/broken.png", "no picture");
+    runtime.WriteApplicationFile("art/alone.xml", "<TextureAtlas/>");
+    EXPECT_EQ(Load({"art/broken.png", "art/nowhere.png", "art/alone.xml", "art/Sky.big.png"}).size(), 4u);
+    EXPECT_TRUE(store->GetTexture("Sky.big"));
+    EXPECT_EQ(trace.lines.size(), 3u);
+
+    EXPECT_FALSE(store->GetTexture("nowhere"));
+    EXPECT_EQ(store->PickTexture("nowhere"), PlaceholderTexture());
+    EXPECT_EQ(store->PickTexture("nowhere"), PlaceholderTexture());
+    EXPECT_EQ(trace.lines.size(), 4u);
+}
+
+TEST_F(TextureStoreTest, DropsLoadsThatAreCancelled) {
+    int reports = 0;
+    store->Enqueue(Folder::APPLICATION, "art/icons.png");
+    store->LoadQueue([&] { ++reports; });
+    store->Enqueue(Folder::APPLICATION, "art/Sky.big.png");
+    store->CancelLoading();
+    // An empty queue is complete too, and what came meanwhile was dropped.
+    EXPECT_THAT(Load({}), ElementsAre(1));
+    EXPECT_THAT(Load({"art/Sky.big.png"}), ElementsAre(1));
+    EXPECT_EQ(reports, 0);
+    EXPECT_FALSE(store->GetTexture("icons"));
+}
+
+}  // namespace
+}  // namespace platform

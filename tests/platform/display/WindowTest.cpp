@@ -1,0 +1,46 @@
+#include "platform/display/Window.hpp"
+
+#include <SDL_events.h>
+#include <gtest/gtest.h>
+
+#include "platform/display/Quad.hpp"
+#include "support/Screen.hpp"
+
+namespace platform {
+namespace {
+
+constexpr Color RED = 0xFF0000;
+constexpr Color GREEN = 0x00FF00;
+
+// A stage of 1024 x 768 in a window of 512 x 600 has bars of 108 pixels above and below.
+TEST(Window, ScalesTheStageBetweenBars) {
+    test::TestRuntime runtime;
+    test::Screen screen(runtime);
+    Stage& stage = *runtime.stage;
+    stage.SetBackground(GREEN);
+    stage.AddChild(Make<Quad>(5000, 5000, RED))->SetPosition(512, -1000);
+    int resizes = 0;
+    stage.AddEventListener(DisplayEvent::RESIZE, [&] { ++resizes; });
+
+    SDL_SetWindowSize(SDL_RenderGetWindow(screen.GetWindow().GetRenderer().GetDevice().get()), 512, 600);
+    EXPECT_TRUE(screen.GetWindow().PollEvents());
+    EXPECT_EQ(resizes, 1);
+    // Here, points are the window's pixels.
+    EXPECT_EQ(screen.ColorAt({300, 107}), 0u);
+    EXPECT_EQ(screen.ColorAt({300, 108}), RED);
+    EXPECT_EQ(screen.ColorAt({255, 491}), GREEN);
+    EXPECT_EQ(screen.ColorAt({300, 492}), 0u);
+
+    Point touched;
+    stage.AddEventListener(TouchEvent::TOUCH,
+                           [&](TouchEvent& event) { touched = event.GetTouch().StagePoint(); });
+    SDL_Event press{.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 256, .y = 300}};
+    SDL_PushEvent(&press);
+    SDL_Event quit{.type = SDL_QUIT};
+    SDL_PushEvent(&quit);
+    EXPECT_FALSE(screen.GetWindow().PollEvents());
+    EXPECT_EQ(touched, (Point{512, 384}));
+}
+
+}  // namespace
+}  // namespace platform

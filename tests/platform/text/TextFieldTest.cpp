@@ -1,0 +1,139 @@
+#include "platform/text/TextField.hpp"
+
+#include <gmock/gmock.h>
+
+#include "platform/base/Bytes.hpp"
+#include "platform/text/Fonts.hpp"
+#include "platform/text/TextInput.hpp"
+#include "support/Picture.hpp"
+#include "support/Screen.hpp"
+
+namespace platform {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr Color RED = 0xFF0000;
+constexpr Color GREEN = 0x00FF00;
+constexpr Color BLUE = 0x0000FF;
+
+// A font of one letter and a space, each 10 wide and 10 high. Two letters side by side stand 2 closer.
+std::shared_ptr<Font> MakeFont() {
+    const std::string description = R"(<font>
+        <info face="Squares" size="-10"/><common lineHeight="10" base="8"/>
+        <chars count="2">
+            <char id="65" x="0" y="0" width="8" height="8" xoffset="1" yoffset="1" xadvance="10"/>
+            <char id="32" x="0" y="0" width="0" height="0" xadvance="10"/>
+        </chars>
+        <kernings><kerning first="65" second="65" amount="-2"/></kernings>
+    </font>)";
+    return BitmapFont::Read(ToBytes(description), MakeTexture(test::Paint({{WHITE}}, 10)));
+}
+
+class TextFieldTest : public testing::Test {
+protected:
+    TextFieldTest() { runtime.fonts.Register("Squares", MakeFont()); }
+
+    std::shared_ptr<TextField> Add(double width, double height, const std::string& text,
+                                   TextFormat format = {}) {
+        format.font = "Squares";
+        format.size = format.size == 12 ? 10 : format.size;
+        return runtime.stage->AddChild(Make<TextField>(width, height, text, format));
+    }
+
+    test::TestRuntime runtime;
+    test::Screen screen{runtime};
+};
+
+TEST_F(TextFieldTest, PlacesLines) {
+    const Rectangle centred = Add(100, 50, "A A")->TextBounds();
+    EXPECT_EQ(centred, (Rectangle{35, 20, 30, 10}));
+    const auto field =
+        Add(45, 100, "AA A A\nA",
+            {.size = 20, .horizontal = HorizontalAlign::RIGHT, .vertical = VerticalAlign::BOTTOM});
+    EXPECT_EQ(field->TextBounds(), (Rectangle{9, 20, 36, 80}));
+    // A word that does not fit is cut, or all is made smaller.
+    field->SetText("AAAA");
+    EXPECT_EQ(field->TextBounds().height, 40);
+    field->ChangeFormat([](TextFormat& format) { format.shrinksToFit = true; });
+    EXPECT_EQ(field->TextBounds().height, 13);
+    field->SetWidth(100);
+    EXPECT_EQ(field->TextBounds().height, 20);
+}
+
+TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {
+    const auto field = Add(40, 10, "A A", {.color = RED, .horizontal = HorizontalAlign::LEFT});
+    field->SetRangeColor(0, 3, GREEN);
+    field->SetRangeColor(2, 3, BLUE);
+    field->SetRangeUnderlined(1, 2);
+    EXPECT_EQ(screen.ColorAt({5, 5}), GREEN);
+    EXPECT_EQ(screen.ColorAt({25, 5}), BLUE);
+    EXPECT_EQ(screen.ColorAt({15, 5}), 0u);
+    EXPECT_EQ(screen.ColorAt({15, 9}), GREEN);
+    field->SetText("A");
+    EXPECT_EQ(screen.ColorAt({5, 5}), RED);
+}
+
+TEST_F(TextFieldTest, FollowsTheFontOfItsName) {
+    const auto field = Make<TextField>(100, 20, "A", TextFormat{.font = "Later", .size = 10});
+    const double before = field->TextBounds().width;
+    runtime.fonts.Register("Later", MakeFont());
+    EXPECT_NE(field->TextBounds().width, before);
+    EXPECT_EQ(field->TextBounds().width, 10);
+    EXPECT_FALSE(BitmapFont::Read(ToBytes("<font><chars/></font>"), PlaceholderTexture()));
+    EXPECT_FALSE(BitmapFont::Read(ToBytes("no font"), PlaceholderTexture()));
+}
+
+class TextInputTest : public TextFieldTest {
+protected:
+    TextInputTest() {
+        input->SetPosition(100, 100);
+        for (const EventType type :
+             {TextInputEvent::KEYBOARD_OPENING, TextInputEvent::KEYBOARD_CLOSED, TextInputEvent::ENTER})
+            input->AddEventListener(type, [&](Event& event) { told.emplace_back(event.Type().Text()); });
+    }
+
+    void Press(SDL_Keycode key, bool isWithControl = false) {
+        runtime.stage->OnKey(KeyEvent::KEY_DOWN, key, isWithControl);
+    }
+
+    const std::shared_ptr<TextInput> input = runtime.stage->AddChild(Make<TextInput>(200, 30));
+    std::vector<std::string> told;
+};
+
+TEST_F(TextInputTest, TakesWhatIsTyped) {
+    input->SetMaxLength(5);
+    screen.Tap({150, 115});
+    runtime.stage->OnText("Drift");
+    runtime.stage->OnText("peak");
+    Press(SDLK_BACKSPACE);
+    EXPECT_EQ(input->Text(), "Drif");
+    Press(SDLK_a, true);
+    Press(SDLK_c, true);
+    runtime.stage->OnText("ż");
+    Press(SDLK_v, true);
+    EXPECT_EQ(input->Text(), "żDrif");
+    input->SelectRange(1, 3);
+    Press(SDLK_DELETE);
+    EXPECT_EQ(input->Text(), "żif");
+    EXPECT_EQ(input->Caret(), 1u);
+    Press(SDLK_RETURN);
+    runtime.stage->OnText("x");
+    EXPECT_EQ(input->Text(), "żif");
+    EXPECT_THAT(told, ElementsAre("softKeyboardActivating", "enter", "softKeyboardDeactivate"));
+}
+
+TEST_F(TextInputTest, KeepsTheKeyboardUntilItIsLeft) {
+    screen.Tap({150, 115});
+    screen.Tap({160, 115});
+    EXPECT_THAT(told, ElementsAre("softKeyboardActivating"));
+    screen.Tap({500, 500});
+    EXPECT_THAT(told, ElementsAre("softKeyboardActivating", "softKeyboardDeactivate"));
+    input->SetFocus();
+    input->RemoveFromParent();
+    EXPECT_EQ(told.size(), 4u);
+    EXPECT_FALSE(runtime.stage->HasTextFocus());
+}
+
+}  // namespace
+}  // namespace platform
