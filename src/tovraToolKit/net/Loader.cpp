@@ -21,7 +21,9 @@ namespace {
 bool IsUrl(const std::string& path) { return path.starts_with("http://") || path.starts_with("https://"); }
 
 constexpr std::string_view FILE_SCHEME = "file://";
-bool IsFileUrl(const std::string& path) { return platform::ToLower(path).starts_with("file:///"); }
+bool IsFileUrl(const std::string& path) {
+    return path.find(":///") == 4 && platform::ToLower(path.substr(0, 4)) == "file";
+}
 
 std::string WithoutQuery(const std::string& path) { return path.substr(0, path.find('?')); }
 
