@@ -1,5 +1,7 @@
 #include "platform/display/Button.hpp"
 
+#include "platform/display/Image.hpp"
+
 namespace platform {
 
 namespace {
@@ -16,7 +18,7 @@ bool IsNear(const Rectangle& area, Point point) {
 }  // namespace
 
 Button::Button(DisplayPointer up, std::string text, DisplayPointer down)
-    : mUp(std::move(up)),
+    : mUp(up ? std::move(up) : Make<Image>(nullptr)),
       mDown(std::move(down)),
       mLabel(Make<TextField>(mUp->Width(), mUp->Height(), std::move(text), TextFormat{.shrinksToFit = true})),
       mScaleWhenDown(mDown ? 1 : SHRUNK) {}
@@ -41,9 +43,11 @@ void Button::OnTouch(TouchEvent& event) {
     const TouchPhase phase = event.TouchedPhase();
     if (phase == TouchPhase::BEGAN && mIsEnabled) return ShowPressed(true);
     if (!mIsPressed) return;
-    const bool isNear = IsNear(GetBounds(nullptr), event.GetTouch().StagePoint());
-    if (phase == TouchPhase::ENDED || !isNear) ShowPressed(false);
-    if (phase == TouchPhase::ENDED && isNear) DispatchEvent(DisplayEvent(DisplayEvent::TRIGGERED, true));
+    if (phase == TouchPhase::MOVED && !IsNear(GetBounds(nullptr), event.GetTouch().StagePoint()))
+        return ShowPressed(false);
+    if (phase != TouchPhase::ENDED) return;
+    ShowPressed(false);
+    DispatchEvent(DisplayEvent(DisplayEvent::TRIGGERED, true));
 }
 
 void Button::ShowPressed(bool isPressed) {

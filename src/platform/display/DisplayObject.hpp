@@ -83,12 +83,10 @@ public:
     // Draws the object, and what is in it.
     void Render(Renderer& renderer, const Transform& parentToStage, double parentAlpha);
 
-    // Counts what has changed in the looks of any object: while it stands still, there is nothing to draw
-    // anew.
+    // Counts what has changed in the looks of any object. While it stands still, nothing needs drawing.
     static std::uint64_t ChangeCount() { return sChangeCount; }
 
-    // Ends tweens and listeners. Containers dispose and let go their children too. The object itself stays
-    // where it is.
+    // Ends tweens and listeners. Containers dispose their children too, and let them go.
     void Dispose() override;
 
 protected:

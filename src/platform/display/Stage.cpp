@@ -24,10 +24,18 @@ void Stage::AdvanceFrame() {
         if (object && object->GetStage() == this)
             object->DispatchEvent(DisplayEvent(DisplayEvent::ENTER_FRAME));
     }
-    for (const auto& touch : std::vector(mTouches))
-        if (std::ranges::find(mMovedTouches, touch->mId) == mMovedTouches.end())
+    if (const auto hover = std::exchange(mHover, std::nullopt)) {
+        Touch touch(0, *hover);
+        Aim(touch);
+        Tell(touch, TouchPhase::HOVER, *hover);
+    }
+    for (const auto& touch : std::vector(mTouches)) {
+        const bool isNew = std::exchange(touch->mIsNew, false);
+        if (touch->mNextPoint != touch->mPoint)
+            Tell(*touch, TouchPhase::MOVED, touch->mNextPoint);
+        else if (!isNew)
             Tell(*touch, TouchPhase::STATIONARY, touch->mPoint);
-    mMovedTouches.clear();
+    }
 }
 
 Touch* Stage::FindTouch(int id) {
@@ -53,12 +61,6 @@ void Stage::Tell(Touch& touch, TouchPhase phase, Point point) {
     DispatchAlong(event, path);
 }
 
-void Stage::OnHover(Point point) {
-    Touch touch(0, point);
-    Aim(touch);
-    Tell(touch, TouchPhase::HOVER, point);
-}
-
 void Stage::OnTouchBegan(int id, Point point) {
     if (FindTouch(id)) OnTouchEnded(id, point);  // its end was missed
     const auto touch = std::make_shared<Touch>(id, point);
@@ -67,16 +69,12 @@ void Stage::OnTouchBegan(int id, Point point) {
     const auto focus = mTextFocus.lock();
     if (dynamic_cast<const DisplayObject*>(focus.get()) != touch->Target().get()) SetTextFocus(nullptr);
     mTouches.push_back(touch);
-    mMovedTouches.push_back(id);
+    mHover.reset();
     Tell(*touch, TouchPhase::BEGAN, point);
 }
 
 void Stage::OnTouchMoved(int id, Point point) {
-    Touch* const touch = FindTouch(id);
-    if (!touch || touch->mPoint == point) return;
-    const auto keepAlive = *std::ranges::find(mTouches, touch, &std::shared_ptr<Touch>::get);
-    mMovedTouches.push_back(id);
-    Tell(*touch, TouchPhase::MOVED, point);
+    if (Touch* const touch = FindTouch(id)) touch->mNextPoint = point;
 }
 
 void Stage::OnTouchEnded(int id, Point point) {
@@ -84,6 +82,7 @@ void Stage::OnTouchEnded(int id, Point point) {
     if (found == mTouches.end()) return;
     const auto touch = *found;
     mTouches.erase(found);
+    if (touch->mPoint != point) Tell(*touch, TouchPhase::MOVED, point);
     Tell(*touch, TouchPhase::ENDED, point);
 }
 

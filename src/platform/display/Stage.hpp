@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,8 +36,9 @@ public:
     // Tells the objects that listen that a frame begins.
     void AdvanceFrame();
 
-    // What the window, or a test, has to report. Points are in the stage's space.
-    void OnHover(Point point);
+    // What the window, or a test, has to report. Points are in the stage's space. Moves are told with the
+    // next frame, once, however many there were.
+    void OnHover(Point point) { mHover = point; }
     void OnTouchBegan(int id, Point point);
     void OnTouchMoved(int id, Point point);
     void OnTouchEnded(int id, Point point);
@@ -63,7 +65,7 @@ private:
     Color mBackground = 0;
     std::vector<std::weak_ptr<DisplayObject>> mFrameListeners;
     std::vector<std::shared_ptr<Touch>> mTouches;
-    std::vector<int> mMovedTouches;  // since the last frame
+    std::optional<Point> mHover;  // since the last frame
     std::weak_ptr<ITextFocus> mTextFocus;
 };
 

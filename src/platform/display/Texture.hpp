@@ -58,8 +58,7 @@ class Texture {
 public:
     // The whole page. The scale is that of pixels to a point of the stage.
     explicit Texture(std::shared_ptr<TexturePage> page, double scale = 1);
-    // An area of it, in pixels. A frame, relative to the area, tells how much empty room was cut off around
-    // it.
+    // An area of it, in pixels. Its frame, relative to the area, tells of empty room that was cut off.
     Texture(std::shared_ptr<TexturePage> page, const Rectangle& region, const Rectangle& frame,
             double scale = 1);
 

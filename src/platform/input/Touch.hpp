@@ -12,8 +12,9 @@ namespace platform {
 enum class TouchPhase {
     HOVER,  // the mouse, without a button
     BEGAN,
+    // One of the two in every frame, until it ends.
     MOVED,
-    STATIONARY,  // held still for a frame
+    STATIONARY,
     ENDED,
 };
 
@@ -29,7 +30,9 @@ public:
     // In the stage's space, and in that of any object.
     Point StagePoint() const { return mPoint; }
     Point GetLocation(const DisplayObject& space) const { return space.GlobalToLocal(mPoint); }
-    Point GetPreviousLocation(const DisplayObject& space) const { return space.GlobalToLocal(mPreviousPoint); }
+    Point GetPreviousLocation(const DisplayObject& space) const {
+        return space.GlobalToLocal(mPreviousPoint);
+    }
 
 private:
     friend class Stage;
@@ -38,8 +41,11 @@ private:
     TouchPhase mPhase = TouchPhase::BEGAN;
     Point mPoint;
     Point mPreviousPoint = mPoint;
+    Point mNextPoint = mPoint;  // to be told with the next frame
+    bool mIsNew = true;         // since the last one
     std::weak_ptr<DisplayObject> mTarget;
-    std::vector<std::weak_ptr<EventDispatcher>> mPath;  // from the target to the stage, as it was in the beginning
+    std::vector<std::weak_ptr<EventDispatcher>>
+        mPath;  // from the target to the stage, as it was in the beginning
 };
 
 // Told to the object where the touch began, and to all that held it then, the stage last.

@@ -64,6 +64,36 @@ TEST_F(DisplayTest, TellsWhatHappensInTheTree) {
     EXPECT_THROW(group->AddChild(group), std::invalid_argument);
 }
 
+TEST_F(DisplayTest, KeepsChildrenInOrder) {
+    const auto order = [](const DisplayContainer& container) {
+        std::string names;
+        for (std::size_t i = 0; i < container.NumChildren(); ++i) names += container.GetChildAt(i)->Name();
+        return names;
+    };
+    for (const char* const name : {"a", "b", "c"}) stage.AddChild(Make<Quad>(1, 1))->SetName(name);
+    const DisplayPointer a = stage.GetChildByName("a");
+    const DisplayPointer c = stage.GetChildByName("c");
+    const auto d = Make<Quad>(1, 1);
+    d->SetName("d");
+    stage.AddChildAt(d, 1);
+    EXPECT_EQ(order(stage), "adbc");
+    stage.SwapChildren(a.get(), c.get());
+    EXPECT_EQ(order(stage), "cdba");
+    stage.SetChildIndex(a.get(), 1);
+    EXPECT_EQ(order(stage), "cadb");
+    stage.AddChild(c);
+    EXPECT_EQ(order(stage), "adbc");
+
+    const auto group = stage.AddChild(Make<DisplayContainer>());
+    group->AddChild(a);
+    EXPECT_EQ(order(stage), "dbc");
+    EXPECT_TRUE(stage.Contains(a.get()));
+    // Those that are disposed go, also when somebody still holds them.
+    group->Dispose();
+    EXPECT_EQ(group->NumChildren(), 0u);
+    EXPECT_FALSE(a->Parent());
+}
+
 TEST_F(DisplayTest, TouchesWhatIsDrawn) {
     test::Screen screen(runtime);
     stage.SetBackground(BLUE);
@@ -111,6 +141,29 @@ TEST_F(DisplayTest, FollowsATouchWhoseTargetIsGone) {
     EXPECT_EQ(last, (Point{110, 10}));
     screen.Tap({300, 300});
     EXPECT_EQ(phases, "BMMMMMMMMMMEBE");
+}
+
+TEST_F(DisplayTest, TellsATouchOnceAFrame) {
+    std::string phases;
+    std::vector<double> steps;
+    stage.AddEventListener(TouchEvent::TOUCH, [&](TouchEvent& event) {
+        const Touch& touch = event.GetTouch();
+        phases += "HBMSE"[static_cast<int>(touch.Phase())];
+        if (touch.Phase() == TouchPhase::MOVED)
+            steps.push_back(touch.GetLocation(stage).x - touch.GetPreviousLocation(stage).x);
+    });
+    for (const double x : {1, 2}) stage.OnHover({x, 0});
+    runtime.Advance(1);
+    stage.OnTouchBegan(1, {0, 0});
+    runtime.Advance(1);
+    for (const double x : {10, 20, 30}) stage.OnTouchMoved(1, {x, 0});
+    runtime.Advance(1);
+    runtime.Advance(1);
+    stage.OnTouchMoved(1, {50, 0});
+    stage.OnTouchEnded(1, {60, 0});
+    runtime.Advance(1);
+    EXPECT_EQ(phases, "HBMSME");
+    EXPECT_THAT(steps, ElementsAre(30, 30));
 }
 
 TEST_F(DisplayTest, KeepsTheBordersOfSlicedImages) {
@@ -163,8 +216,10 @@ TEST_F(DisplayTest, PressesButtons) {
     EXPECT_EQ(screen.ColorAt({120, 120}), GREEN);
     // A finger may slip off by 50 points. One that goes further does not come back.
     stage.OnTouchMoved(1, {190, 120});
+    screen.Step(1);
     EXPECT_EQ(screen.ColorAt({120, 120}), GREEN);
     stage.OnTouchMoved(1, {191, 120});
+    screen.Step(1);
     EXPECT_EQ(screen.ColorAt({120, 120}), RED);
     stage.OnTouchMoved(1, {120, 120});
     stage.OnTouchEnded(1, {120, 120});

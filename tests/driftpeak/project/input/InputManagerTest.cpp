@@ -66,6 +66,7 @@ TEST_F(InputManagerTest, FollowsTheFinger) {
     EXPECT_EQ(input.ActiveTouchPosition(), TouchPosition());
     runtime.stage->OnTouchBegan(1, {10, 20});
     runtime.stage->OnTouchMoved(1, {30, 40});
+    runtime.Advance(1);
     EXPECT_EQ(input.ActiveTouchPosition(), (TouchPosition{30, 40}));
     runtime.stage->OnTouchEnded(1, {30, 40});
     EXPECT_EQ(input.ActiveTouchPosition(), TouchPosition());
