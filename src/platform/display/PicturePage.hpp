@@ -13,7 +13,7 @@ public:
     explicit PicturePage(Pixels pixels, Keep keep = Keep::NOTHING)
         : TexturePage(pixels->w, pixels->h), mPixels(std::move(pixels)), mKeep(keep) {}
 
-    // Replaces the pixels of an area, opacity included.
+    // Replaces the pixels of an area, opacity included. Seen when something on the stage next changes.
     void Paint(SDL_Surface& picture, int x, int y);
 
 protected:
