@@ -58,6 +58,7 @@ const Fight FIGHTS[] = {
      {"M1 50000 [CARD_ATTACK ACTIVE_CARD: attack x2 ACTIVE_CARD]"},
      {"M1 99000"},
      "5000: 99900 | 4100: dead"},
+    {"Nor does a card's own", {"M1 200000"}, {"M1 99000"}, "5000: 99900 | 4100: dead"},
     {"Life points heal before they hurt",
      {"S1 spell [START_ROUND_POSITIVE PLAYER: life -100 OPPONENT] [START_ROUND_POSITIVE PLAYER: life +300 "
       "PLAYER]"},

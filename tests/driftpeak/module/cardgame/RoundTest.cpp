@@ -85,8 +85,8 @@ TEST(EffectHandler, StopsEndlessChains) {
         {"M1 0 [LP_LOST OPPONENT: life +1 OPPONENT] [START_ROUND_POSITIVE PLAYER: life -1 OPPONENT]"},
         {"M1 0 [LP_GAINED PLAYER: life -1 PLAYER]"});
     duel.PlayRound();
-    EXPECT_THAT(log.lines, testing::Each(testing::HasSubstr("endless chain")));
-    EXPECT_EQ(log.lines.size(), 1u);
+    EXPECT_THAT(log.lines, ElementsAre(testing::HasSubstr("endless chain")));
+    EXPECT_GT(duel.Opponent().HP(), TestDuel::HP - 50);
 }
 
 TEST(Replay, GoesThroughTheRoundAndHaltsAtItsEvents) {
@@ -110,6 +110,22 @@ TEST(Replay, GoesThroughTheRoundAndHaltsAtItsEvents) {
     const auto last = std::ranges::unique(recorder.lifePoints);
     recorder.lifePoints.erase(last.begin(), last.end());
     EXPECT_THAT(recorder.lifePoints, ElementsAre(5000, 4500, 4200));
+}
+
+TEST(Replay, GoesOnAfterAnException) {
+    struct : IDuelDisplay {
+        void PlayEffectVisual(Duel& duel, const VisualFeedbackData& data) override {
+            if (!std::exchange(hasThrown, true)) throw std::logic_error("no picture");
+            IDuelDisplay::PlayEffectVisual(duel, data);
+        }
+        void OnRoundEnd(Duel&) override { isOver = true; }
+        bool hasThrown = false;
+        bool isOver = false;
+    } display;
+    TestDuel duel({"M1 500", "deck 1"}, {"deck 1"}, {.display = &display});
+    EXPECT_THROW(duel.PlayRound(), std::logic_error);
+    duel.duel.rounds->PlayNextRoundResultState();
+    EXPECT_TRUE(display.isOver);
 }
 
 TEST(Replay, BringsResurrectedCardsBackToTheDeck) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "driftpeak/module/cardgame/rules/CardBO.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -46,7 +47,7 @@ void CardDefinitions::Compile(const project::CardTemplate& source, CardDefinitio
     card.type = source.cardTypeId;
     card.element = source.cardElementId;
     card.family = source.cardFamilyId;
-    card.attack = std::max(source.atkStat, 0);
+    card.attack = std::clamp(source.atkStat, 0, CardBO::MAX_VALUE);
     card.defense = std::max(source.defStat, 0);
     card.isSingleUse = source.selfDestruct;
     CompileTriggers(source, card);

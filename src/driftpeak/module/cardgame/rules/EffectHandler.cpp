@@ -17,8 +17,8 @@ using Visual = ECardGameVisualFeedback;
 
 namespace {
 
-// Cards can set each other off for ever. No chain that ends comes near this length.
-constexpr std::size_t MAX_CHAIN = 1000;
+// Cards can set each other off for ever. No effect of a chain that ends acts as often in one round.
+constexpr std::ptrdiff_t MAX_ACTS = 20;
 
 bool Contains(const std::vector<EffectInPlay>& effects, const EffectInPlay& effect) {
     return std::ranges::count(effects, effect) > 0;
@@ -34,11 +34,6 @@ void EffectHandler::AddEffect(const EffectInPlay& effect) {
 void EffectHandler::ManageEffectList() {
     QueueBatch();
     for (std::size_t next = 0; next < mQueue.size(); ++next) {
-        if (next == MAX_CHAIN) {
-            tovra::Log::Report("EffectHandler::ManageEffectList", "Stopped an endless chain of effects",
-                               tovra::Log::WARNING);
-            break;
-        }
         mTriggerQueue.clear();
         Resolve(mQueue[next]);
         for (const CGTriggerEvent& event : mTriggerQueue) mDuel.triggers->Dispatch(event);
@@ -91,6 +86,11 @@ void EffectHandler::QueueSlavesOf(const EffectInPlay& master) {
 }
 
 void EffectHandler::Resolve(const EffectInPlay& effect) {
+    if (std::ranges::count(mActedInRound, effect) == MAX_ACTS)
+        return tovra::Log::Report("EffectHandler::Resolve", "Stopped an endless chain of effects",
+                                  tovra::Log::WARNING);
+    mActedInRound.push_back(effect);
+
     const EffectBO& rules = *effect.effect;
     const CardBO card(mDuel, effect.card);
     const bool lacksMaster =

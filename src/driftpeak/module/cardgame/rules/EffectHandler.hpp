@@ -14,6 +14,7 @@ class EffectHandler {
 public:
     EffectHandler(Duel& duel, std::uint32_t seed) : mDuel(duel), mRandomSeed(seed) {}
 
+    void OnRoundStart() { mActedInRound.clear(); }
     // Into the batch that waits.
     void AddEffect(const EffectInPlay& effect);
     // Lets the batch act, and all that follows from it.
@@ -59,6 +60,7 @@ private:
     std::vector<CGTriggerEvent> mTriggerQueue;              // raised by the effect that acts
     std::vector<CGTriggerEvent> mNormalAttackTriggerQueue;  // on hold
     std::vector<EffectInPlay> mOncePerGameDispatched;       // spent for good
+    std::vector<EffectInPlay> mActedInRound;
 
     // Kept for their memory.
     std::vector<EffectInPlay> mMasters;

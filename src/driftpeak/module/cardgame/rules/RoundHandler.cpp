@@ -27,6 +27,7 @@ RoundResult RoundHandler::CalculateRoundResult(bool isActualRound) {
     mIsTrial = !isActualRound;
     mReplay.clear();
     mRoundResult = {};
+    mDuel.effects->OnRoundStart();
     mDuel.memento->ClearSavedStateList();
     mFirstState = mDuel.memento->SaveState();
     mReplay.push_back(RoundResultState{mFirstState});
@@ -232,12 +233,13 @@ void RoundHandler::PlayRound() {
 void RoundHandler::PlayNextRoundResultState() {
     mGoesOn = true;
     if (mIsPlaying) return;
-    mIsPlaying = true;
+    // The display may throw; the next call then goes on behind the entry that it failed on.
+    const std::unique_ptr<bool, void (*)(bool*)> playing(&(mIsPlaying = true),
+                                                         [](bool* isPlaying) { *isPlaying = false; });
     while (mGoesOn) {
         mGoesOn = false;
         PlayNextEntry();
     }
-    mIsPlaying = false;
 }
 
 void RoundHandler::PlayNextEntry() {
