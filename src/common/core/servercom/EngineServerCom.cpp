@@ -55,15 +55,16 @@ double Now() { return platform::Runtime::Current().clock.Now(); }
 
 bool EngineServerCom::Init(const std::string& technology) {
     const std::string url = ManagerA::Util->GetVar("http", "serverUrl").value_or("");
-    mTransport = MakeServerCom(technology);
-    if (!mTransport || url.empty()) {
+    const auto transport = MakeServerCom(technology);
+    if (!transport || url.empty()) {
         Log::Report("EngineServerCom :: Init",
-                    mTransport ? "Could not retreive server url."
-                               : "Could not retreive a " + technology + " server instance.",
+                    transport ? "Could not retreive server url."
+                              : "Could not retreive a " + technology + " server instance.",
                     Log::CRITICAL);
         TellEngine(EngineEvent::INITIALIZATION_FAILED, EEngineErrorCode::ERROR_FATAL_ERROR);
         return false;
     }
+    mTransport = transport;
     mServer.dns = url;
     mServer.port = HTTP_PORT;
     mTransport->Init(*ManagerA::Util.Get(), [this] { return mExternalId; },
@@ -149,10 +150,13 @@ void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
     for (const platform::Value& message : answer->messages) Broadcast(message);
 }
 
-void EngineServerCom::Broadcast(const platform::Value& message) {
+// A message that a listener can't take costs neither the others nor the connection.
+void EngineServerCom::Broadcast(const platform::Value& message) try {
     if (!message.HasValue()) return TellSecurityError("Invalid response");
     if (const auto* const record = message.TryGet<std::shared_ptr<platform::Record>>())
         if (auto* const event = dynamic_cast<ServerMessage*>(record->get())) event->DispatchOn(*this);
+} catch (const std::exception& error) {
+    Log::Report("EngineServerCom :: Broadcast", error.what(), Log::ERROR);
 }
 
 void EngineServerCom::TellSecurityError(const std::string& message) {

@@ -12,10 +12,6 @@ constexpr int OK = 200;
 
 }  // namespace
 
-HttpWorker::~HttpWorker() {
-    if (mCall) mCall->Cancel();
-}
-
 void HttpWorker::Send(std::string url, platform::ByteArray body) {
     mIsInUse = true;
     mRetries = 0;
@@ -25,12 +21,12 @@ void HttpWorker::Send(std::string url, platform::ByteArray body) {
 }
 
 void HttpWorker::Post() {
-    mCall = platform::Runtime::Current().network.Send({.url = mUrl,
-                                                       .method = "POST",
-                                                       .headers = {{"Content-Type", CONTENT_TYPE}},
-                                                       .body = mBody,
-                                                       .timeout = mSettings.timeout},
-                                                      {.onComplete = {this, &HttpWorker::OnResponse}});
+    platform::Runtime::Current().network.Send({.url = mUrl,
+                                               .method = "POST",
+                                               .headers = {{"Content-Type", CONTENT_TYPE}},
+                                               .body = mBody,
+                                               .timeout = mSettings.timeout},
+                                              {.onComplete = {this, &HttpWorker::OnResponse}});
 }
 
 void HttpWorker::OnResponse(const platform::HttpResponse& response) {

@@ -1,4 +1,5 @@
-// Posts one request at a time, and again while retries are left.
+// Posts one request at a time, and again while retries are left. What a worker has posted still arrives when
+// the worker is gone.
 #pragma once
 
 #include <chrono>
@@ -24,7 +25,6 @@ public:
 
     HttpWorker(HttpSettings settings, ResultHandler onResult)
         : mSettings(settings), mOnResult(std::move(onResult)) {}
-    ~HttpWorker() override;
 
     bool IsInUse() const { return mIsInUse; }
     void Send(std::string url, platform::ByteArray body);
@@ -40,7 +40,6 @@ private:
     unsigned mRetries = 0;
     std::string mUrl;
     platform::ByteArray mBody;
-    std::shared_ptr<platform::NetworkCall> mCall;
     std::shared_ptr<platform::Timer> mRetryTimer;
 };
 

@@ -37,13 +37,12 @@ void ServerComHTTP::Init(const Util& settings, std::function<std::string()> sess
     mSessionToken = std::move(sessionToken);
     mOnReceivedData = std::move(onReceivedData);
     const unsigned timeout = ReadCount(settings, "engine", "connection_time_out");
-    HttpSettings worker{
+    mWorkerSettings = {
         .maxRetries = ReadCount(settings, "http", "httpRetries"),
         .retryDelay = std::chrono::milliseconds(ReadCount(settings, "http", "httpRetryDelay"))};
-    if (timeout >= SHORTEST_TIMEOUT) worker.timeout = std::chrono::milliseconds(timeout);
+    if (timeout >= SHORTEST_TIMEOUT) mWorkerSettings.timeout = std::chrono::milliseconds(timeout);
     for (unsigned i = ReadSize(settings, "httpPoolSize", DEFAULT_POOL_SIZE); i > 0; --i)
-        mWorkers.push_back(
-            platform::Make<HttpWorker>(worker, HttpWorker::ResultHandler{this, &ServerComHTTP::OnResult}));
+        mWorkers.push_back(MakeWorker());
     if (settings.GetVar("http", "httpMessageBatching") == "true")
         mMaxBatchMessageCount = ReadSize(settings, "httpMaxBatchSize", DEFAULT_BATCH_SIZE);
 }
@@ -59,7 +58,14 @@ void ServerComHTTP::Disconnect() {
     mIsConnected = false;
     // They belong to the session that ends; kept, they would hold up those of the next one.
     mWaiting.clear();
+    for (auto& worker : mWorkers)
+        if (worker->IsInUse()) worker = MakeWorker();
     DispatchEvent(ServerComEvent(ServerComEvent::CONNECT_CLOSED));
+}
+
+std::shared_ptr<HttpWorker> ServerComHTTP::MakeWorker() {
+    return platform::Make<HttpWorker>(mWorkerSettings,
+                                      HttpWorker::ResultHandler{this, &ServerComHTTP::OnResult});
 }
 
 void ServerComHTTP::SendData(std::shared_ptr<const AbstractRequest> message) {
@@ -100,7 +106,6 @@ void ServerComHTTP::Post(HttpWorker& worker, const Messages& messages) {
 }
 
 void ServerComHTTP::OnResult(const platform::ByteArray* body) {
-    if (!mIsConnected) return;  // an answer to the session before
     if (body) {
         mOnReceivedData(*body);
         return SendWaiting();

@@ -29,6 +29,7 @@ public:
 private:
     using Messages = std::vector<std::shared_ptr<const AbstractRequest>>;
 
+    std::shared_ptr<HttpWorker> MakeWorker();
     void SendWaiting();
     void Post(HttpWorker& worker, const Messages& messages);
     void OnResult(const platform::ByteArray* body);
@@ -37,6 +38,7 @@ private:
     DataHandler mOnReceivedData;
     std::string mServerUrl;
     bool mIsConnected = false;
+    HttpSettings mWorkerSettings;
     std::size_t mMaxBatchMessageCount = 1;
     std::vector<std::shared_ptr<HttpWorker>> mWorkers;
     std::deque<std::shared_ptr<const AbstractRequest>> mWaiting;

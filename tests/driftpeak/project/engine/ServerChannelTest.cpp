@@ -190,6 +190,36 @@ TEST_F(ServerChannelTest, SurvivesBrokenAnswers) {
     EXPECT_EQ(answers.size(), 1u);
 }
 
+TEST_F(ServerChannelTest, GoesOnWhenAListenerThrows) {
+    Open();
+    channel->AddEventListener(common::ServerMessage::EventName(AskResponse::StaticRecordType()),
+                              [](AskResponse&) { throw std::logic_error("can't take it"); });
+    for (int i = 0; i < 3; ++i) Ask(i);
+    EXPECT_TRUE(AwaitAnswers(3));
+}
+
+TEST_F(ServerChannelTest, KeepsTheRequestsOfOneSessionFromTheNext) {
+    Open("", "1000");
+    server.FailNext({{.delay = std::chrono::milliseconds(1500)}});
+    Ask(1);
+    ASSERT_TRUE(runtime.RunUntil([&] { return server.Posts().size() == 1; }));
+    channel->Logout();
+    channel->Connect();
+    told.clear();
+    Ask(2);
+    ASSERT_TRUE(AwaitAnswers(1));
+    EXPECT_THAT(answers, ElementsAre(2));
+    EXPECT_THAT(told, testing::IsEmpty());
+}
+
+TEST_F(ServerChannelTest, NeedsAServerInTheSettings) {
+    ManagerA::Dispose();
+    ManagerA::Util.Set(std::make_shared<common::Util>());
+    ManagerA::Engine.Set(platform::Make<MobileEngine>());
+    channel = platform::Make<MobileEngineServerCom>();
+    EXPECT_FALSE(channel->Init("Http"));  // and can be disposed of all the same
+}
+
 TEST_F(ServerChannelTest, GivesASilentServerUp) {
     Open("", "1000");
     server.FailNext({{.delay = std::chrono::milliseconds(1200)}});
