@@ -159,6 +159,8 @@ bool InventoryCacheLogic::IsContentCached(const ItemPointer& item) const {
 }
 
 void InventoryCacheLogic::PutItem(const ItemPointer& item) {
+    // What the server sends may hold items that this version doesn't know.
+    if (!item) return Report("PutItem", "Trying to put 'null' into cache.", Log::WARNING);
     ContentCachedFlag(item->containerId, true);
     mItems.Put(item);
 }
@@ -192,6 +194,7 @@ ItemList InventoryCacheLogic::SortByContainerHierarchy(const ItemList& items) co
     ItemList containers;  // each behind the one that holds it
     ItemList others;
     for (const auto& item : items) {
+        if (!item) continue;
         if (item->containerId == TOP_LEVEL_CONTAINER_ID) {
             sorted.push_back(item);
         } else if (IsContainer(item)) {

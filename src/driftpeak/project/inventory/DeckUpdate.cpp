@@ -1,6 +1,7 @@
 #include "driftpeak/project/inventory/DeckUpdate.hpp"
 
 #include <algorithm>
+#include <ranges>
 
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
@@ -69,30 +70,43 @@ void DeckUpdate::TakeNewCards(FullDeck& deck, const Cards& current) {
 }
 
 void DeckUpdate::TakeFromStack(const Card& card, std::int32_t quantity) {
-    const auto stack = FirstStack(card);
-    if (!stack) return;
-    stack->quantity -= quantity;
+    const Cards stacks = FindStacks(card);
+    for (const auto& stack : stacks | std::views::reverse) {
+        // The first may owe some until another card of the deck comes back.
+        const std::int32_t taken =
+            stack == stacks.front() ? quantity : std::min(quantity, std::max(stack->quantity, 0));
+        if (taken > 0) ChangeStack(stack, -taken);
+        quantity -= taken;
+    }
+}
+
+void DeckUpdate::ChangeStack(const CardPointer& stack, std::int32_t change) {
+    stack->quantity += change;
     const bool isEmpty = stack->quantity <= 0;
     std::erase(isEmpty ? mUpdatedStacks : mDeletedStacks, stack);
     AddOnce(isEmpty ? mDeletedStacks : mUpdatedStacks, stack);
 }
 
 void DeckUpdate::ReturnToStack(const Card& card, std::int32_t quantity) {
-    if (const auto stack = FirstStack(card)) {
-        stack->quantity += quantity;
-        AddOnce(mUpdatedStacks, stack);
+    if (const Cards stacks = FindStacks(card); !stacks.empty()) return ChangeStack(stacks.front(), quantity);
+    const auto newStack = std::ranges::find(mNewStacks, card.itemTemplateId, &Card::itemTemplateId);
+    if (newStack != mNewStacks.end()) {
+        (*newStack)->quantity += quantity;
         return;
     }
-    const auto newStack = std::ranges::find(mNewStacks, card.itemTemplateId, &Card::itemTemplateId);
-    if (newStack != mNewStacks.end())
-        (*newStack)->quantity += quantity;
-    else
-        mNewStacks.push_back(CreateCard(card.itemTemplateId, mInventory.id, quantity));
+    // From the card and not from its template, which may be gone.
+    const auto stack = ObjectGenerator::CopyItem(card);
+    stack->id = VEXMData::GetNextId();
+    stack->containerId = mInventory.id;
+    stack->quantity = quantity;
+    mNewStacks.push_back(stack);
 }
 
-DeckUpdate::CardPointer DeckUpdate::FirstStack(const Card& card) const {
-    const auto stacks = mCache.GetItemListByItemTemplateId(mInventory.id, card.itemTemplateId);
-    return stacks.empty() ? nullptr : std::dynamic_pointer_cast<Card>(stacks.front());
+DeckUpdate::Cards DeckUpdate::FindStacks(const Card& card) const {
+    Cards stacks;
+    for (const auto& item : mCache.GetItemListByItemTemplateId(mInventory.id, card.itemTemplateId))
+        if (const auto stack = std::dynamic_pointer_cast<Card>(item)) stacks.push_back(stack);
+    return stacks;
 }
 
 DeckUpdate::CardPointer DeckUpdate::CreateCard(std::int32_t itemTemplateId, std::int32_t containerId,

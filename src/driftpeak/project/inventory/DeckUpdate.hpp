@@ -24,7 +24,9 @@ private:
     void TakeNewCards(FullDeck& deck, const Cards& current);
     void TakeFromStack(const Card& card, std::int32_t quantity);
     void ReturnToStack(const Card& card, std::int32_t quantity);
-    CardPointer FirstStack(const Card& card) const;
+    void ChangeStack(const CardPointer& stack, std::int32_t change);
+    // Loose cards of the same template.
+    Cards FindStacks(const Card& card) const;
     CardPointer CreateCard(std::int32_t itemTemplateId, std::int32_t containerId,
                            std::int32_t quantity) const;
 

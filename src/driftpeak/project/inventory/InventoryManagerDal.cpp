@@ -105,8 +105,9 @@ void InventoryManagerDalMobile::DoUpdateFullDeckRequest(const UpdateFullDeckRequ
 void InventoryManagerDalMobile::DoConsumeItemRequest(const core::ConsumeItemRequest& request) {
     core::ConsumeItemResponse response;
     response.itemId = request.itemId;
-    const auto item = Cache().GetItemById(request.itemId);
-    response.itemChargeCount = std::max((item ? item->quantity : 0) - request.chargeCount, 0);
+    // The rest of the stack; the manager removes it once that is 0.
+    if (const auto item = std::dynamic_pointer_cast<core::Consumable>(Cache().GetItemById(request.itemId)))
+        item->quantity = response.itemChargeCount = std::max(item->quantity - request.chargeCount, 0);
     mManager.OnConsumeItemResponse(response);
 }
 

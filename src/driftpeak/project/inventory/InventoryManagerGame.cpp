@@ -174,7 +174,8 @@ void InventoryManagerGame::OnUpdateDeckResponse(UpdateDeckResponse& response) {
     CacheLogic().PutItem(response.deck);
     ParseInventoryChange(response.inventoryChange);
     DispatchInventoryEvent(Event::ON_UPDATE_DECK, SUCCESS);
-    if (response.deck->isDefaultDeck) DispatchInventoryEvent(Event::DEFAULT_DECK_UPDATED, SUCCESS);
+    if (response.deck && response.deck->isDefaultDeck)
+        DispatchInventoryEvent(Event::DEFAULT_DECK_UPDATED, SUCCESS);
 }
 
 void InventoryManagerGame::UpdateFullDeck(const std::shared_ptr<FullDeck>& deck) {
@@ -308,6 +309,7 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
     if (!change) return;
     ItemList items = change->addedItems;
     items.insert(items.end(), change->updatedItems.begin(), change->updatedItems.end());
+    std::erase(items, nullptr);
 
     // Coins are compared with what the player has had until now.
     std::erase_if(items, [this](const auto& item) { return TurnIntoEnergy(*item); });
@@ -346,7 +348,7 @@ void InventoryManagerGame::ReportEarnedCoins(const Item& item) const {
 }
 
 bool InventoryManagerGame::IsCurrency(const ItemPointer& item) const {
-    const auto itemTemplate = CacheLogic().GetTemplateById(item->itemTemplateId);
+    const auto itemTemplate = item ? CacheLogic().GetTemplateById(item->itemTemplateId) : nullptr;
     return itemTemplate && itemTemplate->itemTypeId == ItemTypes::CURRENCY;
 }
 

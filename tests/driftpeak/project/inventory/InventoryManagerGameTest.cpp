@@ -14,6 +14,7 @@ namespace driftpeak::project {
 namespace {
 
 using core::InventoryManagerEvent;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using Event = InventoryManagerGameEvent;
@@ -163,9 +164,49 @@ TEST_F(InventoryManagerGameTest, KnowsACompleteDefaultDeck) {
     const test::TraceLines log;
     mManager.UpdateDeckAndCards({deck}, {{Entry(NEW_ID - 1, CARD, 14)}});
     EXPECT_FALSE(mManager.GetDeckById(mDeck->id)->isDefaultDeck);
-    EXPECT_THAT(log.lines, testing::Contains(testing::HasSubstr("doesn't have the required 15 cards")));
+    EXPECT_THAT(log.lines, Contains(testing::HasSubstr("doesn't have the required 15 cards")));
     mManager.UpdateDeckAndCards({deck}, {});
-    EXPECT_THAT(log.lines, testing::Contains(testing::HasSubstr("Amount of decks and lists")));
+    EXPECT_THAT(log.lines, Contains(testing::HasSubstr("Amount of decks and lists")));
+}
+
+TEST_F(InventoryManagerGameTest, NeitherLosesNorDoublesCardsInOddInventories) {
+    mInventory.Give(1, CARD, 1);
+    mInventory.Give(2, CARD, 1);
+    mInventory.Give(3, CARD + 1, 1);
+    Build({});
+    Update({Entry(1, CARD, 1), Entry(2, CARD, 1)});  // from two stacks
+    const auto isCard = [](const auto& quantity) { return ElementsAre(testing::_, CARD, quantity); };
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), testing::Not(Contains(isCard(testing::_))));
+
+    // New game data no longer has the card.
+    const core::TemplateList templates = mManager.CacheLogic().GetItemTemplateList();
+    mManager.CacheLogic().ClearItemTemplate();
+    for (const auto& itemTemplate : templates)
+        if (itemTemplate->id != CARD) mManager.CacheLogic().PutItemTemplate(itemTemplate);
+    Update({Entry(3, CARD + 1, 1)});
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), Contains(isCard(2)));
+    EXPECT_EQ(ListContent(mDeck->id).size(), 1u);
+}
+
+TEST_F(InventoryManagerGameTest, LeavesOutWhatItCannotRead) {
+    CurrencyChangedNotification notification;
+    notification.updatedCurrencies = {nullptr};
+    mManager.OnCurrencyChangedNotification(notification);
+    const auto change = std::make_shared<InventoryChange>();
+    const auto card = Entry(7, CARD, 1);
+    card->containerId = test::Inventory::INVENTORY_ID;
+    change->addedItems = {nullptr, card};
+    change->deletedItems = {nullptr};
+    mManager.ParseInventoryChange(change);
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), ElementsAre(Row{7, CARD, 1}));
+}
+
+TEST_F(InventoryManagerGameTest, UsesAStackUp) {
+    mInventory.Give(1, test::ENERGY_BOOST, 2);
+    mManager.ConsumeItem(1, 1);
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), ElementsAre(Row{1, test::ENERGY_BOOST, 1}));
+    mManager.ConsumeItem(1, 1);
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), IsEmpty());
 }
 
 TEST_F(InventoryManagerGameTest, ConsumesAUnitForEachEntry) {
@@ -254,7 +295,7 @@ TEST_F(InventoryManagerGameTest, KeepsItsTemplatesWhenTheirFileIsBroken) {
     mInventory.runtime.WriteApplicationFile("templates.ace", "no templates");
     mManager.RefreshCachedData(12);
     mInventory.runtime.RunUntil([&] { return !log.lines.empty(); });
-    EXPECT_THAT(log.lines, testing::Contains(testing::HasSubstr("Error while loading .ace info")));
+    EXPECT_THAT(log.lines, Contains(testing::HasSubstr("Error while loading .ace info")));
     EXPECT_TRUE(mManager.CacheLogic().GetTemplateById(CARD));
 }
 
