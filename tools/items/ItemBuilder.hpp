@@ -3,8 +3,8 @@
 // The sources name the fields of the records in driftpeak/core/inventory/Items.hpp and
 // driftpeak/project/inventory/Cards.hpp, and the ids of their vocabulary by name:
 //
-//     effects.json  effects by a name of their own, with the fields of Effect and CardEffect; "parts" say
-//                   what else each does, by what differs
+//     effects.json  effects by a name of their own, with the fields of Effect and CardEffect; "parts" are
+//                   further deeds of the same effect, given by what differs
 //     cards/*.json  the cards of one series: monsters by family, spells that are used up, and lasting ones.
 //                   "effects" names those of effects.json: "rage", or ["rage", 150] with another amount, or
 //                   ["boost_family", "FISH", 150]; "fusion" says into which monster, and with whom
