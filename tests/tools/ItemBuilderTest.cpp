@@ -31,13 +31,35 @@ TEST(ItemBuilder, BuildsTheGamesCards) {
     }
 }
 
+// What a card changes in an effect holds for all that the effect does.
+TEST(ItemBuilder, GivesThePartsOfAnEffectTheCardsAmount) {
+    int count = 0;
+    for (const auto& itemTemplate : ItemBuilder(CONTENT).templates) {
+        const auto card = std::dynamic_pointer_cast<CardTemplate>(itemTemplate);
+        if (!card) continue;
+        for (std::size_t i = 0; i < card->effects.size(); ++i) {
+            const Effect& stolen = *card->effects[i]->effect;
+            if (stolen.cardEffectTypeId != CardEffectTypes::OSMOSIS) continue;
+            ++count;
+            ASSERT_LT(i + 1, card->effects.size()) << card->id;
+            const CardEffect& gained = *card->effects[i + 1];
+            EXPECT_EQ(gained.effect->atkModifier, stolen.atkModifier);
+            EXPECT_EQ(gained.effect->atkOperatorId, Operators::PLUS);
+            EXPECT_EQ(gained.effect->slave, stolen.master);
+            EXPECT_EQ(gained.targetTypeId, TargetTypes::ACTIVE_CARD);
+            EXPECT_EQ(gained.displayOrder, 0);
+        }
+    }
+    EXPECT_GT(count, 1);
+}
+
 // A copy of the game's items with one text replaced.
 class BrokenItems {
 public:
     BrokenItems(const std::string& file, const std::string& text, const std::string& replacement)
         : mFolder(fs::temp_directory_path() / "broken_items") {
         fs::remove_all(mFolder);
-        fs::copy(CONTENT, mFolder);
+        fs::copy(CONTENT, mFolder, fs::copy_options::recursive);
         std::ostringstream content;
         content << std::ifstream(mFolder / file).rdbuf();
         std::string broken = content.str();
@@ -61,26 +83,37 @@ private:
 };
 
 TEST(ItemBuilder, SaysWhatTheGameCouldNotUse) {
+    const std::string CARDS = "cards/drifting_peaks.json";
+    const std::string EFFECTS = "effects.json";
     struct {
-        const char* file;
+        std::string file;
         const char* text;
         const char* replacement;
         const char* message;
     } const CASES[] = {
-        {"cards.json", "\"EARTH\"", "\"MUD\"", "\"cardElementId\" can't be \"MUD\""},
-        {"cards.json", "\"atkStat\"", "\"attack\"", "there is no \"attack\""},
-        {"cards.json", "\"id\": 5,", "\"id\": 4,", "another item has this id"},
-        {"cards.json", "\"cardLevel\": 3, ", "", "a monster needs a level"},
-        {"cards.json", "\"resultCardTemplateId\": ", "\"resultCardTemplateId\": 9", "it fuses into nothing"},
-        {"cards.json", "[\"necro\"]", "[\"heel\"]", "no such effect: heel"},
-        {"cards.json", "[\n", "[\n,", "this is no JSON"},
-        {"effects.json", "{POWER}", "{MIGHT}", "nothing replaces {MIGHT}"},
-        {"effects.json", "\"Clean Sweep\"", "\"\"", "the name is empty"},
+        {CARDS, "\"EARTH\"", "\"MUD\"", "\"cardElementId\" can't be \"MUD\""},
+        {CARDS, "\"atkStat\"", "\"attack\"", "there is no \"attack\""},
+        {CARDS, "\"id\": 89,", "\"id\": 88,", "another item has this id"},
+        {CARDS, "\"Hearth Ember\"", "\"Meltwater Imp\"", "another item has this name"},
+        {CARDS, "\"cardLevel\": 3, ", "", "a monster's level is 1 to 12"},
+        {CARDS, "\"AQUA\"", "\"EQUIP\"", "its family has no name that players could read"},
+        {CARDS, "\"into\": \"", "\"into\": \"No ", "there is no monster \"No "},
+        {CARDS, "[\"recall\"", "[\"recal\"", "no such effect: recal"},
+        {CARDS, "[\"hurt\", ", "[\"hurt\", \"FISH\", ", "nothing that \"FISH\" could change"},
+        {CARDS, "[\n", "[\n,", "this is no JSON"},
+        {EFFECTS, "{POWER}", "{MIGHT}", "nothing replaces {MIGHT}"},
+        {EFFECTS, "{LEVEL}", "{ELEMENT}", "nothing replaces {ELEMENT}"},
+        {EFFECTS, "\"Clean Slope\"", "\"\"", "the name is empty"},
+        {EFFECTS, "\"atkModifier\": 2", "\"atkModifier\": 0.5", "its amount must be a whole number"},
+        {EFFECTS, ", \"singleActivation\": true", "", "it could go on for ever"},
+        {EFFECTS, "\"ACTIVE_CARD\"", "\"PLAYER\"", "nothing sets it off"},
+        {EFFECTS, "\"OPPONENT_ALL_MONSTER\"", "\"OPPONENT\"", "names nothing that it could change"},
         {"items.json", "\"RARE\"", "\"RARER\"", "\"cardRarityId\" can't be \"RARER\""},
     };
     for (const auto& [file, text, replacement, message] : CASES) {
         const std::string failure = BrokenItems(file, text, replacement).Build();
-        EXPECT_THAT(failure, testing::AllOf(testing::StartsWith(file), testing::HasSubstr(message)));
+        EXPECT_THAT(failure, testing::HasSubstr(message)) << file << ": " << text;
+        EXPECT_THAT(failure, testing::HasSubstr(".json: ")) << failure;
     }
 }
 

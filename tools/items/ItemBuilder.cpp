@@ -2,10 +2,11 @@
 
 #include <fstream>
 #include <optional>
-#include <regex>
+#include <span>
 #include <sstream>
 #include <stdexcept>
 
+#include "CheckEffect.hpp"
 #include "common/core/enumeration/EnumRow.hpp"
 #include "platform/data/Json.hpp"
 
@@ -125,12 +126,32 @@ Value ReadFile(const std::filesystem::path& path) {
     return *value;
 }
 
-void CheckPlaceholders(const std::string& text) {
-    static const std::regex PLACEHOLDER(R"(\{[^}]*\}?)");
-    static const std::regex KNOWN(R"(\{(VALUE|POWER|ELEMENT|LEVEL|FAMILY|TARGET_CARD_TYPE|TARGET|HP)\})");
-    for (std::sregex_iterator found(text.begin(), text.end(), PLACEHOLDER), end; found != end; ++found)
-        if (!std::regex_match(found->str(), KNOWN))
-            throw std::runtime_error("nothing replaces " + found->str() + " in the text");
+// What a card may change in an effect: a number is another amount, a name another family or element.
+constexpr std::string_view AMOUNTS[] = {"atkModifier", "hpModifier", "targetLevel"};
+constexpr std::string_view KINDS[] = {"targetFamilyId", "dispatcherFamilyId", "targetElementId"};
+
+ValueObject ReadChanges(const ValueObject& effect, std::span<const Value> words) {
+    ValueObject changes;
+    for (const Value& word : words.subspan(1)) {
+        const bool isName = word.TryGet<std::string>();
+        const std::size_t before = changes.members.size();
+        for (const std::string_view field : isName ? std::span<const std::string_view>(KINDS) : AMOUNTS)
+            if (effect.Find(field)) changes.Set(field, word);
+        if (changes.members.size() == before)
+            throw std::runtime_error("this effect has nothing that \"" + word.ToText() + "\" could change");
+    }
+    return changes;
+}
+
+void CheckMonster(const CardTemplate& card) {
+    constexpr std::int32_t HIGHEST_LEVEL = 12;
+    const auto* const family = common::GetById(card.cardFamilyId);
+    if (!family || family->resourceNameId == 0 || card.cardFamilyId == CardFamilies::NONE)
+        throw std::runtime_error("its family has no name that players could read");
+    if (card.cardElementId == CardElements::NONE) throw std::runtime_error("a monster needs an element");
+    if (card.cardLevel < 1 || card.cardLevel > HIGHEST_LEVEL)
+        throw std::runtime_error("a monster's level is 1 to " + std::to_string(HIGHEST_LEVEL));
+    if (card.atkStat < 1 || card.defStat < 1) throw std::runtime_error("a monster needs attack and defence");
 }
 
 }  // namespace
@@ -139,10 +160,16 @@ ItemBuilder::ItemBuilder(const std::filesystem::path& source) {
     // The cards need the effects and the prices.
     Within("effects.json", [&] { AddEffects(AsObject(ReadFile(source / "effects.json"))); });
     Within("items.json", [&] { AddItems(AsObject(ReadFile(source / "items.json"))); });
-    Within("cards.json", [&] {
-        AddCards(AsList(ReadFile(source / "cards.json")));
-        CheckFusions();
-    });
+    std::map<std::string, Value> series;
+    for (const auto& entry : std::filesystem::directory_iterator(source / "cards")) {
+        const std::string file = entry.path().filename().string();
+        Within(file, [&] { series[file] = ReadFile(entry.path()); });
+    }
+    for (const auto& [file, cards] : series)
+        Within(file, [&, &cards = cards] { AddSeries(AsObject(cards)); });
+    for (const auto& [file, cards] : series)
+        Within(file, [&, &cards = cards] { AddFusions(AsObject(cards)); });
+    std::ranges::sort(templates, {}, &ItemTemplate::id);
 }
 
 void ItemBuilder::AddEffects(const Object& effects) {
@@ -187,23 +214,36 @@ void ItemBuilder::AddItems(const Object& items) {
         mCardPrices[static_cast<CardRarities>(ReadNamedId("cardRarityId", rarity).ToInt())] = AsObject(price);
 }
 
-void ItemBuilder::AddCards(const std::vector<Value>& cards) {
+void ItemBuilder::AddSeries(const Object& series) {
+    CardTemplate common;
+    common.cardSerieId =
+        static_cast<CardSeries>(ReadNamedId("cardSerieId", Get(series, "cardSerieId")).ToInt());
+
+    common.cardTypeId = CardTypes::MONSTER_TYPE;
+    for (const auto& [family, monsters] : AsObject(Get(series, "monsters")).members) {
+        common.cardFamilyId = static_cast<CardFamilies>(ReadNamedId("cardFamilyId", family).ToInt());
+        AddCards(AsList(monsters), common);
+    }
+    common.cardTypeId = CardTypes::SPELL_TYPE;
+    common.cardFamilyId = CardFamilies::NONE;
+    AddCards(AsList(Get(series, "lastingSpells")), common);
+    common.selfDestruct = true;
+    AddCards(AsList(Get(series, "spells")), common);
+}
+
+void ItemBuilder::AddCards(const std::vector<Value>& cards, const CardTemplate& common) {
     for (const Value& value : cards) {
         const Object& source = AsObject(value);
         Within(Get(source, "name").ToText(), [&] {
-            const auto card = std::make_shared<CardTemplate>();
+            const auto card = platform::CloneRecord(common);
             card->itemTypeId = ItemTypes::CARD;
             AddTemplate(*card, source);
             card->itemTemplateId = card->id;
             card->offensive = card->atkStat > card->defStat;
             card->defensive = card->defStat > card->atkStat;
-            const bool isMonster = card->cardTypeId == CardTypes::MONSTER_TYPE;
-            if (isMonster && (card->cardLevel < 1 || card->cardFamilyId == CardFamilies::NONE ||
-                              card->cardElementId == CardElements::NONE))
-                throw std::runtime_error("a monster needs a level, a family and an element");
-            if (card->fusionData) {
-                card->fusionData->id = card->id;
-                card->fusionData->cardTemplateId = card->id;
+            if (card->cardTypeId == CardTypes::MONSTER_TYPE) {
+                CheckMonster(*card);
+                mMonsters[Get(source, "name").ToText()] = card;
             }
             const auto price = mCardPrices.find(card->cardRarityId);
             if (price == mCardPrices.end()) throw std::runtime_error("its rarity has no price");
@@ -213,36 +253,47 @@ void ItemBuilder::AddCards(const std::vector<Value>& cards) {
     }
 }
 
-void ItemBuilder::CheckFusions() const {
-    std::set<std::int32_t> monsters;
-    std::vector<const CardTemplate*> bases;
-    for (const auto& itemTemplate : templates) {
-        const auto* const card = dynamic_cast<const CardTemplate*>(itemTemplate.get());
-        if (!card) continue;
-        if (card->cardTypeId == CardTypes::MONSTER_TYPE) monsters.insert(card->id);
-        if (card->fusionData) bases.push_back(card);
+void ItemBuilder::AddFusions(const Object& series) {
+    for (const auto& [family, monsters] : AsObject(Get(series, "monsters")).members) {
+        for (const Value& monster : AsList(monsters)) {
+            const Value* const fusion = AsObject(monster).Find("fusion");
+            const std::string name = Get(AsObject(monster), "name").ToText();
+            if (fusion) Within(name, [&] { AddFusion(*mMonsters.at(name), AsObject(*fusion)); });
+        }
     }
-    for (const CardTemplate* const card : bases) {
-        const FusionData& fusion = *card->fusionData;
-        Within(texts.at(ITEM_NAMES + card->id), [&] {
-            if (!monsters.contains(fusion.resultCardTemplateId))
-                throw std::runtime_error("it fuses into nothing: there is no monster " +
-                                         std::to_string(fusion.resultCardTemplateId));
-            for (const std::int32_t ingredient : fusion.ingredientCardTemplateList)
-                if (!monsters.contains(ingredient))
-                    throw std::runtime_error("it can't fuse with " + std::to_string(ingredient) +
-                                             ", which is no monster");
-        });
-    }
+}
+
+void ItemBuilder::AddFusion(CardTemplate& base, const Object& source) {
+    const auto findMonster = [this](const Value& name) -> CardTemplate& {
+        const auto found = mMonsters.find(name.ToText());
+        if (found == mMonsters.end())
+            throw std::runtime_error("there is no monster \"" + name.ToText() + "\"");
+        return *found->second;
+    };
+    const auto fusion = std::make_shared<FusionData>();
+    Fill({fusion.get()}, source, {"into", "with"});
+    fusion->id = fusion->cardTemplateId = base.id;
+    CardTemplate& result = findMonster(Get(source, "into"));
+    fusion->resultCardTemplateId = result.id;
+    result.fusionResult = true;
+    if (const Value* const partners = source.Find("with"))
+        for (const Value& partner : AsList(*partners))
+            fusion->ingredientCardTemplateList.push_back(findMonster(partner).id);
+    if (fusion->ingredientCardTemplateList.empty() && fusion->ingredientElementId == CardElements::NONE &&
+        fusion->ingredientFamilyId == CardFamilies::NONE && fusion->ingredientCardLevelId == 0)
+        throw std::runtime_error("it fuses with nothing");
+    base.fusionData = fusion;
 }
 
 void ItemBuilder::AddTemplate(ItemTemplate& itemTemplate, const Object& source) {
     auto* const card = dynamic_cast<CardTemplate*>(&itemTemplate);
     auto* const powerUp = dynamic_cast<PowerUpTemplate*>(&itemTemplate);
-    Fill({&itemTemplate}, source, {"name", "text", "price", "effects", "effect", "fusionData"});
+    Fill({&itemTemplate}, source, {"name", "text", "price", "effects", "effect", "fusion"});
     if (!mIds.insert(itemTemplate.id).second) throw std::runtime_error("another item has this id");
 
     AddText(ITEM_NAMES + itemTemplate.id, source, "name");
+    if (!mNames.insert(Get(source, "name").ToText()).second)
+        throw std::runtime_error("another item has this name");
     itemTemplate.resourceNameId = static_cast<double>(ITEM_NAMES + itemTemplate.id);
     if (source.Find("text")) {
         AddText(ITEM_TEXTS + itemTemplate.id, source, "text");
@@ -256,10 +307,7 @@ void ItemBuilder::AddTemplate(ItemTemplate& itemTemplate, const Object& source) 
         Fill({powerUp->effect.get()}, AsObject(Get(source, "effect")));
     }
     if (!card) return;
-    if (const Value* const fusion = source.Find("fusionData")) {
-        card->fusionData = std::make_shared<FusionData>();
-        Fill({card->fusionData.get()}, AsObject(*fusion));
-    }
+    mShownEffects = 0;
     if (const Value* const effects = source.Find("effects"))
         for (const Value& use : AsList(*effects)) AddEffect(*card, use);
 }
@@ -273,26 +321,43 @@ void ItemBuilder::AddPrice(std::int32_t itemTemplateId, const Object& price) {
 }
 
 void ItemBuilder::AddEffect(CardTemplate& card, const Value& use) {
-    const auto* const name = use.TryGet<std::string>();
-    const std::string key = name ? *name : Get(AsObject(use), "use").ToText();
-    const auto found = mEffects.find(key);
-    if (found == mEffects.end()) throw std::runtime_error("no such effect: " + key);
-    if (card.effects.size() == MOST_EFFECTS) throw std::runtime_error("too many effects");
+    const auto* const words = use.TryGet<std::shared_ptr<ValueArray>>();
+    const std::string name = words ? (*words)->elements.at(0).ToText() : use.ToText();
+    const auto found = mEffects.find(name);
+    if (found == mEffects.end()) throw std::runtime_error("no such effect: " + name);
+    const Object& source = found->second;
+    const Object changes = words ? ReadChanges(source, (*words)->elements) : Object();
 
+    Within(name, [&] {
+        const auto effect = MakeEffect(card, {&source, &changes});
+        effect->displayOrder = ++mShownEffects;
+        CheckEffectText(texts.at(EFFECT_TEXTS + effect->effect->id), *effect);
+        const Value* const parts = source.Find("parts");
+        if (!parts) return;
+        for (const Value& part : AsList(*parts))
+            MakeEffect(card, {&source, &changes, &AsObject(part)})->effect->cardEffectTypeId =
+                CardEffectTypes::NONE;
+    });
+}
+
+std::shared_ptr<CardEffect> ItemBuilder::MakeEffect(CardTemplate& card,
+                                                    std::initializer_list<const Object*> sources) {
+    if (card.effects.size() == MOST_EFFECTS) throw std::runtime_error("too many effects");
     const auto effect = std::make_shared<CardEffect>();
     effect->effect = std::make_shared<Effect>();
-    Fill({effect.get(), effect->effect.get()}, found->second, {"name", "text"});
+    for (const Object* const source : sources)
+        Fill({effect.get(), effect->effect.get()}, *source, {"name", "text", "parts"});
     effect->effect->resourceNameId = static_cast<double>(EFFECT_NAMES + effect->effect->id);
     effect->effect->resourceDescId = static_cast<double>(EFFECT_TEXTS + effect->effect->id);
-    if (!name) Fill({effect.get(), effect->effect.get()}, AsObject(use), {"use"});
     effect->id = card.id * MOST_EFFECTS + static_cast<std::int32_t>(card.effects.size());
     effect->cardTemplateId = card.id;
+    CheckEffect(*effect);
     card.effects.push_back(effect);
+    return effect;
 }
 
 void ItemBuilder::AddText(std::int64_t id, const Object& source, std::string_view member) {
     const std::string text = Get(source, member).ToText();
     if (text.empty()) throw std::runtime_error("the " + std::string(member) + " is empty");
-    CheckPlaceholders(text);
     texts[id] = text;
 }

@@ -3,9 +3,11 @@
 // The sources name the fields of the records in driftpeak/core/inventory/Items.hpp and
 // driftpeak/project/inventory/Cards.hpp, and the ids of their vocabulary by name:
 //
-//     effects.json  effects by a name of their own, each with the fields of Effect and CardEffect
-//     cards.json    cards; "effects" names those of effects.json, {"use": "heal", "hpModifier": 300} with
-//                   other amounts
+//     effects.json  effects by a name of their own, with the fields of Effect and CardEffect; "parts" are
+//                   further deeds of the same effect, given by what differs
+//     cards/*.json  the cards of one series: monsters by family, spells that are used up, and lasting ones.
+//                   "effects" names those of effects.json: "rage", or ["rage", 150] with another amount, or
+//                   ["boost_family", "FISH", 150]; "fusion" says into which monster, and with whom
 //     items.json    containers, currencies, energy boosts, power-ups, and the prices of cards by rarity
 //
 // "name" and "text" are what players read in English.
@@ -31,18 +33,27 @@ public:
 
 private:
     using Object = platform::ValueObject;
+    using CardTemplate = driftpeak::project::CardTemplate;
 
     void AddEffects(const Object& effects);
-    void AddCards(const std::vector<platform::Value>& cards);
     void AddItems(const Object& items);
-    void CheckFusions() const;
+    void AddSeries(const Object& series);
+    void AddCards(const std::vector<platform::Value>& cards, const CardTemplate& common);
+    void AddFusions(const Object& series);
+    void AddFusion(CardTemplate& base, const Object& source);
 
     void AddTemplate(driftpeak::core::ItemTemplate& itemTemplate, const Object& source);
     void AddPrice(std::int32_t itemTemplateId, const Object& price);
-    void AddEffect(driftpeak::project::CardTemplate& card, const platform::Value& use);
+    void AddEffect(CardTemplate& card, const platform::Value& use);
+    // Later sources replace what earlier ones say.
+    std::shared_ptr<driftpeak::project::CardEffect> MakeEffect(CardTemplate& card,
+                                                               std::initializer_list<const Object*> sources);
     void AddText(std::int64_t id, const Object& source, std::string_view member);
 
     std::map<std::string, Object> mEffects;
     std::map<driftpeak::project::CardRarities, Object> mCardPrices;
     std::set<std::int32_t> mIds;
+    std::set<std::string> mNames;
+    std::int32_t mShownEffects = 0;  // of the card that is being read
+    std::map<std::string, std::shared_ptr<CardTemplate>> mMonsters;
 };
