@@ -68,7 +68,8 @@ TEST(TargetSpecification, KnowsWhatHitsMany) {
     using enum project::TargetTypes;
     EXPECT_TRUE(TargetSpecification{.targetType = ACTIVE_CHANNEL}.IsMultiTarget());
     EXPECT_FALSE(TargetSpecification{.targetType = TRIGGER_DISPATCHER}.IsMultiTarget());
-    EXPECT_TRUE((TargetSpecification{.specifiedTargetList = {Side::LOCAL, Side::OPPONENT}}.IsMultiTarget()));
+    EXPECT_TRUE(
+        (TargetSpecification{.specifiedTargetList = {{Side::LOCAL, Side::OPPONENT}}}.IsMultiTarget()));
 }
 
 static_assert(SortRank(Operators::TIMES) < SortRank(Operators::MINUS));

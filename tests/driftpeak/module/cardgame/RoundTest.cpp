@@ -215,7 +215,7 @@ TEST(Round, LetsPowerUpsAndChallengesTakePart) {
                               .targetSpec = {.targetType = project::TargetTypes::PLAYER}};
     } star;
     TestDuel duel({"M1 500", "M2 400"}, {"M1 100", "M3 300"}, {.star = &star, .display = &display});
-    display.effect.targetSpec.specifiedTargetList = {duel.Card(3)};
+    display.effect.targetSpec.specifiedTargetList = {{duel.Card(3)}};
     duel.duel.rounds->CalculateRoundResult(false);
     duel.duel.rounds->RevertToFirstState();
     EXPECT_EQ(display.powerUp.resolved, 0);

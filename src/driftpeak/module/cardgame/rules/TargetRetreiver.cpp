@@ -95,8 +95,7 @@ DuelObjects TargetRetreiver::GetTriggerDispatcher(CardBO card, const TriggerBO& 
 
 DuelObjects TargetRetreiver::GetEffectTarget(const EffectInPlay& effect) const {
     const TargetSpecification& spec = effect.effect->targetSpec;
-    if (!spec.specifiedTargetList.empty())
-        return {spec.specifiedTargetList.begin(), spec.specifiedTargetList.end()};
+    if (const auto& specified = spec.specifiedTargetList) return {specified->begin(), specified->end()};
 
     const Side side = effect.playerOwner;
     const Side other = Opposing(side);

@@ -2,10 +2,16 @@
 
 namespace driftpeak::screen::cardgame {
 
+CardFilter MakeFilter(project::CardTypes type, project::CardElements element, project::CardFamilies family,
+                      std::int32_t level) {
+    const auto orNone = [](auto id) { return common::GetById(id) ? id : decltype(id){}; };
+    return {orNone(type), orNone(element), orNone(family), level};
+}
+
 TargetSpecification TargetSpecification::GenerateFromCardEffect(const project::CardEffect& cardEffect) {
     return {.targetType = cardEffect.targetTypeId,
-            .filter = {cardEffect.targetCardTypeId, cardEffect.targetElementId, cardEffect.targetFamilyId,
-                       cardEffect.targetLevel}};
+            .filter = MakeFilter(cardEffect.targetCardTypeId, cardEffect.targetElementId,
+                                 cardEffect.targetFamilyId, cardEffect.targetLevel)};
 }
 
 bool TargetSpecification::IsMultiTarget() const {
@@ -21,7 +27,7 @@ bool TargetSpecification::IsMultiTarget() const {
         case PLAYER_ALL_SPELL:
             return true;
         default:
-            return specifiedTargetList.size() > 1;
+            return specifiedTargetList && specifiedTargetList->size() > 1;
     }
 }
 

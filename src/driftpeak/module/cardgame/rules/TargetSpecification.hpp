@@ -1,6 +1,7 @@
 // Whom an effect concerns.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "driftpeak/module/cardgame/rules/DuelObject.hpp"
@@ -18,11 +19,15 @@ struct CardFilter {
     bool operator==(const CardFilter&) const = default;
 };
 
+// Leaves out the ids that no kind has: newer game data may know more of them.
+CardFilter MakeFilter(project::CardTypes type, project::CardElements element, project::CardFamilies family,
+                      std::int32_t level);
+
 struct TargetSpecification {
     project::TargetTypes targetType{};
     CardFilter filter;
-    // Where power-ups lie. When there are any, they are the targets, whatever the type and the filter say.
-    std::vector<DuelObject> specifiedTargetList;
+    // Where power-ups lie. Once set, even if empty, it says it all, whatever the type and the filter are.
+    std::optional<std::vector<DuelObject>> specifiedTargetList;
 
     static TargetSpecification GenerateFromCardEffect(const project::CardEffect& cardEffect);
     bool IsMultiTarget() const;
