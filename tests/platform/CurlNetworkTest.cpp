@@ -145,6 +145,19 @@ TEST_F(CurlNetworkTest, SaysWhyNoAnswerCame) {
     EXPECT_TRUE(late.isTimeout);
     close(silent.Accept());
 
+    std::thread dripper([&] {
+        const int connection = silent.Accept();
+        const std::string_view answer = "HTTP/1.1 200 OK\r\nContent-Length: 8\r\n\r\n";
+        send(connection, answer.data(), answer.size(), 0);
+        for (int i = 0; i < 8; ++i) {
+            std::this_thread::sleep_for(milliseconds(100));
+            send(connection, "x", 1, 0);
+        }
+        close(connection);
+    });
+    EXPECT_EQ(Fetch({.url = address, .timeout = milliseconds(600)}).status, 200) << "It may take its time";
+    dripper.join();
+
     std::thread breaker([&] {
         const int connection = silent.Accept();
         const std::string_view half = "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhalf";

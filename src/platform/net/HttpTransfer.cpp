@@ -16,7 +16,6 @@ HttpTransfer::HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Re
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
-    curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(mRequest.timeout.count()));
     curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, mError);
 
     using OnWrite = std::size_t (*)(char*, std::size_t, std::size_t, void*);
@@ -68,6 +67,17 @@ HttpResponse HttpTransfer::TakeResponse() {
     while ((header = curl_easy_nextheader(Curl(), CURLH_HEADER, -1, const_cast<curl_header*>(header))))
         response.headers.emplace_back(header->name, header->value);
     return response;
+}
+
+bool HttpTransfer::Continue(std::vector<curl_waitfd>&) {
+    if (mIsFinished || mRequest.timeout.count() == 0) return !mIsFinished;
+    curl_off_t sent = 0;
+    curl_easy_getinfo(Curl(), CURLINFO_SIZE_UPLOAD_T, &sent);
+    const std::uint64_t moved = mReceived + static_cast<std::uint64_t>(sent);
+    const auto now = Clock::now();
+    if (std::exchange(mMoved, moved) != moved) mLastMove = now;
+    if (now - mLastMove >= mRequest.timeout) OnFinished(CURLE_OPERATION_TIMEDOUT);
+    return !mIsFinished;
 }
 
 void HttpTransfer::OnFinished(CURLcode result) {

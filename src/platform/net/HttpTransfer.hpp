@@ -1,6 +1,7 @@
 // An HTTP request under way.
 #pragma once
 
+#include <chrono>
 #include <span>
 
 #include "platform/net/CallRegister.hpp"
@@ -14,9 +15,12 @@ public:
     HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Reporter<HttpHandlers> reporter);
 
     void OnFinished(CURLcode result) override;
-    bool Continue(std::vector<curl_waitfd>&) override { return !mIsFinished; }
+    // Breaks off a request that stands still.
+    bool Continue(std::vector<curl_waitfd>&) override;
 
 private:
+    using Clock = std::chrono::steady_clock;
+
     void SetHeaders();
     void SetBody();
     void OnPiece(std::span<const std::byte> piece);
@@ -29,6 +33,8 @@ private:
     Handle<curl_slist, curl_slist_free_all> mHeaders;
 
     std::uint64_t mReceived = 0;
+    std::uint64_t mMoved = 0;  // in both directions
+    Clock::time_point mLastMove = Clock::now();
     ByteArray mBody;
     char mError[CURL_ERROR_SIZE] = "";
     bool mIsFinished = false;

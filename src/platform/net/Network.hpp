@@ -23,7 +23,7 @@ struct HttpRequest {
     std::string method = "GET";  // or "POST"
     std::vector<std::pair<std::string, std::string>> headers;
     ByteArray body;
-    // From the call to the whole answer; 0 waits for ever.
+    // How long nothing may be sent or received; 0 waits for ever.
     std::chrono::milliseconds timeout{0};
 };
 

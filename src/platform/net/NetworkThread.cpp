@@ -62,15 +62,17 @@ void NetworkThread::Post(std::function<void()> task) {
 }
 
 void NetworkThread::Run() {
-    constexpr int LONG_WAIT = 60'000;  // ends early for whatever happens
+    // In milliseconds. They end early for whatever happens, and transfers look at the time after each.
+    constexpr int LONG_WAIT = 60'000;
+    constexpr int SHORT_WAIT = 50;
     std::vector<curl_waitfd> sockets;
     while (RunTasks()) {
         int running = 0;
         curl_multi_perform(mMulti.get(), &running);
         TakeFinished();
         Continue(sockets);
-        curl_multi_poll(mMulti.get(), sockets.data(), static_cast<unsigned>(sockets.size()), LONG_WAIT,
-                        nullptr);
+        curl_multi_poll(mMulti.get(), sockets.data(), static_cast<unsigned>(sockets.size()),
+                        mTransfers.empty() ? LONG_WAIT : SHORT_WAIT, nullptr);
     }
 }
 
@@ -99,7 +101,12 @@ void NetworkThread::TakeFinished() {
 
 void NetworkThread::Continue(std::vector<curl_waitfd>& sockets) {
     sockets.clear();
-    std::erase_if(mTransfers, [&](const auto& transfer) { return !transfer->Continue(sockets); });
+    std::erase_if(mTransfers, [&](const auto& transfer) {
+        if (transfer->Continue(sockets)) return false;
+        // Without this, the next request on its connection could get the answer that it no longer awaits.
+        curl_multi_remove_handle(mMulti.get(), transfer->Curl());
+        return true;
+    });
 }
 
 }  // namespace platform

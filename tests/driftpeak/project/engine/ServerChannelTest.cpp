@@ -143,21 +143,23 @@ TEST_F(ServerChannelTest, TellsNotificationsAndSingleMessages) {
 }
 
 TEST_F(ServerChannelTest, TriesAgainAndThenSaysThatTheServerIsGone) {
-    Open("<var name='httpRetries' value='2'/><var name='httpRetryDelay' value='5000'/>");
+    Open("<var name='httpRetries' value='2'/><var name='httpRetryDelay' value='20'/>");
     server.FailNext({{.httpStatus = 500}, {.closesInTheMiddle = true}});
     Ask(1);
     ASSERT_TRUE(runtime.RunUntil([&] { return server.Posts().size() == 2; }));
     runtime.RunUntil([frames = 0]() mutable { return ++frames > 20; });
     EXPECT_TRUE(answers.empty());
-    runtime.clock.Advance(5000);
-    ASSERT_TRUE(AwaitAnswers(1));
+    ASSERT_TRUE(runtime.RunUntil([&] {
+        runtime.clock.Advance(1);
+        return answers.size() == 1;
+    }));
     EXPECT_TRUE(told.empty());
 
     server.FailNext({{.httpStatus = 500}, {.httpStatus = 500}, {.httpStatus = 500}});
     Ask(2);
     Ask(3);  // waits, and is gone with the connection
     ASSERT_TRUE(runtime.RunUntil([&] {
-        runtime.clock.Advance(500);
+        runtime.clock.Advance(1);
         return told.size() == 2;
     }));
     EXPECT_THAT(told, ElementsAre("Connection lost 35", "Connection failed 2"));
