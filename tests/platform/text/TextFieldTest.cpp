@@ -133,6 +133,17 @@ TEST_F(TextInputTest, KeepsTheKeyboardUntilItIsLeft) {
     input->RemoveFromParent();
     EXPECT_EQ(told.size(), 4u);
     EXPECT_FALSE(runtime.stage->HasTextFocus());
+
+    // One keyboard closes before the next opens, which may never come to it.
+    runtime.stage->AddChild(input)->SetFocus();
+    const auto other = runtime.stage->AddChild(Make<TextInput>(200, 30));
+    other->AddEventListener(TextInputEvent::KEYBOARD_OPENING, [&] {
+        told.emplace_back("other");
+        other->RemoveFromParent();
+    });
+    other->SetFocus();
+    EXPECT_EQ(told.back(), "other");
+    EXPECT_FALSE(other->HasFocus());
 }
 
 }  // namespace
