@@ -12,7 +12,10 @@ namespace platform {
 
 namespace {
 
-constexpr const char* NAME = "DisplayContainer";
+// What a listener throws is logged: the tree changes all the same, and the others are told of it.
+void Tell(DisplayObject& object, DisplayEvent event) {
+    CallSafely("DisplayContainer", [&] { object.DispatchEvent(event); });
+}
 
 }  // namespace
 
@@ -31,7 +34,7 @@ void DisplayContainer::AddChildAt(DisplayPointer child, std::size_t index) {
     child->mParent = this;
     child->mLeaving = Leaving::NO;
     Changed();
-    child->DispatchEvent(DisplayEvent(DisplayEvent::ADDED, true));
+    Tell(*child, DisplayEvent(DisplayEvent::ADDED, true));
     // A listener may have taken it away again.
     if (child->mParent == this && GetStage()) Broadcast(child, DisplayEvent::ADDED_TO_STAGE);
 }
@@ -44,14 +47,13 @@ void DisplayContainer::RemoveChild(DisplayObject* child, bool dispose) {
 DisplayPointer DisplayContainer::RemoveChildAt(std::size_t index, bool dispose) {
     const DisplayPointer child = GetChildAt(index);
     if (!child) return nullptr;
-    // A listener that throws keeps nothing on the screen.
     if (child->mLeaving == Leaving::NO) {
         child->mLeaving = Leaving::TOLD_PARENTS;
-        CallSafely(NAME, [&] { child->DispatchEvent(DisplayEvent(DisplayEvent::REMOVED, true)); });
+        Tell(*child, DisplayEvent(DisplayEvent::REMOVED, true));
     }
     if (child->mParent == this && child->mLeaving == Leaving::TOLD_PARENTS) {
         child->mLeaving = Leaving::TOLD_BRANCH;
-        if (GetStage()) CallSafely(NAME, [&] { Broadcast(child, DisplayEvent::REMOVED_FROM_STAGE); });
+        if (GetStage()) Broadcast(child, DisplayEvent::REMOVED_FROM_STAGE);
     }
     if (child->mParent == this) {
         child->mParent = nullptr;
@@ -116,7 +118,7 @@ void DisplayContainer::Broadcast(const DisplayPointer& branch, EventType type) {
             if (!stage) continue;
             if (object->HasEventListener(DisplayEvent::ENTER_FRAME)) stage->AddFrameListener(*object);
         }
-        object->DispatchEvent(DisplayEvent(type));
+        Tell(*object, DisplayEvent(type));
     }
 }
 

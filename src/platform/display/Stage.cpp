@@ -115,7 +115,7 @@ void Stage::SetTextFocus(std::shared_ptr<ITextFocus> focus) {
     const auto previous = mTextFocus.lock();
     if (previous == focus) return;
     mTextFocus = focus;
-    if (previous) previous->OnFocusLost();
+    if (previous) CallSafely(NAME, [&] { previous->OnFocusLost(); });
 }
 
 }  // namespace platform

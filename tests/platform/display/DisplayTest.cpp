@@ -87,16 +87,19 @@ TEST_F(DisplayTest, LetsListenersTakeObjectsAway) {
 TEST_F(DisplayTest, KeepsWhatAListenerThrowsFromTheOthers) {
     const test::TraceLines trace;
     const auto fail = [] { throw std::runtime_error("broken"); };
-    const auto broken = stage.AddChild(Make<Quad>(50, 50));
-    const auto sound = stage.AddChild(Make<Quad>(50, 50));
+    const auto broken = Make<DisplayContainer>();
+    const auto sound = broken->AddChild(Make<Quad>(50, 50));
     int frames = 0;
-    broken->AddEventListener(DisplayEvent::ENTER_FRAME, fail);
+    for (const EventType type :
+         {DisplayEvent::ADDED, DisplayEvent::ADDED_TO_STAGE, DisplayEvent::ENTER_FRAME})
+        broken->AddEventListener(type, fail);
     sound->AddEventListener(DisplayEvent::ENTER_FRAME, [&] { ++frames; });
     std::string phases;
     sound->AddEventListener(TouchEvent::TOUCH, [&](TouchEvent& event) {
         phases += "HBMSE"[static_cast<int>(event.TouchedPhase())];
         fail();
     });
+    stage.AddChild(broken);
     stage.OnTouchBegan(1, {10, 10});
     runtime.Advance(1);
     stage.OnTouchEnded(1, {20, 10});
