@@ -3,6 +3,7 @@
 
 #include <exception>
 #include <string>
+#include <string_view>
 
 #include "platform/base/Trace.hpp"
 
@@ -10,13 +11,13 @@ namespace platform {
 
 // Logs what the function throws, in the name of its caller.
 template <class Function>
-void CallSafely(const std::string& caller, const Function& function) {
+void CallSafely(std::string_view caller, const Function& function) {
     try {
         function();
     } catch (const std::exception& error) {
-        Trace("ERROR - " + caller + " --> " + error.what());
+        Trace("ERROR - " + std::string(caller) + " --> " + error.what());
     } catch (...) {
-        Trace("ERROR - " + caller + " --> Something that is no exception was thrown");
+        Trace("ERROR - " + std::string(caller) + " --> Something that is no exception was thrown");
     }
 }
 

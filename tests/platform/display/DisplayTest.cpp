@@ -294,6 +294,19 @@ protected:
     }
 };
 
+class BrokenLayout : public DisplayContainer {
+    void BeforeDraw() override { throw std::runtime_error("no layout"); }
+};
+
+TEST_F(DisplayTest, ShowsTheRestWhenALayoutFails) {
+    const test::TraceLines trace;
+    test::Screen screen(runtime);
+    stage.AddChild(Make<BrokenLayout>());
+    stage.AddChild(Make<Quad>(10, 10, RED));
+    EXPECT_EQ(screen.ColorAt({5, 5}), RED);
+    EXPECT_THAT(trace.lines, ElementsAre("ERROR - DisplayObject --> no layout"));
+}
+
 TEST_F(DisplayTest, LaysOutBeforeItDraws) {
     test::Screen screen(runtime);
     stage.AddChild(Make<Image>(MakeTexture(test::Paint({{BLUE}}, 10))));
