@@ -5,9 +5,19 @@
 #include <stdexcept>
 #include <utility>
 
+#include "platform/base/CallSafely.hpp"
 #include "platform/display/Stage.hpp"
 
 namespace platform {
+
+namespace {
+
+// What a listener throws is logged: the tree changes all the same, and the others are told of it.
+void Tell(DisplayObject& object, DisplayEvent event) {
+    CallSafely("DisplayContainer", [&] { object.DispatchEvent(event); });
+}
+
+}  // namespace
 
 DisplayContainer::~DisplayContainer() {
     for (const DisplayPointer& child : mChildren) child->mParent = nullptr;
@@ -22,8 +32,9 @@ void DisplayContainer::AddChildAt(DisplayPointer child, std::size_t index) {
     mChildren.insert(mChildren.begin() + static_cast<std::ptrdiff_t>(std::min(index, mChildren.size())),
                      child);
     child->mParent = this;
+    child->mLeaving = Leaving::NO;
     Changed();
-    child->DispatchEvent(DisplayEvent(DisplayEvent::ADDED, true));
+    Tell(*child, DisplayEvent(DisplayEvent::ADDED, true));
     // A listener may have taken it away again.
     if (child->mParent == this && GetStage()) Broadcast(child, DisplayEvent::ADDED_TO_STAGE);
 }
@@ -36,8 +47,14 @@ void DisplayContainer::RemoveChild(DisplayObject* child, bool dispose) {
 DisplayPointer DisplayContainer::RemoveChildAt(std::size_t index, bool dispose) {
     const DisplayPointer child = GetChildAt(index);
     if (!child) return nullptr;
-    child->DispatchEvent(DisplayEvent(DisplayEvent::REMOVED, true));
-    if (child->mParent == this && GetStage()) Broadcast(child, DisplayEvent::REMOVED_FROM_STAGE);
+    if (child->mLeaving == Leaving::NO) {
+        child->mLeaving = Leaving::TOLD_PARENTS;
+        Tell(*child, DisplayEvent(DisplayEvent::REMOVED, true));
+    }
+    if (child->mParent == this && child->mLeaving == Leaving::TOLD_PARENTS) {
+        child->mLeaving = Leaving::TOLD_BRANCH;
+        if (GetStage()) Broadcast(child, DisplayEvent::REMOVED_FROM_STAGE);
+    }
     if (child->mParent == this) {
         child->mParent = nullptr;
         std::erase(mChildren, child);
@@ -95,9 +112,13 @@ void DisplayContainer::Broadcast(const DisplayPointer& branch, EventType type) {
         if (const auto* const container = dynamic_cast<const DisplayContainer*>(objects[i].get()))
             objects.insert(objects.end(), container->mChildren.begin(), container->mChildren.end());
     for (const DisplayPointer& object : objects) {
-        if (type == DisplayEvent::ADDED_TO_STAGE && object->HasEventListener(DisplayEvent::ENTER_FRAME))
-            if (Stage* const stage = object->GetStage()) stage->AddFrameListener(*object);
-        object->DispatchEvent(DisplayEvent(type));
+        if (type == DisplayEvent::ADDED_TO_STAGE) {
+            // A listener may have taken it away again, and it has been told so.
+            Stage* const stage = object->GetStage();
+            if (!stage) continue;
+            if (object->HasEventListener(DisplayEvent::ENTER_FRAME)) stage->AddFrameListener(*object);
+        }
+        Tell(*object, DisplayEvent(type));
     }
 }
 

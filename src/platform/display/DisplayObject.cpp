@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "platform/base/CallSafely.hpp"
 #include "platform/display/DisplayContainer.hpp"
 #include "platform/display/Stage.hpp"
 
@@ -96,7 +97,8 @@ DisplayObject* DisplayObject::HitContent(Point point) {
 void DisplayObject::Render(Renderer& renderer, const Transform& parentToStage, double parentAlpha) {
     const double alpha = parentAlpha * mAlpha;
     if (!mVisible || !HasArea() || alpha <= 0) return;
-    BeforeDraw();
+    // Or one broken object would keep the whole stage from being shown.
+    CallSafely("DisplayObject", [this] { BeforeDraw(); });
     const Transform toStage = GetTransform().Then(parentToStage);
     const auto own = ClipRect();
     if (!own) return Draw(renderer, toStage, alpha);

@@ -130,6 +130,8 @@ private:
     double mAlpha = 1;
     bool mVisible = true;
     bool mTouchable = true;
+    // Whom its removal has been told to, so that listeners may take the object away themselves.
+    enum class Leaving : std::uint8_t { NO, TOLD_PARENTS, TOLD_BRANCH } mLeaving = Leaving::NO;
     std::string mName;
     std::optional<Rectangle> mClipRect;
     HitFunction mHitFunction;

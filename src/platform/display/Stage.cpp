@@ -2,7 +2,15 @@
 
 #include <algorithm>
 
+#include "platform/base/CallSafely.hpp"
+
 namespace platform {
+
+namespace {
+
+constexpr const char* NAME = "Stage";
+
+}  // namespace
 
 void Stage::AddFrameListener(DisplayObject& object) {
     const std::weak_ptr<DisplayObject> added =
@@ -22,7 +30,7 @@ void Stage::AdvanceFrame() {
     for (std::size_t i = 0; i < count; ++i) {
         const auto object = mFrameListeners[i].lock();
         if (object && object->GetStage() == this)
-            object->DispatchEvent(DisplayEvent(DisplayEvent::ENTER_FRAME));
+            CallSafely(NAME, [&] { object->DispatchEvent(DisplayEvent(DisplayEvent::ENTER_FRAME)); });
     }
     if (const auto hover = std::exchange(mHover, std::nullopt)) {
         Touch touch(0, *hover);
@@ -43,6 +51,11 @@ Touch* Stage::FindTouch(int id) {
     return found == mTouches.end() ? nullptr : found->get();
 }
 
+DisplayObject* Stage::HitContent(Point point) {
+    const bool isOnStage = Rectangle{0, 0, mWidth, mHeight}.Contains(point);
+    return isOnStage ? DisplayContainer::HitContent(point) : nullptr;
+}
+
 void Stage::Aim(Touch& touch) {
     DisplayObject* const hit = HitTest(touch.mPoint);
     DisplayObject& target = hit ? *hit : *this;
@@ -58,7 +71,7 @@ void Stage::Tell(Touch& touch, TouchPhase phase, Point point) {
     for (const auto& stop : touch.mPath)
         if (auto alive = stop.lock()) path.push_back(std::move(alive));
     TouchEvent event(touch);
-    DispatchAlong(event, path);
+    CallSafely(NAME, [&] { DispatchAlong(event, path); });
 }
 
 void Stage::OnTouchBegan(int id, Point point) {
@@ -102,7 +115,7 @@ void Stage::SetTextFocus(std::shared_ptr<ITextFocus> focus) {
     const auto previous = mTextFocus.lock();
     if (previous == focus) return;
     mTextFocus = focus;
-    if (previous) previous->OnFocusLost();
+    if (previous) CallSafely(NAME, [&] { previous->OnFocusLost(); });
 }
 
 }  // namespace platform

@@ -33,7 +33,8 @@ public:
     void SetBackground(Color color) { Change(mBackground, color); }
     Stage* GetStage() const override { return const_cast<Stage*>(this); }
 
-    // Tells the objects that listen that a frame begins.
+    // Tells the objects that listen that a frame begins, then how the touches have moved. What a listener
+    // throws is logged: it must not keep the frame from the others.
     void AdvanceFrame();
 
     // What the window, or a test, has to report. Points are in the stage's space. Moves are told with the
@@ -50,6 +51,10 @@ public:
     void SetTextFocus(std::shared_ptr<ITextFocus> focus);
     bool HasTextFocus() const { return !mTextFocus.expired(); }
 
+protected:
+    // What lies beside the stage is not seen, and takes no touches.
+    DisplayObject* HitContent(Point point) override;
+
 private:
     friend class DisplayObject;
     friend class DisplayContainer;
@@ -58,6 +63,7 @@ private:
     Touch* FindTouch(int id);
     // Finds whom the touch concerns.
     void Aim(Touch& touch);
+    // What a listener throws is logged, as the phases to come must be told all the same.
     void Tell(Touch& touch, TouchPhase phase, Point point);
 
     double mWidth;

@@ -62,6 +62,8 @@ public:
     Texture(std::shared_ptr<TexturePage> page, const Rectangle& region, const Rectangle& frame,
             double scale = 1);
 
+    // Pixels to a point of the stage.
+    double Scale() const { return mScale; }
     // With the empty room around the picture.
     double Width() const { return mFrame.width / mScale; }
     double Height() const { return mFrame.height / mScale; }

@@ -1,27 +1,15 @@
 #include "platform/loop/MainLoop.hpp"
 
 #include <algorithm>
-#include <exception>
-#include <string>
 #include <utility>
 
-#include "platform/base/Trace.hpp"
+#include "platform/base/CallSafely.hpp"
 
 namespace platform {
 
 namespace {
 
-// The net under the game: what nobody caught costs one call, not the run.
-template <class Function>
-void CallSafely(const Function& function) {
-    try {
-        function();
-    } catch (const std::exception& error) {
-        Trace(std::string("ERROR - MainLoop --> ") + error.what());
-    } catch (...) {
-        Trace("ERROR - MainLoop --> Something that is no exception was thrown");
-    }
-}
+constexpr const char* NAME = "MainLoop";
 
 }  // namespace
 
@@ -62,7 +50,7 @@ void MainLoop::RunPosted() {
         if (mPosted.empty()) return;
         posted.swap(mPosted);
     }
-    for (const auto& function : posted) CallSafely(function);
+    for (const auto& function : posted) CallSafely(NAME, function);
 }
 
 void MainLoop::RunDueCalls() {
@@ -76,7 +64,7 @@ void MainLoop::RunDueCalls() {
         }
         const auto callback = std::move(next->second);
         mCalls.erase(next);
-        CallSafely(callback);
+        CallSafely(NAME, callback);
         next = mCalls.begin();  // the call may have changed the list
     }
 }
@@ -88,7 +76,7 @@ void MainLoop::RunFrame() {
     const std::size_t count = mFrameCallbacks.size();
     for (std::size_t i = 0; i < count; ++i) {
         const FrameCallback callback = mFrameCallbacks[i];  // the list may grow meanwhile
-        CallSafely(callback);
+        CallSafely(NAME, callback);
     }
 }
 

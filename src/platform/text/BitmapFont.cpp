@@ -14,11 +14,13 @@ std::shared_ptr<BitmapFont> BitmapFont::Read(const ByteArray& description, const
     font->mSize = std::max(std::abs(root.child("info").attribute("size").as_double()), 1.0);
     font->mLineHeight = common.attribute("lineHeight").as_double(font->mSize);
     font->mBaseline = common.attribute("base").as_double(font->mSize);
+    const double scale = page->Scale();  // the description counts pixels
     for (const pugi::xml_node letter : root.child("chars").children("char")) {
         const auto read = [&letter](const char* name) { return letter.attribute(name).as_double(); };
         const Rectangle region{read("x"), read("y"), read("width"), read("height")};
+        const Rectangle part{region.x / scale, region.y / scale, region.width / scale, region.height / scale};
         font->mCharacters[letter.attribute("id").as_uint()] = {
-            .texture = region.IsEmpty() ? nullptr : std::make_shared<const Texture>(page->Cut(region)),
+            .texture = region.IsEmpty() ? nullptr : std::make_shared<const Texture>(page->Cut(part)),
             .area = {read("xoffset"), read("yoffset"), region.width, region.height},
             .advance = read("xadvance")};
     }

@@ -29,7 +29,9 @@ TextFormat TextInput::LayoutFormat() const {
 
 void TextInput::SetFocus() {
     if (mHasFocus || !GetStage()) return;
+    GetStage()->SetTextFocus(nullptr);  // its keyboard closes before this one opens
     DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_OPENING));
+    if (mHasFocus || !GetStage()) return;  // a listener did it, or took the text away
     mHasFocus = true;
     MoveCaret(std::string::npos, false);
     GetStage()->SetTextFocus(std::static_pointer_cast<TextInput>(shared_from_this()));

@@ -6,10 +6,12 @@
 #include "platform/display/SlicedImage.hpp"
 #include "support/Picture.hpp"
 #include "support/Screen.hpp"
+#include "support/TraceLines.hpp"
 
 namespace platform {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 
 constexpr Color RED = 0xFF0000;
@@ -62,6 +64,48 @@ TEST_F(DisplayTest, TellsWhatHappensInTheTree) {
     runtime.Advance(10);
     EXPECT_THAT(told, ElementsAre("addedToStage", "enterFrame", "leaves", "removedFromStage"));
     EXPECT_THROW(group->AddChild(group), std::invalid_argument);
+}
+
+TEST_F(DisplayTest, LetsListenersTakeObjectsAway) {
+    const test::TraceLines trace;
+    std::vector<std::string> told;
+    const auto group = Make<DisplayContainer>();
+    const auto quad = group->AddChild(Make<Quad>(1, 1));
+    group->AddEventListener(DisplayEvent::ADDED_TO_STAGE, [&] { group->RemoveFromParent(); });
+    for (const EventType type : {DisplayEvent::REMOVED, DisplayEvent::REMOVED_FROM_STAGE})
+        group->AddEventListener(type, [&](Event& event) {
+            told.emplace_back(event.Type().Text());
+            group->RemoveFromParent();
+            throw std::runtime_error("broken");
+        });
+    quad->AddEventListener(DisplayEvent::ADDED_TO_STAGE, [&] { told.emplace_back("too late"); });
+    stage.AddChild(group);
+    EXPECT_THAT(told, ElementsAre("removed", "removedFromStage"));
+    EXPECT_FALSE(group->Parent());
+}
+
+TEST_F(DisplayTest, KeepsWhatAListenerThrowsFromTheOthers) {
+    const test::TraceLines trace;
+    const auto fail = [] { throw std::runtime_error("broken"); };
+    const auto broken = Make<DisplayContainer>();
+    const auto sound = broken->AddChild(Make<Quad>(50, 50));
+    int frames = 0;
+    for (const EventType type :
+         {DisplayEvent::ADDED, DisplayEvent::ADDED_TO_STAGE, DisplayEvent::ENTER_FRAME})
+        broken->AddEventListener(type, fail);
+    sound->AddEventListener(DisplayEvent::ENTER_FRAME, [&] { ++frames; });
+    std::string phases;
+    sound->AddEventListener(TouchEvent::TOUCH, [&](TouchEvent& event) {
+        phases += "HBMSE"[static_cast<int>(event.TouchedPhase())];
+        fail();
+    });
+    stage.AddChild(broken);
+    stage.OnTouchBegan(1, {10, 10});
+    runtime.Advance(1);
+    stage.OnTouchEnded(1, {20, 10});
+    EXPECT_EQ(frames, 1);
+    EXPECT_EQ(phases, "BME");
+    EXPECT_THAT(trace.lines, Contains("ERROR - Stage --> broken"));
 }
 
 TEST_F(DisplayTest, KeepsChildrenInOrder) {
@@ -119,6 +163,10 @@ TEST_F(DisplayTest, TouchesWhatIsDrawn) {
     inner->SetAlpha(0);
     EXPECT_TRUE(stage.HitTest({200, 200}));
     EXPECT_EQ(screen.ColorAt({200, 200}), BLUE);
+    // Nor is there beside the stage, where the window has its bars.
+    stage.AddChild(Make<Quad>(50, 50))->SetX(-40);
+    EXPECT_TRUE(stage.HitTest({5, 5}));
+    EXPECT_FALSE(stage.HitTest({-5, 5}));
     // Without an area, there is nothing to touch.
     inner->SetScaleX(0);
     EXPECT_FALSE(stage.HitTest({200, 200}));
@@ -245,6 +293,19 @@ protected:
         if (Parent()->NumChildren() > 1) Parent()->RemoveChildAt(0, true);
     }
 };
+
+class BrokenLayout : public DisplayContainer {
+    void BeforeDraw() override { throw std::runtime_error("no layout"); }
+};
+
+TEST_F(DisplayTest, ShowsTheRestWhenALayoutFails) {
+    const test::TraceLines trace;
+    test::Screen screen(runtime);
+    stage.AddChild(Make<BrokenLayout>());
+    stage.AddChild(Make<Quad>(10, 10, RED));
+    EXPECT_EQ(screen.ColorAt({5, 5}), RED);
+    EXPECT_THAT(trace.lines, ElementsAre("ERROR - DisplayObject --> no layout"));
+}
 
 TEST_F(DisplayTest, LaysOutBeforeItDraws) {
     test::Screen screen(runtime);

@@ -78,6 +78,21 @@ TEST_F(TextureStoreTest, FindsWhatItLoadedByNameAndPrefix) {
     EXPECT_TRUE(store->GetTexture("Sky.big"));
 }
 
+TEST_F(TextureStoreTest, KeepsTheEdgesOfEnlargedPicturesClean) {
+    const Pixels pixels = MakePixels(4, 4);
+    const SDL_Rect middle{1, 1, 2, 2};
+    SDL_FillRect(pixels.get(), &middle, SDL_MapRGBA(pixels->format, 255, 255, 255, 255));
+    std::filesystem::create_directories(runtime.ApplicationFolder() / "art");
+    IMG_SavePNG(pixels.get(), (runtime.ApplicationFolder() / "art/snow.png").c_str());
+    Load({"art/snow.png"});
+    test::Screen screen(runtime);
+    runtime.stage->SetBackground(WHITE);
+    runtime.stage->AddChild(Make<Image>(store->GetTexture("snow")))->SetScale(20);
+    // White on white, whatever the opacity.
+    for (double place = 2.5; place < 80; place += 5)
+        EXPECT_EQ(screen.ColorAt({place, place}), WHITE) << place;
+}
+
 TEST_F(TextureStoreTest, GoesOnWithoutWhatIsMissing) {
     runtime.WriteApplicationFile("art/broken.png", "no picture");
     runtime.WriteApplicationFile("art/alone.xml", "<TextureAtlas/>");

@@ -18,7 +18,7 @@ constexpr Color GREEN = 0x00FF00;
 constexpr Color BLUE = 0x0000FF;
 
 // A font of one letter and a space, each 10 wide and 10 high. Two letters side by side stand 2 closer.
-std::shared_ptr<Font> MakeFont() {
+std::shared_ptr<Font> MakeFont(double pageScale = 1) {
     const std::string description = R"(<font>
         <info face="Squares" size="-10"/><common lineHeight="10" base="8"/>
         <chars count="2">
@@ -27,7 +27,7 @@ std::shared_ptr<Font> MakeFont() {
         </chars>
         <kernings><kerning first="65" second="65" amount="-2"/></kernings>
     </font>)";
-    return BitmapFont::Read(ToBytes(description), MakeTexture(test::Paint({{WHITE}}, 10)));
+    return BitmapFont::Read(ToBytes(description), MakeTexture(test::Paint({{WHITE}}, 10), pageScale));
 }
 
 class TextFieldTest : public testing::Test {
@@ -59,6 +59,11 @@ TEST_F(TextFieldTest, PlacesLines) {
     EXPECT_EQ(field->TextBounds().height, 13);
     field->SetWidth(100);
     EXPECT_EQ(field->TextBounds().height, 20);
+}
+
+TEST_F(TextFieldTest, CutsLettersFromPagesOfAnyScale) {
+    for (const double scale : {1.0, 2.0})
+        EXPECT_EQ(MakeFont(scale)->GetGlyph(U'A', 10, false, 1).texture->Region(), (Rectangle{0, 0, 8, 8}));
 }
 
 TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {
@@ -133,6 +138,17 @@ TEST_F(TextInputTest, KeepsTheKeyboardUntilItIsLeft) {
     input->RemoveFromParent();
     EXPECT_EQ(told.size(), 4u);
     EXPECT_FALSE(runtime.stage->HasTextFocus());
+
+    // One keyboard closes before the next opens, which may never come to it.
+    runtime.stage->AddChild(input)->SetFocus();
+    const auto other = runtime.stage->AddChild(Make<TextInput>(200, 30));
+    other->AddEventListener(TextInputEvent::KEYBOARD_OPENING, [&] {
+        told.emplace_back("other");
+        other->RemoveFromParent();
+    });
+    other->SetFocus();
+    EXPECT_EQ(told.back(), "other");
+    EXPECT_FALSE(other->HasFocus());
 }
 
 }  // namespace
