@@ -209,6 +209,16 @@ TEST_F(LoaderTest, AnswersOnceForAGroup) {
                          {});
     EXPECT_TRUE(runtime.RunUntil([&] { return events.size() > 2 && events.back() == "LOADING_ERROR"; }));
     EXPECT_EQ(groupAnswers, 2);
+
+    group.Clear();
+    group.AddFile("", 0);
+    loader->MassLoadFile(group,
+                         [&](const ILoader::GroupContents& contents) {
+                             ++groupAnswers;
+                             EXPECT_FALSE(contents);
+                         },
+                         {});
+    EXPECT_TRUE(runtime.RunUntil([&] { return groupAnswers == 3; }));
 }
 
 TEST(VersionningDB, FindsPathsInAnyCaseAndTravels) {

@@ -109,12 +109,12 @@ bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, Lo
     const auto collector = std::make_shared<GroupCollector>(files.Files().size(), std::move(handler));
     for (const auto& file : files.Files()) {
         options.resourceId = static_cast<std::int32_t>(file.resourceId);
-        LoadByte(
-            file.path,
-            [collector, id = file.resourceId](const FileContent& content) {
-                collector->OnFileLoaded(id, content);
-            },
-            options);
+        const ByteHandler onLoaded = [collector, id = file.resourceId](const FileContent& content) {
+            collector->OnFileLoaded(id, content);
+        };
+        // The group answers also when a file has no path.
+        if (!LoadByte(file.path, onLoaded, options))
+            platform::Runtime::Current().loop.CallLater(0, {this, [onLoaded] { onLoaded(nullptr); }});
     }
     return true;
 }
