@@ -49,6 +49,13 @@ TEST_F(ListenerTest, CallsOnce) {
     Listener::AddOnce(OPENED, mDoor.get(), mCount);
     Listener::RemoveAll();
     EXPECT_EQ(Tell(OPENED), 0);
+    // Added for good meanwhile, it stays.
+    Listener::AddOnce(OPENED, mDoor.get(), mCount);
+    Listener::Add(OPENED, mDoor.get(), mCount);
+    EXPECT_EQ(Tell(OPENED), 2);
+    EXPECT_EQ(Tell(OPENED), 1);
+    Listener::Remove(OPENED, mDoor.get(), mCount);
+    EXPECT_EQ(Tell(OPENED), 0);
     const test::TraceLines traces;
     Listener::AddOnce(OPENED, nullptr, mCount);
     EXPECT_EQ(traces.lines.size(), 1u);

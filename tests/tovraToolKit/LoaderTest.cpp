@@ -161,6 +161,26 @@ TEST_F(LoaderTest, CancelsStopsAndOutlivesItsUsers) {
     EXPECT_EQ(answers.size(), 1u);
 }
 
+TEST_F(LoaderTest, GoesOnWhenHandlersThrowOrCancelThemselves) {
+    WriteFile("a", platform::AsBytes("a"));
+    const auto loader = MakeLoader();
+    for (std::size_t i = 0; i < Loader::MAXIMUM_JOBS_PER_HOST; ++i)
+        loader->LoadByte("a", [](const FileContent&) { throw std::runtime_error("a handler's fault"); }, {});
+    loader->LoadByte("a", Answer(), {});
+    ASSERT_TRUE(AwaitAnswers(1));
+
+    answers.clear();
+    loader->LoadByte("a",
+                     [&](const FileContent& content) {
+                         answers.push_back(TextOf(content));
+                         if (answers.size() < 3) loader->CancelLoading("a");
+                     },
+                     {});
+    loader->CancelLoading("a");  // waits yet
+    ASSERT_TRUE(AwaitAnswers(1));
+    EXPECT_THAT(answers, ElementsAre("a"));
+}
+
 TEST_F(LoaderTest, AnswersOnceForAGroup) {
     LoaderFileGroup group;
     for (std::uint32_t i = 0; i < 200; ++i) {
@@ -189,6 +209,16 @@ TEST_F(LoaderTest, AnswersOnceForAGroup) {
                          {});
     EXPECT_TRUE(runtime.RunUntil([&] { return events.size() > 2 && events.back() == "LOADING_ERROR"; }));
     EXPECT_EQ(groupAnswers, 2);
+
+    group.Clear();
+    group.AddFile("", 0);
+    loader->MassLoadFile(group,
+                         [&](const ILoader::GroupContents& contents) {
+                             ++groupAnswers;
+                             EXPECT_FALSE(contents);
+                         },
+                         {});
+    EXPECT_TRUE(runtime.RunUntil([&] { return groupAnswers == 3; }));
 }
 
 TEST(VersionningDB, FindsPathsInAnyCaseAndTravels) {

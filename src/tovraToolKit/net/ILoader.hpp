@@ -45,7 +45,7 @@ public:
     virtual bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler,
                               LoadOptions options = {}) = 0;
 
-    // Answers the loads of the path with failure.
+    // Answers the running loads of the path with failure. Those that still wait for their turn go on.
     virtual void CancelLoading(const std::string& path) = 0;
     // Drops every load unanswered.
     virtual void Stop() = 0;

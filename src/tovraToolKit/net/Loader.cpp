@@ -109,12 +109,12 @@ bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, Lo
     const auto collector = std::make_shared<GroupCollector>(files.Files().size(), std::move(handler));
     for (const auto& file : files.Files()) {
         options.resourceId = static_cast<std::int32_t>(file.resourceId);
-        LoadByte(
-            file.path,
-            [collector, id = file.resourceId](const FileContent& content) {
-                collector->OnFileLoaded(id, content);
-            },
-            options);
+        const ByteHandler onLoaded = [collector, id = file.resourceId](const FileContent& content) {
+            collector->OnFileLoaded(id, content);
+        };
+        // The group answers also when a file has no path.
+        if (!LoadByte(file.path, onLoaded, options))
+            platform::Runtime::Current().loop.CallLater(0, {this, [onLoaded] { onLoaded(nullptr); }});
     }
     return true;
 }
@@ -214,7 +214,18 @@ void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray
     if (!content) return OnError(job, error);
     if (job->numberRetry > 0) DispatchFor(LoaderEvent::FILE_WAS_RETRY, *job);
     if (mVersionning) mVersionning->SetPathLoaded(job->path);
-    job->handler(Unpack(*job, std::move(*content)));
+    Answer(job, Unpack(*job, std::move(*content)));
+}
+
+void Loader::Answer(const JobPointer& job, const FileContent& content) {
+    // Taken out first: a handler may cancel its own path.
+    const ByteHandler handler = std::exchange(job->handler, nullptr);
+    try {
+        handler(content);
+    } catch (...) {
+        Release(job);  // or its place would be lost for good
+        throw;
+    }
     Release(job);
 }
 
@@ -232,18 +243,17 @@ FileContent Loader::Unpack(const Job& job, platform::ByteArray content) const {
 void Loader::OnError(const JobPointer& job, const std::string& error) {
     if (job->numberRetry < MAXIMUM_RETRY_LOADING) {
         ++job->numberRetry;
-        DispatchFor(LoaderEvent::RETRY, *job);
         const auto next = std::make_shared<Job>(*job);
         next->httpStatus = NO_STATUS;
         next->call = nullptr;
         next->bytesLoaded = 0;
         Queue(next);
         Release(job);
+        DispatchFor(LoaderEvent::RETRY, *job);
         return;
     }
     Log::Report("Loader::OnIOError", error, Log::ERROR);
-    job->handler(nullptr);
-    Release(job);
+    Answer(job, nullptr);
     DispatchFor(LoaderEvent::LOADING_ERROR, *job);
 }
 
@@ -261,19 +271,13 @@ bool Loader::IsIdle() const {
 
 void Loader::CancelLoading(const std::string& path) {
     const std::string wanted = platform::ToLower(path);
-    const auto isWanted = [&](const JobPointer& job) { return platform::ToLower(job->path) == wanted; };
     std::vector<JobPointer> cancelled;
-    std::ranges::copy_if(mRunning, std::back_inserter(cancelled), isWanted);
-    for (auto& queue : mQueues) {
-        const auto kept = std::stable_partition(queue.begin(), queue.end(), std::not_fn(isWanted));
-        cancelled.insert(cancelled.end(), kept, queue.end());
-        mRunning.insert(mRunning.end(), kept, queue.end());  // to be released like the others
-        queue.erase(kept, queue.end());
-    }
+    std::ranges::copy_if(mRunning, std::back_inserter(cancelled),
+                         [&](const JobPointer& job) { return platform::ToLower(job->path) == wanted; });
     for (const JobPointer& job : cancelled) {
+        if (!IsRunning(job)) continue;  // a handler may have stopped them all
         if (job->call) job->call->Cancel();
-        job->handler(nullptr);
-        Release(job);
+        Answer(job, nullptr);
     }
 }
 

@@ -63,6 +63,8 @@ private:
     void OnProgress(Job& job, double loaded, double total);
     void OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content,
                     const std::string& error);
+    // Tells the handler, once, and makes room for the next job.
+    void Answer(const JobPointer& job, const FileContent& content);
     FileContent Unpack(const Job& job, platform::ByteArray content) const;
     void OnError(const JobPointer& job, const std::string& error);
     void Release(const JobPointer& job);

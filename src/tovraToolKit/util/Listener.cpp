@@ -21,6 +21,7 @@ struct Entry {
     EventHandler registered;  // as the dispatcher knows it
     bool useCapture;
     std::int32_t priority;
+    bool isOnce;
 
     void TakeOff(EventDispatcher& dispatcher) const {
         dispatcher.RemoveEventListener(type, registered, useCapture);
@@ -40,24 +41,37 @@ Entries& EntriesOf(const EventDispatcher& dispatcher) {
     return Modules()[dispatcher.weak_from_this()];
 }
 
-Entries::iterator Find(Entries& entries, EventType type, const EventHandler& handler, bool useCapture) {
+Entries::iterator Find(Entries& entries, EventType type, const EventHandler& handler, bool useCapture,
+                       bool isOnce) {
     return std::ranges::find_if(entries, [&](const Entry& entry) {
-        return entry.type == type && entry.useCapture == useCapture && entry.handler == handler;
+        return entry.type == type && entry.useCapture == useCapture && entry.isOnce == isOnce &&
+               entry.handler == handler;
     });
 }
 
 void Register(EventDispatcher& dispatcher, Entry entry) {
     Entries& entries = EntriesOf(dispatcher);
-    if (Find(entries, entry.type, entry.handler, entry.useCapture) != entries.end()) return;
+    if (Find(entries, entry.type, entry.handler, entry.useCapture, entry.isOnce) != entries.end()) return;
     dispatcher.AddEventListener(entry.type, entry.registered, entry.priority, entry.useCapture);
     entries.push_back(std::move(entry));
+}
+
+void Unregister(EventDispatcher& dispatcher, EventType type, const EventHandler& handler, bool useCapture,
+                bool isOnce) {
+    Entries& entries = EntriesOf(dispatcher);
+    const auto entry = Find(entries, type, handler, useCapture, isOnce);
+    if (entry != entries.end()) {
+        entry->TakeOff(dispatcher);
+        entries.erase(entry);
+    }
+    if (entries.empty()) Modules().erase(dispatcher.weak_from_this());
 }
 
 }  // namespace
 
 void Add(EventType type, EventDispatcher* dispatcher, EventHandler handler, bool useCapture,
          std::int32_t priority) {
-    if (dispatcher && handler) Register(*dispatcher, {type, handler, handler, useCapture, priority});
+    if (dispatcher && handler) Register(*dispatcher, {type, handler, handler, useCapture, priority, false});
 }
 
 void AddOnce(EventType type, EventDispatcher* dispatcher, EventHandler handler, bool useCapture,
@@ -68,22 +82,17 @@ void AddOnce(EventType type, EventDispatcher* dispatcher, EventHandler handler, 
         return;
     }
     const auto relay = [type, handler, useCapture](platform::Event& event) {
-        Remove(type, event.CurrentTarget(), handler, useCapture);
+        // The same handler may also have been added for good.
+        Unregister(*event.CurrentTarget(), type, handler, useCapture, true);
         handler(event);
     };
-    Register(*dispatcher, {type, handler, relay, useCapture, priority});
+    Register(*dispatcher, {type, handler, relay, useCapture, priority, true});
 }
 
 void Remove(EventType type, EventDispatcher* dispatcher, const EventHandler& handler, bool useCapture) {
     if (!dispatcher) return;
     dispatcher->RemoveEventListener(type, handler, useCapture);
-    Entries& entries = EntriesOf(*dispatcher);
-    const auto entry = Find(entries, type, handler, useCapture);
-    if (entry != entries.end()) {
-        entry->TakeOff(*dispatcher);
-        entries.erase(entry);
-    }
-    if (entries.empty()) Modules().erase(dispatcher->weak_from_this());
+    for (const bool isOnce : {false, true}) Unregister(*dispatcher, type, handler, useCapture, isOnce);
 }
 
 void RemoveAllByModule(EventDispatcher* dispatcher) {
