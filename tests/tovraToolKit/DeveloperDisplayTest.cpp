@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/mman.h>
 
 #include "support/Screen.hpp"
 #include "tovraToolKit/display/Console.hpp"
@@ -50,6 +51,22 @@ TEST(FpsDisplay, ShowsItsFigures) {
     EXPECT_EQ(screen.ColorAt({39, 19}), 0x93D27Cu);
     EXPECT_EQ(screen.ColorAt({39, 1}), 0x666666u);
     EXPECT_EQ(screen.ColorAt({30, 19}), 0x666666u);
+}
+
+TEST(FpsDisplay, ShowsMemoryThatIsGivenBack) {
+    test::TestRuntime runtime;
+    test::Screen screen(runtime);
+    const auto fps = runtime.stage->AddChild(platform::Make<FpsDisplay>());
+    constexpr std::size_t SIZE = 64'000'000;
+    void* const memory =
+        mmap(nullptr, SIZE, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS | MAP_POPULATE, -1, 0);
+    ASSERT_NE(memory, MAP_FAILED);
+    screen.Step(1050);
+    munmap(memory, SIZE);
+    screen.Step(1050);
+    const auto text = std::dynamic_pointer_cast<platform::TextField>(fps->GetChildAt(fps->NumChildren() - 1));
+    ASSERT_TRUE(text);
+    EXPECT_NE(text->Text().find(" Ko(-"), std::string::npos) << text->Text();
 }
 
 }  // namespace

@@ -234,6 +234,8 @@ TEST(VersionningDB, FindsPathsInAnyCaseAndTravels) {
     EXPECT_TRUE(read->GetFileInfo("config/a.xml")->isLoaded);
     EXPECT_EQ(read->GetFileInfo("asset/b.png")->priority, 3);
     EXPECT_FALSE(read->GetFileInfo("none"));
+    EXPECT_EQ(read->GetVersionnedPath("ASSET/b.png"), "asset/b.png");
+    EXPECT_EQ(read->GetVersionnedPath("None.png"), "None.png");
     EXPECT_FALSE(VersionningDB::Read(platform::AsBytes("no database")));
 }
 

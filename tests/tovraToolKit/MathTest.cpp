@@ -50,6 +50,7 @@ TEST(Point3D, TurnsAboutAxes) {
     point.Set(1, 2.5, 3);
     point.ForEach([](double coordinate) { return coordinate * 2; });
     EXPECT_EQ(point.toString(), "x:2 y:5 z:6");
+    EXPECT_EQ(point.Dist({1, 4, 6}, true), 2);
 }
 
 TEST(ColorRGBA, PacksItsComponents) {

@@ -41,6 +41,7 @@ TEST(StringUtil, ChangesTexts) {
         {ConvertToTitleText("the lord OF rings", {"of", "the"}), "the Lord OF Rings "},
         {ConvertToTitleText("a  b"), "A  B "},
         {ConvertToTitleText("éa "), "Éa "},
+        {ConvertToTitleText("😀AB"), "😀ab "},
         {ConvertToHex(-255), "-ff"},
         {PadString("7", "0", 3), "007"},
         {PadString("7", "ab", 4), "abab7"},

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/base/Numbers.hpp"
 #include "support/TestRuntime.hpp"
 #include "util/time/DelayedMethodCall.hpp"
 #include "util/time/TimeFormatter.hpp"
@@ -26,6 +27,8 @@ TEST(TimeTexts, ShowWhatIsLeft) {
         {TimeFormatter::FormatTimeToHHMMSS(86399999), "23:59:59"},
         {TimeFormatter::FormatTimeToHHMMSS(90000000), "01:00:00"},
         {TimeFormatter::FormatTimeToHHMMSS(1500.7), "00:00:01"},
+        {TimeFormatter::FormatTimeBetweenDateToHHMMSS({platform::UNSET}, {0}), "00:00:00"},
+        {TimeFormatter::FormatTimeToHHMMSS(platform::UNSET), "00:00:00"},
     };
     for (const auto& [text, expected] : CASES) EXPECT_EQ(text, expected);
 }

@@ -21,6 +21,7 @@ public:
 
     // Frames a second; takes effect at the next frame.
     void SetFrameRate(double rate) { mFrameDuration = 1000 / rate; }
+    double FrameRate() const { return 1000 / mFrameDuration; }
 
     // Called once per frame, in the order added; a callback added during a frame waits for the next one.
     void AddFrameCallback(FrameCallback callback);

@@ -1,8 +1,12 @@
 #include "tovraToolKit/display/FpsDisplay.hpp"
 
-#include <sys/resource.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <cmath>
+#include <fstream>
+
+#include "platform/Runtime.hpp"
 
 namespace tovra {
 
@@ -15,11 +19,12 @@ constexpr platform::Color BACKGROUND = 0x666666;
 constexpr platform::Color LINES = 0x1100FF;
 constexpr platform::Color BARS = 0x93D27C;
 
-// The most that the program has held so far, in thousands of bytes.
+// What the program holds now, in thousands of bytes.
 std::int64_t ReadMemory() {
-    rusage usage{};
-    getrusage(RUSAGE_SELF, &usage);
-    return usage.ru_maxrss * 1024 / 1000;
+    std::int64_t reserved = 0;
+    std::int64_t resident = 0;
+    std::ifstream("/proc/self/statm") >> reserved >> resident;  // in pages
+    return resident * sysconf(_SC_PAGESIZE) / 1000;
 }
 
 }  // namespace
@@ -38,7 +43,7 @@ void FpsDisplay::OnCreated() {
 
     mTimer =
         platform::Make<platform::Timer>(1000, 0, platform::Callback<void()>(this, &FpsDisplay::OnSecond));
-    AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, [this] { ++mFrames; }});
+    AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, [this] { mFrames += mTimer->IsRunning(); }});
     AddEventListener(platform::DisplayEvent::ADDED_TO_STAGE, {this, &FpsDisplay::Start});
     AddEventListener(platform::DisplayEvent::REMOVED_FROM_STAGE, {this, &FpsDisplay::Stop});
 }
@@ -59,7 +64,8 @@ std::shared_ptr<platform::TextField> FpsDisplay::AddText(double x, double y, std
 
 void FpsDisplay::OnSecond() {
     AddBar(std::min(mFrames / 2.0, GRAPH_HEIGHT));
-    mFpsText->SetText(std::to_string(mFrames));
+    const auto frameRate = std::lround(platform::Runtime::Current().loop.FrameRate());
+    mFpsText->SetText(std::to_string(mFrames) + " / " + std::to_string(frameRate));
     mLogicText->SetText(std::to_string(mLogicFrames) + " fps");
     const std::int64_t change = ReadMemory() - mMemory;
     mMemory += change;

@@ -11,10 +11,11 @@ const Point3D Point3D::ZERO;
 double Point3D::Norm() const { return std::sqrt(_x * _x + _y * _y + _z * _z); }
 
 double Point3D::Dist(const Point3D& other, bool squared) const {
-    Point3D difference = *this;
-    difference.Substract(other);
-    const double distance = difference.Norm();
-    return squared ? distance * distance : distance;
+    const double x = _x - other._x;
+    const double y = _y - other._y;
+    const double z = _z - other._z;
+    const double square = x * x + y * y + z * z;  // exact for whole numbers
+    return squared ? square : std::sqrt(square);
 }
 
 void Point3D::Add(const Point3D& other) {

@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "platform/amf/Amf.hpp"
+#include "platform/base/Numbers.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/ByteReader.hpp"
 #include "platform/data/ByteWriter.hpp"
@@ -79,7 +80,7 @@ platform::ByteArray VersionningDB::Write() const {
         {"mFilePathListPtr",
          SortedNumbers(mFiles, [](const auto& file) { return platform::ToLower(file.path); })},
         {"mFilePriorityListPtr", SortedNumbers(mFiles, [](const auto& file) { return file.priority; })},
-        {"mTotalWeight", static_cast<double>(TotalFilesWeight())},
+        {"mTotalWeight", platform::ToInt32(static_cast<double>(TotalFilesWeight()))},
     };
     object->sealedCount = object->members.size();
     return platform::Compress(platform::WriteAmf<platform::Value>(object));
@@ -97,6 +98,10 @@ VersionnedFileInfo* VersionningDB::Find(std::string_view path) {
 
 const VersionnedFileInfo* VersionningDB::GetFileInfo(std::string_view path) const {
     return const_cast<VersionningDB*>(this)->Find(path);
+}
+
+std::string VersionningDB::GetVersionnedPath(std::string_view path) const {
+    return GetFileInfo(path) ? platform::ToLower(path) : std::string(path);
 }
 
 void VersionningDB::SetPathLoaded(std::string_view path) {

@@ -36,6 +36,8 @@ public:
 
     // Null for a path that is not in the database.
     const VersionnedFileInfo* GetFileInfo(std::string_view path) const;
+    // As the content hosts name the file: in lower case. A path that is not in the database stays as written.
+    std::string GetVersionnedPath(std::string_view path) const;
     void SetPathLoaded(std::string_view path);
     // False for a path that is not in the database.
     bool SetPathPriority(std::string_view path, std::int32_t priority);

@@ -14,7 +14,7 @@ public:
     bool IsLoaded() const { return mPublicKey.has_value(); }
     // From hexadecimal texts; false, and no key, when they make none.
     bool SetPublicKey(const std::string& modulus, const std::string& exponent);
-    // Nothing before a key is set.
+    // Nothing before a key is set, or when nothing can be encrypted with it.
     std::optional<platform::ByteArray> EncryptToBytes(std::string_view text) const;
     void Dispose() override { mPublicKey.reset(); }
 

@@ -63,6 +63,12 @@ std::vector<std::u16string> CutIntoChunks(const std::u16string& text) {
     return chunks;
 }
 
+std::string Capitalise(std::string_view word) {
+    std::u16string units = ToUtf16(ToLower(word));
+    units[0] = ToUtf16(ToUpper(word))[0];
+    return ToUtf8(units);
+}
+
 template <class T>
 std::int32_t Sign(T difference) {
     return (difference > 0) - (difference < 0);
@@ -131,7 +137,7 @@ std::string ConvertToTitleText(std::string_view text, const std::vector<std::str
         if (exceptionText.find(lower) != std::string::npos)
             title += word;
         else
-            title += ToUpper(platform::CutUnits(word, 0, 1)) + platform::CutUnits(lower, 1);
+            title += Capitalise(word);
         title += ' ';
     }
     return title;

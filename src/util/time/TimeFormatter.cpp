@@ -3,6 +3,7 @@
 #include <cmath>
 #include <cstdint>
 
+#include "platform/base/Numbers.hpp"
 #include "util/time/TimeUtil.hpp"
 
 namespace util::TimeFormatter {
@@ -29,7 +30,7 @@ std::string FormatTimeBetweenDateToHHMMSS(platform::Date a, platform::Date b) {
 }
 
 std::string FormatTimeToHHMMSS(double milliseconds) {
-    const auto time = static_cast<std::int64_t>(std::floor(std::fmod(milliseconds, TimeUtil::DAY)));
+    const auto time = platform::ToInt32(std::floor(std::fmod(milliseconds, TimeUtil::DAY)));
     return Join(time / TimeUtil::HOUR, time % TimeUtil::HOUR / TimeUtil::MINUTE,
                 time % TimeUtil::MINUTE / TimeUtil::SECOND);
 }

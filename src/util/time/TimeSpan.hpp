@@ -5,6 +5,7 @@
 #include <cstdint>
 
 #include "platform/Runtime.hpp"
+#include "platform/base/Numbers.hpp"
 #include "platform/loop/Clock.hpp"
 #include "platform/record/Value.hpp"
 
@@ -49,7 +50,7 @@ private:
     explicit TimeSpan(double milliseconds) : mTotal(std::floor(milliseconds)) {}
 
     std::int32_t Part(double unit, double count) const {
-        return static_cast<std::int32_t>(std::fmod(std::trunc(mTotal / unit), count));
+        return platform::ToInt32(std::fmod(std::trunc(mTotal / unit), count));
     }
 
     double mTotal;

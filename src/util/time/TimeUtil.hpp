@@ -17,9 +17,10 @@ inline constexpr std::int32_t DAY = 24 * HOUR;
 
 // The same date at its full second.
 inline platform::Date CloneDate(platform::Date date) { return {std::floor(date.time / SECOND) * SECOND}; }
-// Milliseconds from b to a.
+// Milliseconds from b to a; 0 when one of them is not set.
 inline std::int64_t CompareDates(platform::Date a, platform::Date b) {
-    return static_cast<std::int64_t>(a.time - b.time);
+    const double difference = a.time - b.time;
+    return std::isfinite(difference) ? static_cast<std::int64_t>(difference) : 0;
 }
 
 inline double MillisecondsToSeconds(std::int32_t milliseconds) { return milliseconds / 1000.0; }

@@ -1,0 +1,24 @@
+#include "tovraToolKit/security/RSAEncryption.hpp"
+
+#include <gtest/gtest.h>
+
+#include "support/TraceLines.hpp"
+
+namespace tovra {
+namespace {
+
+TEST(RSAEncryption, GivesNothingWithoutAUsableKey) {
+    const test::TraceLines traces;
+    RSAEncryption encryption;
+    EXPECT_FALSE(encryption.EncryptToBytes("password"));
+    EXPECT_TRUE(traces.lines.empty());
+    // No product of two large primes is even.
+    ASSERT_TRUE(encryption.SetPublicKey(std::string(255, 'F') + "0", "10001"));
+    EXPECT_FALSE(encryption.EncryptToBytes("password"));
+    EXPECT_EQ(traces.lines.size(), 1u);
+    encryption.Dispose();
+    EXPECT_FALSE(encryption.IsLoaded());
+}
+
+}  // namespace
+}  // namespace tovra
