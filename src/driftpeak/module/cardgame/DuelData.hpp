@@ -112,7 +112,8 @@ struct DuelData {
     std::optional<std::string> nodeName;
     bool isFriendDuel = false;
     bool shuffleDone = false;
-    bool isDeckMultiplied = false;  // by a challenge, which also holds for another try
+    // `deckId` by a challenge, which also holds for another try. Who gives another deck clears it.
+    bool isDeckMultiplied = false;
     std::string opponentExternalId;
 
     // For a duel of its own: without the flags that a duel sets, and without the director unless it is kept.

@@ -71,6 +71,16 @@ TEST(DuelStarHandler, MultipliesADeckOnceForAllTries) {
     DuelData again = data.Clone(true);
     const DuelStarHandler second(again);
     EXPECT_EQ(again.deckId, data.deckId);
+
+    // A deck that is long from the start stays as it is.
+    const std::tuple<std::int32_t, std::size_t, std::size_t> CASES[] = {
+        {2, 29, 58}, {2, 30, 30}, {3, 44, 132}, {3, 45, 45}};
+    for (const auto& [rule, before, after] : CASES) {
+        DuelData deck = MakeData(rule);
+        deck.deckId.resize(before);
+        const DuelStarHandler star(deck);
+        EXPECT_EQ(deck.deckId.size(), after) << "Rule " << rule;
+    }
 }
 
 TEST(DuelStarHandler, BelongsToTheDuelsOfTheMap) {
@@ -80,8 +90,13 @@ TEST(DuelStarHandler, BelongsToTheDuelsOfTheMap) {
         std::vector<std::string> rules;
         std::int32_t expected;
     } const CASES[] = {
-        {1, 2, {"0", "12", "27"}, 27}, {1, 3, {"0", "12", "27"}, 0}, {5, 1, {"0", "12"}, 0},
-        {10, 0, {"12"}, 12},           {1, 0, {"no number"}, 0},     {1, 0, {"81"}, 0},
+        {1, 2, {"0", "12", "27"}, 27},
+        {1, 3, {"0", "12", "27"}, 0},
+        {5, 1, {"0", "12"}, 0},
+        {10, 0, {"12"}, 12},
+        {1, 0, {"no number"}, 0},
+        {1, 0, {"81"}, 0},
+        {1, -1, {"12"}, 0},
     };
     for (const auto& test : CASES) {
         DuelData data;

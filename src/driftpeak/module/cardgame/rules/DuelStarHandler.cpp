@@ -21,6 +21,9 @@ namespace {
 // The kinds of map nodes whose duels have challenges.
 constexpr std::int32_t DUEL_NODES[] = {1, 10, 11};
 
+// An opponent's deck of so many cards, times the challenge's factor, is long enough already.
+constexpr std::int32_t DECK_SIZE = 15;
+
 std::vector<EffectBO> Destroy(TargetTypes target, CardFilter filter = {}) {
     project::Effect effect;
     effect.destroyCard = true;
@@ -84,7 +87,7 @@ DuelStarHandler::DuelStarHandler(DuelData& data)
 
 const DuelNodeRule& DuelStarHandler::FindRule(const DuelData& data) {
     const bool hasRules = data.rules && std::ranges::find(DUEL_NODES, data.nodeType) != std::end(DUEL_NODES);
-    const auto star = static_cast<std::size_t>(std::max(platform::ToInt32(data.activedStar), 0));
+    const auto star = static_cast<std::size_t>(platform::ToInt32(data.activedStar));
     const std::int32_t id =
         hasRules && star < data.rules->size() ? platform::LeadingInteger((*data.rules)[star]) : 0;
     const DuelNodeRule* const rule = EDuelNodeRulesId::GetRule(id);
@@ -92,7 +95,7 @@ const DuelNodeRule& DuelStarHandler::FindRule(const DuelData& data) {
 }
 
 void DuelStarHandler::ModifyDeck(DuelData& data) const {
-    if (data.isDeckMultiplied) return;
+    if (data.isDeckMultiplied || std::ssize(data.deckId) >= DECK_SIZE * mRule.value) return;
     data.isDeckMultiplied = true;
     const std::vector<std::int32_t> deck = data.deckId;
     for (std::int32_t i = 1; i < mRule.value; ++i)
