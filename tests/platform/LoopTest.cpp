@@ -176,19 +176,19 @@ TEST_F(LoopTest, EndsWorkersWithWorkWaiting) {
     int told = 0;
     {
         Workers workers(runtime.loop, 2);
-        const auto user = Make<User>();
+        auto user = Make<User>();
         for (int i = 0; i < 100; ++i) {
             const auto work = [&begun] {
-                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
                 return ++begun;
             };
             workers.Run(work, [&told] { ++told; });
             workers.Run(work, {user.get(), [](int) { FAIL() << "Its owner is gone"; }});
         }
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        user.reset();
+        EXPECT_TRUE(runtime.RunUntil([&told] { return told > 0; }));
     }
     runtime.loop.RunFrame();
-    EXPECT_GT(told, 0);
     EXPECT_LT(begun, 200) << "What waits is dropped";
 }
 
