@@ -86,7 +86,7 @@ TEST(EffectHandler, StopsEndlessChains) {
         {"M1 0 [LP_GAINED PLAYER: life -1 PLAYER]"});
     duel.PlayRound();
     EXPECT_THAT(log.lines, ElementsAre(testing::HasSubstr("endless chain")));
-    EXPECT_GT(duel.Opponent().HP(), TestDuel::HP - 50);
+    EXPECT_GE(duel.Opponent().HP(), TestDuel::HP - 1);
 }
 
 TEST(Replay, GoesThroughTheRoundAndHaltsAtItsEvents) {

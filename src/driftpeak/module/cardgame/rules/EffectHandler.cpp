@@ -17,8 +17,9 @@ using Visual = ECardGameVisualFeedback;
 
 namespace {
 
-// Cards can set each other off for ever. No effect of a chain that ends acts as often in one round.
-constexpr std::ptrdiff_t MAX_ACTS = 20;
+// Cards can set each other off for ever. In one round, so many effects may be set off by others: enough for
+// two sides to hurt each other to the end, and for an attack to grow to its limit.
+constexpr std::size_t MAX_CHAINED_EFFECTS = 1000;
 
 bool Contains(const std::vector<EffectInPlay>& effects, const EffectInPlay& effect) {
     return std::ranges::count(effects, effect) > 0;
@@ -36,10 +37,18 @@ void EffectHandler::ManageEffectList() {
     for (std::size_t next = 0; next < mQueue.size(); ++next) {
         mTriggerQueue.clear();
         Resolve(mQueue[next]);
-        for (const CGTriggerEvent& event : mTriggerQueue) mDuel.triggers->Dispatch(event);
-        QueueBatch();
+        if (mChainedEffects < MAX_CHAINED_EFFECTS) QueueChainedEffects();
     }
     mQueue.clear();
+}
+
+void EffectHandler::QueueChainedEffects() {
+    for (const CGTriggerEvent& event : mTriggerQueue) mDuel.triggers->Dispatch(event);
+    mChainedEffects += mBatch.size();
+    if (mChainedEffects >= MAX_CHAINED_EFFECTS)
+        tovra::Log::Report("EffectHandler::QueueChainedEffects", "Stopped an endless chain of effects",
+                           tovra::Log::WARNING);
+    QueueBatch();
 }
 
 void EffectHandler::LaunchTriggersOnHold() {
@@ -86,11 +95,6 @@ void EffectHandler::QueueSlavesOf(const EffectInPlay& master) {
 }
 
 void EffectHandler::Resolve(const EffectInPlay& effect) {
-    if (std::ranges::count(mActedInRound, effect) == MAX_ACTS)
-        return tovra::Log::Report("EffectHandler::Resolve", "Stopped an endless chain of effects",
-                                  tovra::Log::WARNING);
-    mActedInRound.push_back(effect);
-
     const EffectBO& rules = *effect.effect;
     const CardBO card(mDuel, effect.card);
     const bool lacksMaster =

@@ -14,7 +14,7 @@ class EffectHandler {
 public:
     EffectHandler(Duel& duel, std::uint32_t seed) : mDuel(duel), mRandomSeed(seed) {}
 
-    void OnRoundStart() { mActedInRound.clear(); }
+    void OnRoundStart() { mChainedEffects = 0; }
     // Into the batch that waits.
     void AddEffect(const EffectInPlay& effect);
     // Lets the batch act, and all that follows from it.
@@ -24,6 +24,8 @@ public:
 
 private:
     void QueueBatch();
+    // What the effect that has just acted set off.
+    void QueueChainedEffects();
     void QueueSlavesOf(const EffectInPlay& master);
 
     void Resolve(const EffectInPlay& effect);
@@ -60,7 +62,7 @@ private:
     std::vector<CGTriggerEvent> mTriggerQueue;              // raised by the effect that acts
     std::vector<CGTriggerEvent> mNormalAttackTriggerQueue;  // on hold
     std::vector<EffectInPlay> mOncePerGameDispatched;       // spent for good
-    std::vector<EffectInPlay> mActedInRound;
+    std::size_t mChainedEffects = 0;                        // set off by other effects, this round
 
     // Kept for their memory.
     std::vector<EffectInPlay> mMasters;
