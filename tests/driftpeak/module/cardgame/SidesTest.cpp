@@ -166,6 +166,20 @@ TEST(Fusion, NeedsACardToFuseInto) {
         EXPECT_FALSE(FusionUtil::IsFusionPossible(duel.Card(base), duel.Card(2)));
 }
 
+// Newer game data may know more kinds than the game.
+TEST(TargetRetreiver, FindsNoCardsOfUnknownKindsToHit) {
+    constexpr project::CardElements UNKNOWN{99};
+    TestDuel duel({"M1 500 FIRE"}, {"M1 300"});
+    project::CardEffect line;
+    line.targetTypeId = project::TargetTypes::ALL_CARDS;
+    line.targetElementId = UNKNOWN;
+    const EffectBO effect{.targetSpec = TargetSpecification::GenerateFromCardEffect(line)};
+    EXPECT_TRUE(duel.duel.targets->GetEffectTarget({.effect = &effect}).empty());
+    const TriggerBO trigger{.eventDispatcherType = project::TargetTypes::ALL_CARDS,
+                            .dispatcherFilter = {.element = UNKNOWN}};
+    EXPECT_EQ(duel.duel.targets->GetTriggerDispatcher(duel.Card(0), trigger).size(), 2u);
+}
+
 TEST(PowerUps, LieWhereTheirEffectCanAct) {
     TestDuel duel({"M1 500"}, {"S1 spell"});
     const CardSlot& monsterSlot = *duel.Player().GameMat().GetCardSlotByIndex(0);

@@ -82,8 +82,8 @@ void CardDefinitions::CompileTriggers(const project::CardTemplate& source, CardD
         card.triggers.push_back(
             {.eventType = line->triggerId,
              .eventDispatcherType = line->triggerDispatcherId,
-             .dispatcherFilter = MakeFilter(line->dispatcherCardTypeId, line->dispatcherElementId,
-                                            line->dispatcherFamilyId, line->dispatcherLevel),
+             .dispatcherFilter = {line->dispatcherCardTypeId, line->dispatcherElementId,
+                                  line->dispatcherFamilyId, line->dispatcherLevel},
              .triggerValue = line->triggerValue,
              .effectList = CreateEffects(*line->effect, TargetSpecification::GenerateFromCardEffect(*line),
                                          mNumberFriends)});

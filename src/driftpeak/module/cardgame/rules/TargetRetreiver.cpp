@@ -23,6 +23,16 @@ void AddSlots(DuelObjects& objects, Side side, CardTypes type) {
     }
 }
 
+CardFilter LeaveOutUnknownKinds(CardFilter filter) {
+    const auto leaveOutUnknown = [](auto& id) {
+        if (!common::GetById(id)) id = {};
+    };
+    leaveOutUnknown(filter.type);
+    leaveOutUnknown(filter.element);
+    leaveOutUnknown(filter.family);
+    return filter;
+}
+
 }  // namespace
 
 DuelObjects TargetRetreiver::GetTriggerDispatcher(CardBO card, const TriggerBO& trigger) const {
@@ -89,7 +99,9 @@ DuelObjects TargetRetreiver::GetTriggerDispatcher(CardBO card, const TriggerBO& 
         default:
             break;
     }
-    Filter(objects, trigger.dispatcherFilter);
+    // A trigger that names an unknown kind watches cards of any.
+    if (trigger.dispatcherFilter != CardFilter())
+        Filter(objects, LeaveOutUnknownKinds(trigger.dispatcherFilter));
     return objects;
 }
 

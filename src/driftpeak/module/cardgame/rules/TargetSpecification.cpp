@@ -2,16 +2,10 @@
 
 namespace driftpeak::screen::cardgame {
 
-CardFilter MakeFilter(project::CardTypes type, project::CardElements element, project::CardFamilies family,
-                      std::int32_t level) {
-    const auto orNone = [](auto id) { return common::GetById(id) ? id : decltype(id){}; };
-    return {orNone(type), orNone(element), orNone(family), level};
-}
-
 TargetSpecification TargetSpecification::GenerateFromCardEffect(const project::CardEffect& cardEffect) {
     return {.targetType = cardEffect.targetTypeId,
-            .filter = MakeFilter(cardEffect.targetCardTypeId, cardEffect.targetElementId,
-                                 cardEffect.targetFamilyId, cardEffect.targetLevel)};
+            .filter = {cardEffect.targetCardTypeId, cardEffect.targetElementId, cardEffect.targetFamilyId,
+                       cardEffect.targetLevel}};
 }
 
 bool TargetSpecification::IsMultiTarget() const {

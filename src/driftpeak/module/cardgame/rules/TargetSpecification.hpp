@@ -9,7 +9,8 @@
 
 namespace driftpeak::screen::cardgame {
 
-// Lets cards pass by their kind. Of the four conditions, those at 0 are not set.
+// Lets cards pass by their kind. Of the four conditions, those at 0 are not set. Newer game data may name
+// kinds that no card here has: then none passes.
 struct CardFilter {
     project::CardTypes type{};
     project::CardElements element{};
@@ -18,10 +19,6 @@ struct CardFilter {
 
     bool operator==(const CardFilter&) const = default;
 };
-
-// Leaves out the ids that no kind has: newer game data may know more of them.
-CardFilter MakeFilter(project::CardTypes type, project::CardElements element, project::CardFamilies family,
-                      std::int32_t level);
 
 struct TargetSpecification {
     project::TargetTypes targetType{};
