@@ -138,6 +138,8 @@ TEST(Replay, BringsResurrectedCardsBackToTheDeck) {
     duel.duel.rounds->PlayRound();
     EXPECT_THAT(mat.Deck(), ElementsAre(duel.Card(3), duel.Card(2)));
     EXPECT_THAT(mat.Graveyard(), IsEmpty());
+    // Should it die again, it counts like any other.
+    EXPECT_FALSE(duel.Card(2).IsRez());
 }
 
 TEST(Trial, LeavesNothingBehind) {
