@@ -120,8 +120,9 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
         Trace("ERROR - TextureStore --> The atlas \"" + name + "\" can't be read");
         return;
     }
+    RemoveAtlas(name);
     // The picture itself is no texture of its own.
-    mTextures.erase(name);
+    RemoveTexture(name);
     std::vector<std::string> names;
     for (const pugi::xml_node part : document.document_element().children("SubTexture")) {
         const auto read = [&part](const char* attribute, double otherwise = 0) {
@@ -136,7 +137,8 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
             Trace("ERROR - TextureStore --> \"" + partName + "\" lies outside of the atlas \"" + name + "\"");
             continue;
         }
-        AddTexture(partName, std::make_shared<const Texture>(whole->Page(), region, frame, mScaleFactor));
+        mTextures[partName][name] =
+            std::make_shared<const Texture>(whole->Page(), region, frame, mScaleFactor);
         names.push_back(partName);
     }
     mAtlases[name] = std::move(names);
@@ -144,14 +146,14 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
 
 TexturePointer TextureStore::GetTexture(std::string_view name) const {
     const auto found = mTextures.find(name);
-    return found == mTextures.end() ? nullptr : found->second;
+    return found == mTextures.end() ? nullptr : found->second.begin()->second;
 }
 
 std::vector<TexturePointer> TextureStore::GetTextures(std::string_view prefix) const {
     std::vector<TexturePointer> textures;
     for (auto next = mTextures.lower_bound(prefix);
          next != mTextures.end() && next->first.starts_with(prefix); ++next)
-        textures.push_back(next->second);
+        textures.push_back(next->second.begin()->second);
     return textures;
 }
 
@@ -163,15 +165,17 @@ TexturePointer TextureStore::PickTexture(std::string_view prefix, std::size_t in
     return PlaceholderTexture();
 }
 
-void TextureStore::RemoveTexture(std::string_view name) {
-    const auto found = mTextures.find(name);
-    if (found != mTextures.end()) mTextures.erase(found);
+void TextureStore::Remove(std::string_view texture, const std::string& atlas) {
+    const auto found = mTextures.find(texture);
+    if (found == mTextures.end()) return;
+    found->second.erase(atlas);
+    if (found->second.empty()) mTextures.erase(found);
 }
 
 void TextureStore::RemoveAtlas(std::string_view name) {
     const auto found = mAtlases.find(name);
     if (found == mAtlases.end()) return;
-    for (const std::string& texture : found->second) RemoveTexture(texture);
+    for (const std::string& texture : found->second) Remove(texture, found->first);
     mAtlases.erase(found);
 }
 

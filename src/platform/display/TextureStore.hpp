@@ -41,8 +41,12 @@ public:
     TexturePointer PickTexture(std::string_view prefix, std::size_t index = 0) const;
     bool HasAtlas(std::string_view name) const { return mAtlases.contains(name); }
 
-    void AddTexture(const std::string& name, TexturePointer texture) { mTextures[name] = std::move(texture); }
-    void RemoveTexture(std::string_view name);
+    // Found before those of the same name in atlases.
+    void AddTexture(const std::string& name, TexturePointer texture) {
+        mTextures[name][""] = std::move(texture);
+    }
+    void RemoveTexture(std::string_view name) { Remove(name, ""); }
+    // With its textures; those of the same name in other atlases stay.
     void RemoveAtlas(std::string_view name);
 
 private:
@@ -57,11 +61,13 @@ private:
     void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels);
     void OnFileDone(const std::shared_ptr<Load>& load);
     void AddAtlas(const std::string& name, const ByteArray& description);
+    void Remove(std::string_view texture, const std::string& atlas);
 
     double mScaleFactor = 1;
     std::vector<File> mQueue;
     std::vector<std::weak_ptr<Load>> mLoads;
-    std::map<std::string, TexturePointer, std::less<>> mTextures;
+    // By name, then by atlas, which is "" for those outside of any.
+    std::map<std::string, std::map<std::string, TexturePointer>, std::less<>> mTextures;
     // The names of the textures of each atlas.
     std::map<std::string, std::vector<std::string>, std::less<>> mAtlases;
     mutable std::set<std::string> mMissing;  // logged

@@ -23,7 +23,10 @@ struct Glyph {
 class Font {
 public:
     virtual ~Font() = default;
+    // From one line to the next.
     virtual double LineHeight(double size) const = 0;
+    // The part of it that only keeps lines apart: the last one ends without.
+    virtual double LineGap(double) const { return 0; }
     virtual double Baseline(double size) const = 0;
     // How far a letter moves the pen, with the one before it.
     virtual double Advance(char32_t letter, char32_t before, double size, bool isBold) = 0;
@@ -64,6 +67,7 @@ public:
     static std::shared_ptr<VectorFont> Read(ByteArray content);
 
     double LineHeight(double size) const override;
+    double LineGap(double size) const override;
     double Baseline(double size) const override;
     double Advance(char32_t letter, char32_t before, double size, bool isBold) override;
     Glyph GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) override;

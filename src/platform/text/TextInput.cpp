@@ -164,11 +164,11 @@ void TextInput::Draw(Renderer& renderer, const Transform& toStage, double alpha)
     constexpr double SELECTION_ALPHA = 0.3;
     constexpr double CARET_WIDTH = 1.5;
     if (mHasFocus) {
-        const double lineHeight = std::max(Layout().lineHeight, Format().size);
         const auto [begin, end] = std::minmax({CaretX(mCaret), CaretX(mAnchor)});
-        const Rectangle selection{begin, Layout().bounds.y, end - begin, lineHeight};
+        const Rectangle& line = Layout().bounds;
+        const Rectangle selection{begin, line.y, end - begin, line.height};
         renderer.Draw(selection, toStage, Format().color, alpha * SELECTION_ALPHA);
-        renderer.Draw({CaretX(mCaret), selection.y, CARET_WIDTH, lineHeight}, toStage, Format().color, alpha);
+        renderer.Draw({CaretX(mCaret), line.y, CARET_WIDTH, line.height}, toStage, Format().color, alpha);
     }
     TextField::Draw(renderer, toStage, alpha);
 }

@@ -97,13 +97,14 @@ TextLayout TextLayout::Make(std::u32string_view text, const TextFormat& format, 
     constexpr double SMALLEST = 4;
     TextLayout layout;
     std::vector<Line> lines;
+    double step = 0;  // from line to line
     double widest = 0;
     double total = 0;
     for (layout.size = format.size;; layout.size -= 1) {
         layout.letters = MakeRow(text, format, font, layout.size);
         lines = BreakRow(layout.letters, width, format.hasWordWrap);
-        layout.lineHeight = font.LineHeight(layout.size);
-        total = static_cast<double>(lines.size()) * (layout.lineHeight + format.leading) - format.leading;
+        step = font.LineHeight(layout.size) + format.leading;
+        total = static_cast<double>(lines.size()) * step - format.leading - font.LineGap(layout.size);
         widest = std::ranges::max(lines, {}, &Line::width).width;
         const bool fits = widest <= width && total <= height && std::ranges::none_of(lines, &Line::cutsWord);
         if (fits || !format.shrinksToFit || layout.size <= SMALLEST) break;
@@ -120,7 +121,7 @@ TextLayout TextLayout::Make(std::u32string_view text, const TextFormat& format, 
         }
         layout.bounds.x = std::min(layout.bounds.x, left);
         layout.bounds.width = std::max(layout.bounds.width, line.width);
-        top += layout.lineHeight + format.leading;
+        top += step;
     }
     return layout;
 }

@@ -38,8 +38,7 @@ struct TextLayout {
 
     std::vector<Letter> letters;  // spaces included
     double size = 0;              // the one taken
-    double lineHeight = 0;
-    Rectangle bounds;  // of the lines, from the field's corner
+    Rectangle bounds;             // of the lines, from the field's corner
 
     static TextLayout Make(std::u32string_view text, const TextFormat& format, Font& font, double width,
                            double height);

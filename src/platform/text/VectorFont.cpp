@@ -43,6 +43,10 @@ double VectorFont::LineHeight(double size) const {
     return TTF_FontLineSkip(mMeasure[0].get()) * size / MEASURE_SIZE;
 }
 
+double VectorFont::LineGap(double size) const {
+    return LineHeight(size) - TTF_FontHeight(mMeasure[0].get()) * size / MEASURE_SIZE;
+}
+
 double VectorFont::Baseline(double size) const {
     return TTF_FontAscent(mMeasure[0].get()) * size / MEASURE_SIZE;
 }

@@ -93,6 +93,20 @@ TEST_F(TextureStoreTest, KeepsTheEdgesOfEnlargedPicturesClean) {
         EXPECT_EQ(screen.ColorAt({place, place}), WHITE) << place;
 }
 
+TEST_F(TextureStoreTest, KeepsWhatOtherAtlasesHoldUnderTheSameName) {
+    WritePicture("art/map.png", {{RED}}, 10);
+    runtime.WriteApplicationFile("art/map.xml", R"(<TextureAtlas>
+        <SubTexture name="icon" x="0" y="0" width="10" height="10"/></TextureAtlas>)");
+    Load({"art/icons.png", "art/icons.xml"});
+    const TexturePointer first = store->GetTexture("icon");
+    Load({"art/map.png", "art/map.xml"});
+    EXPECT_EQ(store->GetTextures("icon").size(), 3u);
+    store->RemoveAtlas("map");
+    EXPECT_EQ(store->GetTexture("icon"), first);
+    store->RemoveAtlas("icons");
+    EXPECT_FALSE(store->GetTexture("icon"));
+}
+
 TEST_F(TextureStoreTest, GoesOnWithoutWhatIsMissing) {
     runtime.WriteApplicationFile("art/broken.png", "no picture");
     runtime.WriteApplicationFile("art/alone.xml", "<TextureAtlas/>");

@@ -66,6 +66,15 @@ TEST_F(TextFieldTest, CutsLettersFromPagesOfAnyScale) {
         EXPECT_EQ(MakeFont(scale)->GetGlyph(U'A', 10, false, 1).texture->Region(), (Rectangle{0, 0, 8, 8}));
 }
 
+TEST_F(TextFieldTest, CentresLettersThatTheFontKeepsApart) {
+    runtime.stage->AddChild(Make<TextField>(100, 80, "I", TextFormat{.size = 40, .color = RED}));
+    std::vector<int> rows;
+    for (int y = 0; y < 80; ++y)
+        if (screen.ColorAt({50, static_cast<double>(y)}) == RED) rows.push_back(y);
+    ASSERT_FALSE(rows.empty());
+    EXPECT_NEAR(rows.front(), 79 - rows.back(), 5);
+}
+
 TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {
     const auto field = Add(40, 10, "A A", {.color = RED, .horizontal = HorizontalAlign::LEFT});
     field->SetRangeColor(0, 3, GREEN);
