@@ -119,12 +119,14 @@ bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, Lo
     return true;
 }
 
-void Loader::Queue(JobPointer job) {
+void Loader::Queue(const JobPointer& job) {
     const auto* const info = mVersionning ? mVersionning->GetFileInfo(job->path) : nullptr;
-    if (info) job->bytesTotal = std::max(info->size, 1);
-    if (IsIdle()) DispatchFor(LoaderEvent::START_LOADING, *job);
-    mQueues[static_cast<std::size_t>(job->options.priority)].push_back(std::move(job));
+    job->bytesTotal = info ? std::max(info->size, 1) : 1;
+    const bool isBurstStart = IsIdle();
+    mQueues[static_cast<std::size_t>(job->options.priority)].push_back(job);
     SchedulePump();
+    // Told last: a listener may load files itself, which belong to this burst.
+    if (isBurstStart) DispatchFor(LoaderEvent::START_LOADING, *job);
 }
 
 void Loader::SchedulePump() {
@@ -155,9 +157,8 @@ void Loader::Start(const JobPointer& job) {
         StartRequest(job, url);
     else
         StartFile(job, url);
-    LoaderEvent event(LoaderEvent::START);
+    LoaderEvent event = MakeEvent(LoaderEvent::START, *job);
     event.url = job->path;
-    event.resourceId = job->options.resourceId;
     DispatchEvent(event);
 }
 
@@ -169,6 +170,8 @@ void Loader::StartFile(const JobPointer& job, const std::string& url) {
         place = files.FindPlace(place.second.substr(FILE_SCHEME.size())).value_or(std::pair(place.first, ""));
     files.ReadLater(place.first, place.second,
                     {this, [this, job](std::optional<platform::ByteArray> content) {
+                         if (content && IsRunning(job))
+                             OnProgress(*job, static_cast<double>(content->size()), 0);
                          OnFinished(job, std::move(content), "There is no such file: " + job->path);
                      }});
 }
@@ -192,15 +195,22 @@ void Loader::StartRequest(const JobPointer& job, const std::string& url) {
 
 void Loader::OnProgress(Job& job, double loaded, double total) {
     job.bytesLoaded = loaded;
-    if (total > 0) job.bytesTotal = total;
-    LoaderEvent event(LoaderEvent::PROGRESS);
-    const auto add = [&event](const JobPointer& counted) {
+    job.bytesTotal = total > 0 ? total : std::max(job.bytesTotal, loaded);
+    if (!HasEventListener(LoaderEvent::PROGRESS)) return;
+    const Job* last = &job;
+    double sumLoaded = 0;
+    double sumTotal = 1;
+    const auto add = [&](const JobPointer& counted) {
+        last = counted.get();
         if (!counted->options.isForeground) return;
-        event.bytesLoaded += counted->bytesLoaded;
-        event.bytesTotal += counted->bytesTotal;
+        sumLoaded += counted->bytesLoaded;
+        sumTotal += counted->bytesTotal;
     };
     std::ranges::for_each(mRunning, add);
     for (const auto& queue : mQueues) std::ranges::for_each(queue, add);
+    LoaderEvent event = MakeEvent(LoaderEvent::PROGRESS, *last);
+    event.bytesLoaded = sumLoaded;
+    event.bytesTotal = sumTotal;
     DispatchEvent(event);
 }
 
@@ -293,12 +303,12 @@ void Loader::Stop() {
     DispatchEvent(LoaderEvent(LoaderEvent::STOP_LOADING));
 }
 
-void Loader::DispatchFor(platform::EventType type, const Job& job) {
+LoaderEvent Loader::MakeEvent(platform::EventType type, const Job& job) {
     LoaderEvent event(type);
     event.resourceId = job.options.resourceId;
     event.httpStatus = job.httpStatus;
     event.numberRetry = job.numberRetry;
-    DispatchEvent(event);
+    return event;
 }
 
 }  // namespace tovra
