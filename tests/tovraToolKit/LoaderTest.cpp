@@ -174,6 +174,16 @@ TEST_F(LoaderTest, TellsTheProgressOfForegroundLoads) {
     EXPECT_THAT(progress, ElementsAre(std::pair(0.0, 1.0), std::pair(150.0, 401.0)));
 }
 
+TEST_F(LoaderTest, GoesOnWhenListenersThrow) {
+    WriteFile("a", platform::AsBytes("a"));
+    const auto loader = MakeLoader();
+    for (const platform::EventType type :
+         {LoaderEvent::START_LOADING, LoaderEvent::START, LoaderEvent::PROGRESS})
+        loader->AddEventListener(type, [](LoaderEvent&) { throw std::runtime_error("a listener's fault"); });
+    for (std::size_t i = 0; i <= Loader::MAXIMUM_JOBS_PER_HOST; ++i) loader->LoadByte("a", Answer(), {});
+    ASSERT_TRUE(AwaitAnswers(Loader::MAXIMUM_JOBS_PER_HOST + 1));
+}
+
 TEST_F(LoaderTest, TakesLoadsOfWhoHearsABurstBegin) {
     WriteFile("a", platform::AsBytes("a"));
     WriteFile("b", platform::AsBytes("b"));

@@ -5,6 +5,7 @@
 #include <boost/algorithm/string/split.hpp>
 
 #include "platform/Runtime.hpp"
+#include "platform/base/CallSafely.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
 #include "platform/files/FileSystem.hpp"
@@ -126,7 +127,7 @@ void Loader::Queue(const JobPointer& job) {
     mQueues[static_cast<std::size_t>(job->options.priority)].push_back(job);
     SchedulePump();
     // Told last: a listener may load files itself, which belong to this burst.
-    if (isBurstStart) DispatchFor(LoaderEvent::START_LOADING, *job);
+    if (isBurstStart) TellOf(LoaderEvent::START_LOADING, *job);
 }
 
 void Loader::SchedulePump() {
@@ -159,7 +160,7 @@ void Loader::Start(const JobPointer& job) {
         StartFile(job, url);
     LoaderEvent event = MakeEvent(LoaderEvent::START, *job);
     event.url = job->path;
-    DispatchEvent(event);
+    Tell(event);
 }
 
 void Loader::StartFile(const JobPointer& job, const std::string& url) {
@@ -211,7 +212,7 @@ void Loader::OnProgress(Job& job, double loaded, double total) {
     LoaderEvent event = MakeEvent(LoaderEvent::PROGRESS, *last);
     event.bytesLoaded = sumLoaded;
     event.bytesTotal = sumTotal;
-    DispatchEvent(event);
+    Tell(event);
 }
 
 bool Loader::IsRunning(const JobPointer& job) const {
@@ -222,7 +223,7 @@ void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray
                         const std::string& error) {
     if (!IsRunning(job)) return;  // cancelled meanwhile
     if (!content) return OnError(job, error);
-    if (job->numberRetry > 0) DispatchFor(LoaderEvent::FILE_WAS_RETRY, *job);
+    if (job->numberRetry > 0) TellOf(LoaderEvent::FILE_WAS_RETRY, *job);
     if (mVersionning) mVersionning->SetPathLoaded(job->path);
     Answer(job, Unpack(*job, std::move(*content)));
 }
@@ -259,18 +260,18 @@ void Loader::OnError(const JobPointer& job, const std::string& error) {
         next->bytesLoaded = 0;
         Queue(next);
         Release(job);
-        DispatchFor(LoaderEvent::RETRY, *job);
+        TellOf(LoaderEvent::RETRY, *job);
         return;
     }
     Log::Report("Loader::OnIOError", error, Log::ERROR);
     Answer(job, nullptr);
-    DispatchFor(LoaderEvent::LOADING_ERROR, *job);
+    TellOf(LoaderEvent::LOADING_ERROR, *job);
 }
 
 void Loader::Release(const JobPointer& job) {
     if (std::erase(mRunning, job) == 0) return;
     if (IsIdle())
-        DispatchEvent(LoaderEvent(LoaderEvent::STOP_LOADING));
+        Tell(LoaderEvent(LoaderEvent::STOP_LOADING));
     else
         SchedulePump();
 }
@@ -300,7 +301,11 @@ void Loader::Stop() {
     for (const JobPointer& job : std::exchange(mRunning, {}))
         if (job->call) job->call->Cancel();
     for (auto& queue : mQueues) queue.clear();
-    DispatchEvent(LoaderEvent(LoaderEvent::STOP_LOADING));
+    Tell(LoaderEvent(LoaderEvent::STOP_LOADING));
+}
+
+void Loader::Tell(LoaderEvent event) {
+    platform::CallSafely("Loader", [&] { DispatchEvent(event); });
 }
 
 LoaderEvent Loader::MakeEvent(platform::EventType type, const Job& job) {

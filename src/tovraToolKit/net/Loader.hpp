@@ -71,7 +71,9 @@ private:
     bool IsRunning(const JobPointer& job) const;
     bool IsIdle() const;
     static LoaderEvent MakeEvent(platform::EventType type, const Job& job);
-    void DispatchFor(platform::EventType type, const Job& job) { DispatchEvent(MakeEvent(type, job)); }
+    // A listener that throws stops no load.
+    void Tell(LoaderEvent event);
+    void TellOf(platform::EventType type, const Job& job) { Tell(MakeEvent(type, job)); }
 
     std::vector<std::string> mHosts;
     std::shared_ptr<VersionningDB> mVersionning;
