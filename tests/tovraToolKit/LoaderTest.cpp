@@ -133,6 +133,68 @@ TEST_F(LoaderTest, StartsByPriorityAndTriesAgain) {
     EXPECT_THAT(order, ElementsAre("f6", "f7", "f8", "f9", "f10", "f11", "f0", "f1", "f2", "f3", "f4", "f5"));
 }
 
+TEST_F(LoaderTest, FetchesManyFilesAFewAtATime) {
+    std::atomic<int> underWay = 0;
+    std::atomic<int> most = 0;
+    test::LocalServer<> server;
+    server.Get("/card/(\\d+)", [&](const auto& request, auto& response) {
+        const int count = ++underWay;
+        for (int seen = most; count > seen && !most.compare_exchange_weak(seen, count);) {
+        }
+        response.set_content(request.matches[1].str(), "text/plain");
+        --underWay;
+    });
+    const auto loader = MakeLoader(server.Url("/"));
+    std::vector<std::string> expected;
+    for (int i = 0; i < 200; ++i) {
+        expected.push_back(std::to_string(i));
+        loader->LoadByte("card/" + expected.back(), Answer(), {});
+    }
+    ASSERT_TRUE(AwaitAnswers(200));
+    EXPECT_THAT(answers, testing::UnorderedElementsAreArray(expected));
+    EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING"));
+    EXPECT_LE(most, 6);
+}
+
+TEST_F(LoaderTest, TellsTheProgressOfForegroundLoads) {
+    WriteFile("seen", platform::ByteArray(150));
+    WriteFile("unseen", platform::ByteArray(70));
+    const auto versionning = std::make_shared<VersionningDB>();
+    versionning->Push("seen", 400, 1);
+    const auto loader = MakeLoader();
+    loader->SetVersionning(versionning);
+    std::vector<std::pair<double, double>> progress;
+    loader->AddEventListener(LoaderEvent::PROGRESS, [&](LoaderEvent& event) {
+        progress.emplace_back(event.bytesLoaded, event.bytesTotal);
+    });
+    loader->LoadByte("unseen", Answer(), {});
+    ASSERT_TRUE(AwaitAnswers(1));
+    loader->LoadByte("seen", Answer(), {.isForeground = true});
+    ASSERT_TRUE(AwaitAnswers(2));
+    EXPECT_THAT(progress, ElementsAre(std::pair(0.0, 1.0), std::pair(150.0, 401.0)));
+}
+
+TEST_F(LoaderTest, GoesOnWhenListenersThrow) {
+    WriteFile("a", platform::AsBytes("a"));
+    const auto loader = MakeLoader();
+    for (const platform::EventType type :
+         {LoaderEvent::START_LOADING, LoaderEvent::START, LoaderEvent::PROGRESS})
+        loader->AddEventListener(type, [](LoaderEvent&) { throw std::runtime_error("a listener's fault"); });
+    for (std::size_t i = 0; i <= Loader::MAXIMUM_JOBS_PER_HOST; ++i) loader->LoadByte("a", Answer(), {});
+    ASSERT_TRUE(AwaitAnswers(Loader::MAXIMUM_JOBS_PER_HOST + 1));
+}
+
+TEST_F(LoaderTest, TakesLoadsOfWhoHearsABurstBegin) {
+    WriteFile("a", platform::AsBytes("a"));
+    WriteFile("b", platform::AsBytes("b"));
+    const auto loader = MakeLoader();
+    loader->AddEventListener(LoaderEvent::START_LOADING, {[&] { loader->LoadByte("b", Answer(), {}); }});
+    loader->LoadByte("a", Answer(), {});
+    ASSERT_TRUE(AwaitAnswers(2));
+    EXPECT_THAT(answers, testing::UnorderedElementsAre("a", "b"));
+    EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING"));
+}
+
 TEST_F(LoaderTest, CancelsStopsAndOutlivesItsUsers) {
     std::atomic<bool> isReleased = false;
     test::LocalServer<> server;

@@ -5,6 +5,7 @@
 #include <boost/algorithm/string/split.hpp>
 
 #include "platform/Runtime.hpp"
+#include "platform/base/CallSafely.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
 #include "platform/files/FileSystem.hpp"
@@ -119,12 +120,14 @@ bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, Lo
     return true;
 }
 
-void Loader::Queue(JobPointer job) {
+void Loader::Queue(const JobPointer& job) {
     const auto* const info = mVersionning ? mVersionning->GetFileInfo(job->path) : nullptr;
-    if (info) job->bytesTotal = std::max(info->size, 1);
-    if (IsIdle()) DispatchFor(LoaderEvent::START_LOADING, *job);
-    mQueues[static_cast<std::size_t>(job->options.priority)].push_back(std::move(job));
+    job->bytesTotal = info ? std::max(info->size, 1) : 1;
+    const bool isBurstStart = IsIdle();
+    mQueues[static_cast<std::size_t>(job->options.priority)].push_back(job);
     SchedulePump();
+    // Told last: a listener may load files itself, which belong to this burst.
+    if (isBurstStart) TellOf(LoaderEvent::START_LOADING, *job);
 }
 
 void Loader::SchedulePump() {
@@ -155,10 +158,9 @@ void Loader::Start(const JobPointer& job) {
         StartRequest(job, url);
     else
         StartFile(job, url);
-    LoaderEvent event(LoaderEvent::START);
+    LoaderEvent event = MakeEvent(LoaderEvent::START, *job);
     event.url = job->path;
-    event.resourceId = job->options.resourceId;
-    DispatchEvent(event);
+    Tell(event);
 }
 
 void Loader::StartFile(const JobPointer& job, const std::string& url) {
@@ -169,6 +171,8 @@ void Loader::StartFile(const JobPointer& job, const std::string& url) {
         place = files.FindPlace(place.second.substr(FILE_SCHEME.size())).value_or(std::pair(place.first, ""));
     files.ReadLater(place.first, place.second,
                     {this, [this, job](std::optional<platform::ByteArray> content) {
+                         if (content && IsRunning(job))
+                             OnProgress(*job, static_cast<double>(content->size()), 0);
                          OnFinished(job, std::move(content), "There is no such file: " + job->path);
                      }});
 }
@@ -192,16 +196,23 @@ void Loader::StartRequest(const JobPointer& job, const std::string& url) {
 
 void Loader::OnProgress(Job& job, double loaded, double total) {
     job.bytesLoaded = loaded;
-    if (total > 0) job.bytesTotal = total;
-    LoaderEvent event(LoaderEvent::PROGRESS);
-    const auto add = [&event](const JobPointer& counted) {
+    job.bytesTotal = total > 0 ? total : std::max(job.bytesTotal, loaded);
+    if (!HasEventListener(LoaderEvent::PROGRESS)) return;
+    const Job* last = &job;
+    double sumLoaded = 0;
+    double sumTotal = 1;
+    const auto add = [&](const JobPointer& counted) {
+        last = counted.get();
         if (!counted->options.isForeground) return;
-        event.bytesLoaded += counted->bytesLoaded;
-        event.bytesTotal += counted->bytesTotal;
+        sumLoaded += counted->bytesLoaded;
+        sumTotal += counted->bytesTotal;
     };
     std::ranges::for_each(mRunning, add);
     for (const auto& queue : mQueues) std::ranges::for_each(queue, add);
-    DispatchEvent(event);
+    LoaderEvent event = MakeEvent(LoaderEvent::PROGRESS, *last);
+    event.bytesLoaded = sumLoaded;
+    event.bytesTotal = sumTotal;
+    Tell(event);
 }
 
 bool Loader::IsRunning(const JobPointer& job) const {
@@ -212,7 +223,7 @@ void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray
                         const std::string& error) {
     if (!IsRunning(job)) return;  // cancelled meanwhile
     if (!content) return OnError(job, error);
-    if (job->numberRetry > 0) DispatchFor(LoaderEvent::FILE_WAS_RETRY, *job);
+    if (job->numberRetry > 0) TellOf(LoaderEvent::FILE_WAS_RETRY, *job);
     if (mVersionning) mVersionning->SetPathLoaded(job->path);
     Answer(job, Unpack(*job, std::move(*content)));
 }
@@ -249,18 +260,18 @@ void Loader::OnError(const JobPointer& job, const std::string& error) {
         next->bytesLoaded = 0;
         Queue(next);
         Release(job);
-        DispatchFor(LoaderEvent::RETRY, *job);
+        TellOf(LoaderEvent::RETRY, *job);
         return;
     }
     Log::Report("Loader::OnIOError", error, Log::ERROR);
     Answer(job, nullptr);
-    DispatchFor(LoaderEvent::LOADING_ERROR, *job);
+    TellOf(LoaderEvent::LOADING_ERROR, *job);
 }
 
 void Loader::Release(const JobPointer& job) {
     if (std::erase(mRunning, job) == 0) return;
     if (IsIdle())
-        DispatchEvent(LoaderEvent(LoaderEvent::STOP_LOADING));
+        Tell(LoaderEvent(LoaderEvent::STOP_LOADING));
     else
         SchedulePump();
 }
@@ -290,15 +301,19 @@ void Loader::Stop() {
     for (const JobPointer& job : std::exchange(mRunning, {}))
         if (job->call) job->call->Cancel();
     for (auto& queue : mQueues) queue.clear();
-    DispatchEvent(LoaderEvent(LoaderEvent::STOP_LOADING));
+    Tell(LoaderEvent(LoaderEvent::STOP_LOADING));
 }
 
-void Loader::DispatchFor(platform::EventType type, const Job& job) {
+void Loader::Tell(LoaderEvent event) {
+    platform::CallSafely("Loader", [&] { DispatchEvent(event); });
+}
+
+LoaderEvent Loader::MakeEvent(platform::EventType type, const Job& job) {
     LoaderEvent event(type);
     event.resourceId = job.options.resourceId;
     event.httpStatus = job.httpStatus;
     event.numberRetry = job.numberRetry;
-    DispatchEvent(event);
+    return event;
 }
 
 }  // namespace tovra

@@ -52,7 +52,7 @@ private:
     };
     using JobPointer = std::shared_ptr<Job>;
 
-    void Queue(JobPointer job);
+    void Queue(const JobPointer& job);
     void SchedulePump();
     void Pump();
     void Start(const JobPointer& job);
@@ -70,7 +70,10 @@ private:
     void Release(const JobPointer& job);
     bool IsRunning(const JobPointer& job) const;
     bool IsIdle() const;
-    void DispatchFor(platform::EventType type, const Job& job);
+    static LoaderEvent MakeEvent(platform::EventType type, const Job& job);
+    // A listener that throws stops no load.
+    void Tell(LoaderEvent event);
+    void TellOf(platform::EventType type, const Job& job) { Tell(MakeEvent(type, job)); }
 
     std::vector<std::string> mHosts;
     std::shared_ptr<VersionningDB> mVersionning;

@@ -1,0 +1,47 @@
+#include "tovraToolKit/display/MovieClipMonitor.hpp"
+
+#include <algorithm>
+#include <cstdint>
+#include <map>
+#include <memory>
+
+namespace tovra::MovieClipMonitor {
+
+using platform::DisplayEvent;
+using platform::MovieClip;
+
+namespace {
+
+// The listener of each clip, which keeps no clip alive.
+std::map<std::weak_ptr<const platform::Object>, platform::EventHandler, std::owner_less<>> handlers;
+
+void TellFrame(MovieClip& clip, const std::vector<FrameLabel>& labels) {
+    const std::size_t frame = clip.CurrentFrame();
+    const auto label = std::ranges::find(labels, frame, &FrameLabel::frame);
+    if (label != labels.end())
+        clip.DispatchEvent(MovieClipEvent(MovieClipEvent::ON_FRAME_LABEL_REACH, *label));
+    if (frame + 1 == clip.NumFrames())
+        clip.DispatchEvent(MovieClipEvent(MovieClipEvent::ON_TIMELINE_END,
+                                          {std::string(MovieClipEvent::ON_TIMELINE_END.Text()), frame}));
+}
+
+}  // namespace
+
+void RegisterMovieClip(MovieClip* clip, std::vector<FrameLabel> labels) {
+    if (!clip) return;
+    UnregisterMovieClip(clip);
+    const platform::EventHandler handler = [labels = std::move(labels)](platform::Event& event) {
+        TellFrame(static_cast<MovieClip&>(*event.CurrentTarget()), labels);
+    };
+    // Behind the clip's own listener, which moves it on.
+    clip->AddEventListener(DisplayEvent::ENTER_FRAME, handler, INT32_MIN);
+    handlers[clip->weak_from_this()] = handler;
+}
+
+void UnregisterMovieClip(MovieClip* clip) {
+    std::erase_if(handlers, [](const auto& entry) { return entry.first.expired(); });
+    const auto entry = clip ? handlers.extract(clip->weak_from_this()) : decltype(handlers)::node_type();
+    if (!entry.empty()) clip->RemoveEventListener(DisplayEvent::ENTER_FRAME, entry.mapped());
+}
+
+}  // namespace tovra::MovieClipMonitor

@@ -1,0 +1,72 @@
+#include "tovraToolKit/display/MovieClipMonitor.hpp"
+
+#include <gmock/gmock.h>
+
+#include "platform/display/DisplayContainer.hpp"
+#include "support/TestRuntime.hpp"
+#include "tovraToolKit/display/DisplayObjectUtil.hpp"
+
+namespace tovra {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr double FRAME = 1000.0 / 35;
+
+std::shared_ptr<platform::MovieClip> MakeClip(std::size_t frameCount) {
+    return platform::Make<platform::MovieClip>(std::vector<platform::TexturePointer>(frameCount));
+}
+
+TEST(MovieClipMonitor, TellsLabelsAndEndsOfClipsOnTheStage) {
+    test::TestRuntime runtime;
+    const auto clip = MakeClip(3);
+    std::vector<std::string> told;
+    const auto note = [&](MovieClipEvent& event) {
+        told.push_back(event.CurrentFrameLabel().name + std::to_string(event.CurrentFrameLabel().frame));
+    };
+    clip->AddEventListener(MovieClipEvent::ON_FRAME_LABEL_REACH, note);
+    clip->AddEventListener(MovieClipEvent::ON_TIMELINE_END, note);
+    MovieClipMonitor::RegisterMovieClip(nullptr);
+    MovieClipMonitor::RegisterMovieClip(clip.get(), {{"old", 1}});
+    MovieClipMonitor::RegisterMovieClip(clip.get(), {{"open", 1}, {"shut", 2}});
+
+    clip->SetCurrentFrame(1);
+    runtime.Advance(FRAME);
+    EXPECT_TRUE(told.empty());
+    runtime.stage->AddChild(clip);
+    runtime.loop.RunFrame();
+    runtime.loop.RunFrame();
+    EXPECT_THAT(told, ElementsAre("open1", "open1"));
+
+    told.clear();
+    clip->SetCurrentFrame(2);
+    runtime.loop.RunFrame();
+    EXPECT_THAT(told, ElementsAre("shut2", "on_timeline_end2"));
+
+    told.clear();
+    MovieClipMonitor::UnregisterMovieClip(clip.get());
+    runtime.loop.RunFrame();
+    EXPECT_TRUE(told.empty());
+}
+
+TEST(DisplayObjectUtil, StopsTheClipsOfATree) {
+    test::TestRuntime runtime;
+    const auto tree = runtime.stage->AddChild(platform::Make<platform::DisplayContainer>());
+    const auto inner = tree->AddChild(platform::Make<platform::DisplayContainer>());
+    const auto first = tree->AddChild(MakeClip(10));
+    const auto second = inner->AddChild(MakeClip(2));
+    for (const auto& clip : {first, second}) clip->Play();
+    first->SetCurrentFrame(4);
+    DisplayObjectUtil::StopAll(*tree);
+    EXPECT_FALSE(first->IsPlaying() || second->IsPlaying());
+    EXPECT_EQ(first->CurrentFrame(), 4u);
+
+    second->Play();
+    DisplayObjectUtil::StopAnimRecursive(*tree, 5);
+    EXPECT_FALSE(second->IsPlaying());
+    EXPECT_EQ(first->CurrentFrame(), 5u);
+    EXPECT_EQ(second->CurrentFrame(), 1u);
+}
+
+}  // namespace
+}  // namespace tovra
