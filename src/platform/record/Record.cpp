@@ -61,6 +61,16 @@ struct Conversions {
 };
 thread_local Conversions conversions;
 
+std::shared_ptr<Record> MakeRecord(const std::shared_ptr<ValueObject>& bag, const RecordType& type) {
+    const ConversionScope scope;
+    const auto [known, isNew] = conversions.made.try_emplace({bag.get(), &type});
+    if (!isNew) return known->second.record;
+    auto record = type.Create();
+    known->second = {bag, record};
+    if (record) AssignFields(*record, bag);
+    return record;
+}
+
 }  // namespace
 
 ConversionScope::ConversionScope() { ++conversions.scopeCount; }
@@ -72,14 +82,7 @@ std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected)
     if (const auto* const record = value.TryGet<std::shared_ptr<Record>>())
         return (*record)->GetRecordType().IsA(expected) ? *record : nullptr;
     const auto* const bag = value.TryGet<std::shared_ptr<ValueObject>>();
-    if (!bag) return nullptr;
-    const ConversionScope scope;
-    const auto [known, isNew] = conversions.made.try_emplace({bag->get(), &expected});
-    if (!isNew) return known->second.record;
-    auto record = expected.Create();
-    known->second = {*bag, record};
-    if (record) AssignFields(*record, value);
-    return record;
+    return bag ? MakeRecord(*bag, expected) : nullptr;
 }
 
 void CopyFields(const Record& from, Record& to) {
