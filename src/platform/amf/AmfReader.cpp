@@ -39,7 +39,9 @@ bool AmfReader::FinishOne() {
     }
     GoTo(end);
     if (mHasMetOpenList) mBytes.Fail();  // a list that contains itself
-    return !mBytes.HasFailed();
+    if (!mBytes.HasFailed()) return true;
+    for (const Compound& compound : mCompounds) TakeContent(compound.value);  // which nobody gets
+    return false;
 }
 
 AmfReader::Cursor AmfReader::Here() const {

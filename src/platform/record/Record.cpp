@@ -118,4 +118,32 @@ bool HaveEqualFields(const Record& left, const Record& right) {
            });
 }
 
+std::vector<Value> TakeContent(const Value& value) {
+    std::vector<Value> content;
+    const auto take = [&](std::vector<NamedValue>& named) {
+        for (NamedValue& member : std::exchange(named, {})) content.push_back(std::move(member.second));
+    };
+    if (const auto* const record = value.TryGet<std::shared_ptr<Record>>()) {
+        for (const Field& field : (*record)->GetRecordType().Fields()) {
+            content.push_back(field.operations->get(field.Of(std::as_const(**record))));
+            field.operations->assign(field.Of(**record), {});
+        }
+    } else if (const auto* const object = value.TryGet<std::shared_ptr<ValueObject>>()) {
+        take((*object)->members);
+        (*object)->sealedCount = 0;
+    } else if (const auto* const array = value.TryGet<std::shared_ptr<ValueArray>>()) {
+        content = std::exchange((*array)->elements, {});
+        take((*array)->named);
+    } else if (const auto* const vector = value.TryGet<std::shared_ptr<ValueVector>>()) {
+        if (auto* const elements = std::get_if<std::vector<Value>>(&(*vector)->elements))
+            content = std::exchange(*elements, {});
+    } else if (const auto* const dictionary = value.TryGet<std::shared_ptr<ValueDictionary>>()) {
+        for (auto& [key, element] : std::exchange((*dictionary)->entries, {})) {
+            content.push_back(std::move(key));
+            content.push_back(std::move(element));
+        }
+    }
+    return content;
+}
+
 }  // namespace platform
