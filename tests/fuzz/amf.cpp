@@ -1,5 +1,5 @@
 // Reads any bytes as AMF3, untyped and as records, and checks that what was read can be written and read
-// again. What no member takes may contain itself, which no shared pointer frees: run with -detect_leaks=0.
+// again.
 #include "platform/amf/Amf.hpp"
 
 #include <cstdint>
@@ -47,6 +47,9 @@ void ReadTwice(std::span<const std::byte> data) {
 }
 
 }  // namespace
+
+// Data that no member takes may contain itself, which no shared pointer frees.
+extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 extern "C" int LLVMFuzzerInitialize(int*, char***) {
     platform::RecordRegistry::Add({&Node::StaticRecordType()});
