@@ -1,9 +1,10 @@
 // Reads any bytes as AMF3, untyped and as records, and checks that what was read can be written and read
-// again. Data may contain itself, which no shared pointer frees: run with -detect_leaks=0.
+// again.
 #include "platform/amf/Amf.hpp"
 
 #include <cstdint>
 #include <cstdlib>
+#include <stdexcept>
 
 #include "platform/record/Describe.hpp"
 
@@ -22,13 +23,33 @@ struct Node : platform::Record {
 };
 DESCRIBE_RECORD(Node, platform::Record, "N", number, text, value, next, nodes, texts, reals, date)
 
+// Data may contain itself.
+void Free(const platform::Value& root) {
+    for (std::vector<platform::Value> rest{root}; !rest.empty();) {
+        const platform::Value value = std::move(rest.back());
+        rest.pop_back();
+        for (platform::Value& inner : platform::TakeContent(value)) rest.push_back(std::move(inner));
+    }
+}
+
 template <class T>
 void ReadTwice(std::span<const std::byte> data) {
     const auto first = platform::ReadAmf<T>(data);
-    if (first && !platform::ReadAmf<T>(platform::WriteAmf(*first))) std::abort();
+    if (!first) return;
+    try {
+        const auto second = platform::ReadAmf<T>(platform::WriteAmf(*first));
+        if (!second) std::abort();
+        Free(platform::MemberType<T>::Get(*second));
+    } catch (const std::length_error&) {
+        // References chained up what now would be nested too deep.
+    }
+    Free(platform::MemberType<T>::Get(*first));
 }
 
 }  // namespace
+
+// Data that no member takes may contain itself, which no shared pointer frees.
+extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 extern "C" int LLVMFuzzerInitialize(int*, char***) {
     platform::RecordRegistry::Add({&Node::StaticRecordType()});

@@ -216,6 +216,65 @@ TEST_F(AmfTest, RefusesBrokenData) {
     EXPECT_FALSE(ReadAmf(*FromHex(deep)));
 }
 
+// References repeat what they stand for: a few kilobytes could take gigabytes.
+TEST_F(AmfTest, RefusesSmallDataThatWouldFillTheMemory) {
+    const auto bytes = std::make_shared<ByteArray>(1'000'000);
+    const auto list = std::make_shared<ValueArray>();
+    list->elements.assign(10'000, true);
+    const auto named = std::make_shared<ValueArray>();
+    named->named.assign(10'000, {"n", true});
+    for (const std::size_t count : {10, 1000}) {
+        const auto repeat = [count](const Value& value) {
+            const auto array = std::make_shared<ValueArray>();
+            array->elements.assign(count, value);
+            return WriteAmf(Value(array));
+        };
+        ByteArray texts = repeat(0);
+        const ByteArray text = WriteAmf(std::string(1'000'000, 'x'));
+        const std::size_t start = texts.size() - 2 * count;
+        // A 0 behind the marker of texts refers to the first one.
+        for (std::size_t i = start; i < texts.size(); i += 2) texts[i] = std::byte{amf::STRING};
+        texts.erase(texts.begin() + start, texts.begin() + start + 2);
+        texts.insert(texts.begin() + start, text.begin(), text.end());
+
+        const bool isFine = count == 10;
+        EXPECT_EQ(ReadAmf(texts).has_value(), isFine);
+        EXPECT_EQ(ReadAmf<std::vector<std::string>>(texts).has_value(), isFine);
+        EXPECT_EQ(ReadAmf<std::vector<ByteArray>>(repeat(bytes)).has_value(), isFine);
+        EXPECT_EQ(ReadAmf<std::vector<std::vector<bool>>>(repeat(list)).has_value(), isFine);
+        EXPECT_EQ(ReadAmf<std::vector<std::vector<bool>>>(repeat(named)).has_value(), isFine);
+    }
+}
+
+// Objects that refer to the one before are not nested, yet are converted and freed one inside the other.
+TEST_F(AmfTest, RefusesChainsThatWouldExhaustTheStack) {
+    for (const int length : {900, 2000}) {
+        const auto chain = std::make_shared<ValueArray>();
+        for (int i = 0; i < length; ++i) {
+            const auto link = std::make_shared<ValueObject>();
+            if (i > 0) link->members = {{"next", chain->elements.back()}};
+            chain->elements.push_back(link);
+        }
+        const auto card = std::make_shared<ValueObject>();
+        card->members = {{"anything", chain}, {"next", chain->elements.back()}};
+        const ByteArray data = WriteAmf(Value(card));
+        EXPECT_EQ(ReadAmf(data).has_value(), length == 900);
+        EXPECT_EQ(ReadAmf<std::shared_ptr<Card>>(data).has_value(), length == 900);
+    }
+}
+
+TEST_F(AmfTest, WritesNothingThatIsTooDeepToBeReadAgain) {
+    std::shared_ptr<Card> first;
+    const auto lengthen = [&first] {
+        const auto card = std::make_shared<Card>();
+        card->next = std::exchange(first, card);
+    };
+    for (int i = 0; i < 255; ++i) lengthen();
+    EXPECT_TRUE(ReadAmf<std::shared_ptr<Card>>(WriteAmf(first)));
+    lengthen();
+    EXPECT_THROW(WriteAmf(first), std::length_error);
+}
+
 TEST_F(AmfTest, ConvertsBagsThatContainThemselves) {
     const auto bag = std::make_shared<ValueObject>();
     bag->members = {{"name", "a"}, {"next", bag}};

@@ -1,6 +1,7 @@
-// The markers of AMF3 that its reader and writer share.
+// The markers and limits of AMF3 that its reader and writer share.
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 
 namespace platform::amf {
@@ -29,5 +30,14 @@ enum Marker : std::uint8_t {
 // Integers have 29 bits; larger ones travel as doubles.
 inline constexpr std::int32_t MAX_INTEGER = 0x0FFFFFFF;
 inline constexpr std::int32_t MIN_INTEGER = -0x10000000;
+
+// How deep values may be nested, so that reading them can't exhaust the stack.
+inline constexpr int MAX_DEPTH = 256;
+// The same for freeing them, where references to earlier values make long chains without any nesting.
+inline constexpr int MAX_HEIGHT = 1000;
+// Values take more memory than bytes, and references repeat texts and lists: without a limit, a small file
+// could fill the memory. Of texts and bytes, so many count as one element.
+inline constexpr std::size_t MAX_ELEMENTS = 4'000'000;
+inline constexpr std::size_t BYTES_OF_ELEMENT = 64;
 
 }  // namespace platform::amf

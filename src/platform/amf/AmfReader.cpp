@@ -1,5 +1,6 @@
 #include "platform/amf/AmfReader.hpp"
 
+#include <algorithm>
 #include <cstring>
 #include <utility>
 
@@ -10,16 +11,14 @@ namespace platform {
 
 using namespace amf;
 
-namespace {
+AmfReader::Nesting::Nesting(AmfReader& reader)
+    : mReader(reader), mHeightBeside(std::exchange(reader.mHeight, 0)) {
+    if (++mReader.mDepth > MAX_DEPTH) mReader.mBytes.Fail();
+}
 
-constexpr int MAX_DEPTH = 256;
-// Elements take more memory than bytes: without a limit, a small file could fill the memory.
-constexpr std::size_t MAX_ELEMENTS = 4'000'000;
-
-}  // namespace
-
-AmfReader::Nesting::Nesting(AmfReader& reader) : mDepth(reader.mDepth) {
-    if (++mDepth > MAX_DEPTH) reader.mBytes.Fail();
+AmfReader::Nesting::~Nesting() {
+    --mReader.mDepth;
+    mReader.mHeight = std::max(mHeightBeside, mReader.mHeight + 1);
 }
 
 void AmfReader::StartTables() {
@@ -40,7 +39,9 @@ bool AmfReader::FinishOne() {
     }
     GoTo(end);
     if (mHasMetOpenList) mBytes.Fail();  // a list that contains itself
-    return !mBytes.HasFailed();
+    if (!mBytes.HasFailed()) return true;
+    for (const Compound& compound : mCompounds) TakeContent(compound.value);  // which nobody gets
+    return false;
 }
 
 AmfReader::Cursor AmfReader::Here() const {
@@ -60,19 +61,29 @@ void AmfReader::GoTo(const Cursor& cursor) {
     mBytes.GoTo(cursor.position);
 }
 
-AmfReader::Compound* AmfReader::Find(std::uint32_t index) {
-    if (index < mCompounds.size()) return &mCompounds[index];
+const AmfReader::Compound* AmfReader::Refer(std::uint32_t index) {
+    const Compound* const known = index < mCompounds.size() ? &mCompounds[index] : nullptr;
+    if (known) {
+        Take(known->size);  // whoever reads the reference may copy what it stands for
+        mHeight = std::max<int>(mHeight, known->height);
+    }
+    if (known && mHeight <= MAX_HEIGHT) return known;
     mBytes.Fail();
     return nullptr;
 }
 
 AmfReader::Compound& AmfReader::Begin(const Cursor& start) {
+    Take(1);
     const std::uint32_t index = mCounts.compounds++;
-    return index == mCompounds.size() ? mCompounds.emplace_back(Compound{.place = start}) : mCompounds[index];
+    if (index < mCompounds.size()) return mCompounds[index];
+    Compound& compound = mCompounds.emplace_back();
+    compound.place = start;
+    return compound;
 }
 
 void AmfReader::End(Compound& compound) {
     if (compound.value.HasValue()) compound.place = Here();
+    compound.height = static_cast<std::uint16_t>(mHeight + 1);
     compound.isComplete = true;
 }
 
@@ -95,11 +106,15 @@ std::string_view AmfReader::ReadString() {
     const std::uint32_t header = ReadUint29();
     if (mBytes.HasFailed()) return {};  // which ends every list of names
     if (IsReference(header)) {
-        if (header >> 1 < mStrings.size()) return mStrings[header >> 1];
+        if (header >> 1 < mStrings.size()) {
+            TakeText(mStrings[header >> 1]);
+            return mStrings[header >> 1];
+        }
         mBytes.Fail();
         return {};
     }
     const std::string_view text = mBytes.ReadChars(header >> 1);
+    TakeText(text);
     if (text.empty()) return text;  // never referred to
     if (mCounts.strings == mStrings.size()) mStrings.push_back(text);
     ++mCounts.strings;
@@ -107,10 +122,9 @@ std::string_view AmfReader::ReadString() {
 }
 
 std::size_t AmfReader::TakeCount(std::uint32_t count, std::size_t bytesEach) {
-    mElementCount += count;
-    if (count <= mBytes.Remaining() / bytesEach && mElementCount <= MAX_ELEMENTS) return count;
-    mBytes.Fail();
-    return 0;
+    if (count > mBytes.Remaining() / bytesEach) mBytes.Fail();
+    Take(count);
+    return mBytes.HasFailed() ? 0 : count;
 }
 
 bool AmfReader::SkipNull() {
@@ -131,8 +145,10 @@ Value AmfReader::ReadValue() { return ReadAfter(mBytes.ReadByte()); }
 
 std::shared_ptr<Record> AmfReader::ReadRecord(const RecordType& expected) {
     const std::uint8_t marker = mBytes.ReadByte();
-    return marker == OBJECT ? ToRecord(ReadCompound(marker, &expected), expected)
-                            : ToRecord(ReadAfter(marker), expected);
+    if (marker != OBJECT) return ToRecord(ReadAfter(marker), expected);
+    const Compound& object = ReadCompound(marker, &expected);
+    return object.type && object.type->IsA(expected) ? *object.value.TryGet<std::shared_ptr<Record>>()
+                                                     : ToRecord(object.value, expected);
 }
 
 Value AmfReader::ReadAfter(std::uint8_t marker) {
@@ -152,11 +168,11 @@ Value AmfReader::ReadAfter(std::uint8_t marker) {
         case STRING:
             return std::string(ReadString());
         default:
-            return ReadCompound(marker);
+            return ReadCompound(marker).value;
     }
 }
 
-const Value& AmfReader::ReadCompound(std::uint8_t marker, const RecordType* expected) {
+const AmfReader::Compound& AmfReader::ReadCompound(std::uint8_t marker, const RecordType* expected) {
     const Cursor start = BeforeMarker();
     const std::uint32_t header = ReadUint29();
     if (IsReference(header)) return ReadReference(header >> 1);
@@ -164,32 +180,40 @@ const Value& AmfReader::ReadCompound(std::uint8_t marker, const RecordType* expe
     const Nesting nesting(*this);
     Compound& compound = Begin(start);
     if (!compound.value.HasValue()) {
-        ReadContent(marker, header >> 1, compound.value, expected);
+        const std::size_t copySizeBefore = mCopySize;
+        ReadContent(marker, header >> 1, compound, expected);
+        if (marker == OBJECT) mCopySize = copySizeBefore;
+        const auto size = static_cast<std::uint32_t>(mCopySize - copySizeBefore);
         // What refers to a list that is not yet whole is read again later.
         if (mHasMetOpenList) compound = {.place = start};
+        compound.size = size;
         End(compound);
     } else if (compound.isComplete) {  // inside a list that is read again
+        Take(compound.size);
+        mHeight = compound.height - 1;
         GoTo(compound.place);
     } else {
         mBytes.Fail();
     }
-    return compound.value;
+    return compound;
 }
 
-const Value& AmfReader::ReadReference(std::uint32_t index) {
-    static const Value none;
-    const Compound* const known = Find(index);
+const AmfReader::Compound& AmfReader::ReadReference(std::uint32_t index) {
+    static const Compound none;
+    const Compound* const known = Refer(index);
     if (!known) return none;
     if (!known->value.HasValue()) ReadAgain(known, [this] { ReadValue(); });
-    return known->value;
+    return *known;
 }
 
 // What can contain itself becomes the value before its content is read.
-void AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, Value& value,
+void AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, Compound& compound,
                             const RecordType* expected) {
+    Value& value = compound.value;
     switch (marker) {
         case XML_DOCUMENT:
         case XML:
+            Take(header / BYTES_OF_ELEMENT);
             value = std::make_shared<XmlText>(
                 XmlText{std::string(mBytes.ReadChars(header)), marker == XML_DOCUMENT});
             break;
@@ -197,6 +221,7 @@ void AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, Value& va
             value = Date{mBytes.ReadDouble()};
             break;
         case BYTE_ARRAY: {
+            Take(header / BYTES_OF_ELEMENT);
             const auto bytes = mBytes.ReadBytes(header);
             value = std::make_shared<ByteArray>(bytes.begin(), bytes.end());
             break;
@@ -205,7 +230,7 @@ void AmfReader::ReadContent(std::uint8_t marker, std::uint32_t header, Value& va
             ReadArray(header, value);
             break;
         case OBJECT:
-            ReadObject(header, value, expected);
+            ReadObject(header, compound, expected);
             break;
         case VECTOR_INT:
         case VECTOR_UINT:
@@ -225,7 +250,7 @@ void AmfReader::ReadArray(std::uint32_t givenCount, Value& value) {
     const auto array = std::make_shared<ValueArray>();
     value = array;
     const std::size_t count = TakeCount(givenCount);
-    for (auto name = ReadString(); !name.empty(); name = ReadString())
+    for (auto name = ReadString(); !name.empty(); name = ReadString(), Take(1))
         array->named.emplace_back(name, ReadValue());
     array->elements.reserve(count);
     for (std::size_t i = 0; i < count && !mBytes.HasFailed(); ++i) array->elements.push_back(ReadValue());
@@ -270,11 +295,12 @@ void AmfReader::ReadDictionary(std::uint32_t givenCount, Value& value) {
     }
 }
 
-void AmfReader::ReadObject(std::uint32_t header, Value& value, const RecordType* expected) {
+void AmfReader::ReadObject(std::uint32_t header, Compound& compound, const RecordType* expected) {
     Traits& traits = ReadTraits(header);
     const RecordType* const type = traits.type ? traits.type : expected;
-    if (type) value = type->Create();
-    const auto* const record = value.TryGet<std::shared_ptr<Record>>();
+    if (type) compound.value = type->Create();
+    const auto* const record = compound.value.TryGet<std::shared_ptr<Record>>();
+    if (record) compound.type = type;
     if (traits.isExternalizable) {
         // Where it ends is known to its own class only.
         auto* const content = record ? dynamic_cast<IExternalizable*>(record->get()) : nullptr;
@@ -283,9 +309,9 @@ void AmfReader::ReadObject(std::uint32_t header, Value& value, const RecordType*
         else
             mBytes.Fail();
     } else if (record) {
-        ReadMembers(traits, *record);
+        ReadMembers(traits, *type, *record);
     } else {
-        ReadUnknownObject(traits, value);
+        ReadUnknownObject(traits, compound.value);
     }
 }
 
@@ -315,14 +341,19 @@ void AmfReader::ReadUnknownObject(const Traits& traits, Value& value) {
     object->alias = traits.alias;
     object->sealedCount = traits.names.size();
     object->isDynamic = traits.isDynamic;
-    for (const std::string_view name : traits.names) object->members.emplace_back(name, ReadValue());
+    TakeText(traits.alias);
+    for (const std::string_view name : traits.names) {
+        Take(1);
+        TakeText(name);  // each object has a copy
+        if (mBytes.HasFailed()) return;
+        object->members.emplace_back(name, ReadValue());
+    }
     if (!traits.isDynamic) return;
-    for (auto name = ReadString(); !name.empty(); name = ReadString())
+    for (auto name = ReadString(); !name.empty(); name = ReadString(), Take(1))
         object->members.emplace_back(name, ReadValue());
 }
 
-const AmfReader::Traits::Places& AmfReader::PlacesIn(Record& record, Traits& traits) {
-    const RecordType& type = record.GetRecordType();
+const AmfReader::Traits::Places& AmfReader::PlacesIn(Record& record, const RecordType& type, Traits& traits) {
     const auto [found, isNew] = traits.places.try_emplace(&type);
     if (isNew) {
         const auto* const start = reinterpret_cast<const std::byte*>(&record);
@@ -336,13 +367,13 @@ const AmfReader::Traits::Places& AmfReader::PlacesIn(Record& record, Traits& tra
     return found->second;
 }
 
-void AmfReader::ReadMembers(Traits& traits, const std::shared_ptr<Record>& record) {
+void AmfReader::ReadMembers(Traits& traits, const RecordType& type, const std::shared_ptr<Record>& record) {
     auto* const start = reinterpret_cast<std::byte*>(record.get());
-    for (const auto& [field, offset, plainKind] : PlacesIn(*record, traits))
+    for (const auto& [field, offset, plainKind] : PlacesIn(*record, type, traits))
         if (!ReadPlain(plainKind, start + offset)) ReadMember(record, field, start + offset);
     if (!traits.isDynamic) return;
     for (auto name = ReadString(); !name.empty(); name = ReadString()) {
-        const Field* const field = record->GetRecordType().FindField(name);
+        const Field* const field = type.FindField(name);
         ReadMember(record, field, field ? field->Of(*record) : nullptr);
     }
 }

@@ -6,9 +6,9 @@
 #pragma once
 
 #include <boost/container/deque.hpp>
+#include <boost/container/flat_map.hpp>
 #include <cstdint>
 #include <deque>
-#include <map>
 #include <memory>
 #include <span>
 #include <string>
@@ -65,14 +65,14 @@ public:
         const Cursor start = BeforeMarker();
         const std::uint32_t header = ReadUint29();
         if (IsReference(header)) {
-            const Compound* const known = Find(header >> 1);
+            const Compound* const known = Refer(header >> 1);
             if (known && known->value.HasValue()) return assign(known->value);
             return ReadAgain(known, [&] { ReadList(resize, readElement, assign); });
         }
         const Nesting nesting(*this);
         Compound& list = Begin(start);
         const std::size_t count = TakeCount(header >> 1);
-        while (!ReadString().empty()) ReadValue();  // named values, which lists don't have
+        for (; !ReadString().empty(); Take(1)) ReadValue();  // named values, which lists don't have
         resize(count);
         for (std::size_t i = 0; i < count && !mBytes.HasFailed(); ++i) readElement(i);
         End(list);
@@ -90,13 +90,16 @@ private:
     // reference to it reads it again from its start, and what stands inside is then known already.
     struct Compound {
         Value value;
-        Cursor place;  // the end of a value, the start of a list
+        const RecordType* type = nullptr;  // of a record: asking each one again would slow down reading
+        Cursor place;                      // the end of a value, the start of a list
+        std::uint32_t size = 0;            // what a copy takes, in elements
+        std::uint16_t height = 0;          // how many values hang below each other
         bool isComplete = false;
     };
     // Keeps its elements where they are while it grows.
     using Compounds =
         boost::container::deque<Compound, void,
-                                boost::container::deque_options_t<boost::container::block_size<64>>>;
+                                boost::container::deque_options_t<boost::container::block_size<256>>>;
     // The class of an object, as the data describes it.
     struct Traits {
         // A member in the records of one type; without a field where they have none.
@@ -111,8 +114,8 @@ private:
         std::vector<std::string_view> names;
         bool isDynamic = false;
         bool isExternalizable = false;
-        const RecordType* type = nullptr;            // of the alias
-        std::map<const RecordType*, Places> places;  // where each name goes
+        const RecordType* type = nullptr;                              // of the alias
+        boost::container::flat_map<const RecordType*, Places> places;  // where each name goes
     };
     // A member that refers to a list which was still being read: it is read again in the end.
     struct Later {
@@ -123,10 +126,11 @@ private:
     class Nesting {
     public:
         explicit Nesting(AmfReader& reader);
-        ~Nesting() { --mDepth; }
+        ~Nesting();
 
     private:
-        int& mDepth;
+        AmfReader& mReader;
+        int mHeightBeside;
     };
 
     static bool IsReference(std::uint32_t header) { return (header & 1) == 0; }
@@ -142,12 +146,19 @@ private:
     std::int32_t ReadInt29() { return static_cast<std::int32_t>(ReadUint29() << 3) >> 3; }
     std::string_view ReadString();
     std::size_t TakeCount(std::uint32_t count, std::size_t bytesEach = 1);
+    // Counts what takes memory, in elements.
+    void Take(std::size_t elements) {
+        mTaken += elements;
+        mCopySize += elements;
+        if (mTaken > amf::MAX_ELEMENTS) mBytes.Fail();
+    }
+    void TakeText(std::string_view text) { Take(text.size() / amf::BYTES_OF_ELEMENT); }
 
     Cursor Here() const;
     Cursor BeforeMarker() const;
     void GoTo(const Cursor& cursor);
-    // Null, and the data broken, for a reference to nothing.
-    Compound* Find(std::uint32_t index);
+    // Null, and the data broken, for a reference to nothing, or one that repeats or chains up too much.
+    const Compound* Refer(std::uint32_t index);
     Compound& Begin(const Cursor& start);
     void End(Compound& compound);
 
@@ -163,18 +174,18 @@ private:
     bool CanReadAgain(const Compound& list);
 
     Value ReadAfter(std::uint8_t marker);
-    // These give values that stay in the table.
-    const Value& ReadCompound(std::uint8_t marker, const RecordType* expected = nullptr);
-    const Value& ReadReference(std::uint32_t index);
-    void ReadContent(std::uint8_t marker, std::uint32_t header, Value& value, const RecordType* expected);
+    const Compound& ReadCompound(std::uint8_t marker, const RecordType* expected = nullptr);
+    const Compound& ReadReference(std::uint32_t index);
+    void ReadContent(std::uint8_t marker, std::uint32_t header, Compound& compound,
+                     const RecordType* expected);
     void ReadArray(std::uint32_t count, Value& value);
     void ReadVector(std::uint8_t marker, std::uint32_t count, Value& value);
     void ReadDictionary(std::uint32_t count, Value& value);
-    void ReadObject(std::uint32_t header, Value& value, const RecordType* expected);
+    void ReadObject(std::uint32_t header, Compound& compound, const RecordType* expected);
     void ReadUnknownObject(const Traits& traits, Value& value);
     Traits& ReadTraits(std::uint32_t header);
-    static const Traits::Places& PlacesIn(Record& record, Traits& traits);
-    void ReadMembers(Traits& traits, const std::shared_ptr<Record>& record);
+    static const Traits::Places& PlacesIn(Record& record, const RecordType& type, Traits& traits);
+    void ReadMembers(Traits& traits, const RecordType& type, const std::shared_ptr<Record>& record);
     bool ReadPlain(PlainKind kind, std::byte* member);
     void ReadMember(const std::shared_ptr<Record>& record, const Field* field, void* member);
 
@@ -186,7 +197,9 @@ private:
     std::vector<Later> mLater;
     bool mHasMetOpenList = false;
     int mDepth = 0;
-    std::size_t mElementCount = 0;
+    int mHeight = 0;  // of the highest value read so far in the one that is being read
+    std::size_t mTaken = 0;
+    std::size_t mCopySize = 0;  // the same without the content of objects, which are shared and never copied
 };
 
 }  // namespace platform

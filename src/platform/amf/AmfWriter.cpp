@@ -66,6 +66,7 @@ bool AmfWriter::WriteReference(const void* identity) {
             return true;
         }
     }
+    if (mDepth == MAX_DEPTH) throw std::length_error("A value is nested too deep for AMF3");
     ++mObjectCount;
     return false;
 }
@@ -128,6 +129,7 @@ void AmfWriter::WriteRecord(const Record* record) {
     if (!record) return WriteNull();
     mBytes.WriteByte(OBJECT);
     if (WriteReference(record)) return;
+    const Nesting nesting(*this);
     const RecordType& type = record->GetRecordType();
     if (type.IsExternalizable()) {
         if (!WriteTraitsReference(&type, EXTERNALIZABLE)) WriteString(type.Alias());
@@ -174,6 +176,7 @@ void AmfWriter::WriteNamed(const std::vector<NamedValue>& named, std::size_t fro
 void AmfWriter::Write(const std::shared_ptr<ValueArray>& array) {
     mBytes.WriteByte(ARRAY);
     if (WriteReference(array.get())) return;
+    const Nesting nesting(*this);
     WriteLength(array->elements.size());
     WriteNamed(array->named);
     for (const Value& element : array->elements) WriteValue(element);
@@ -182,6 +185,7 @@ void AmfWriter::Write(const std::shared_ptr<ValueArray>& array) {
 void AmfWriter::Write(const std::shared_ptr<ValueObject>& object) {
     mBytes.WriteByte(OBJECT);
     if (WriteReference(object.get())) return;
+    const Nesting nesting(*this);
     const std::uint32_t flags = object->isDynamic ? DYNAMIC : 0;
     if (object->alias.empty() && object->sealedCount == 0) {
         if (!WriteTraitsReference(nullptr, flags | DYNAMIC)) WriteString("");
@@ -199,6 +203,7 @@ void AmfWriter::Write(const std::shared_ptr<ValueVector>& vector) {
     const std::uint8_t marker = static_cast<std::uint8_t>(VECTOR_INT + vector->elements.index());
     mBytes.WriteByte(marker);
     if (WriteReference(vector.get())) return;
+    const Nesting nesting(*this);
     std::visit([this](const auto& elements) { WriteLength(elements.size()); }, vector->elements);
     mBytes.WriteByte(vector->isFixed);
     if (marker == VECTOR_OBJECT) WriteString(vector->typeName);
@@ -220,6 +225,7 @@ void AmfWriter::Write(const std::shared_ptr<ValueVector>& vector) {
 void AmfWriter::Write(const std::shared_ptr<ValueDictionary>& dictionary) {
     mBytes.WriteByte(DICTIONARY);
     if (WriteReference(dictionary.get())) return;
+    const Nesting nesting(*this);
     WriteLength(dictionary->entries.size());
     mBytes.WriteByte(dictionary->hasWeakKeys);
     for (const auto& [key, value] : dictionary->entries) {

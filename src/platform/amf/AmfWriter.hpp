@@ -1,7 +1,8 @@
 // Writes AMF3. Most callers use `WriteAmf` (platform/amf/Amf.hpp).
 //
 // Records travel under their alias, with all described members; a record without one travels as a nameless
-// object. What is shared in memory is written once and referred to afterwards.
+// object. What is shared in memory is written once and referred to afterwards. What is too large or nested
+// too deep to be read again throws `std::length_error`.
 #pragma once
 
 #include <boost/unordered/unordered_flat_map.hpp>
@@ -36,13 +37,37 @@ public:
     void WriteValue(const Value& value);
     void WriteRecord(const Record* record);
 
-    // Opens a list, whose elements the caller writes next.
-    void BeginList(std::size_t count);
-    // Opens a dictionary, whose keys and values follow in turn.
-    void BeginDictionary(std::size_t count);
+    // The function writes the elements.
+    template <class WriteElements>
+    void WriteList(std::size_t count, WriteElements writeElements) {
+        BeginList(count);
+        const Nesting nesting(*this);
+        writeElements();
+    }
+    // The function writes keys and values in turn.
+    template <class WriteEntries>
+    void WriteDictionary(std::size_t count, WriteEntries writeEntries) {
+        BeginDictionary(count);
+        const Nesting nesting(*this);
+        writeEntries();
+    }
 
 private:
+    // The content of a compound value is being written.
+    class Nesting {
+    public:
+        explicit Nesting(AmfWriter& writer) : mDepth(writer.mDepth) { ++mDepth; }
+        ~Nesting() { --mDepth; }
+        Nesting(const Nesting&) = delete;
+        Nesting& operator=(const Nesting&) = delete;
+
+    private:
+        int& mDepth;
+    };
+
     void StartTables();
+    void BeginList(std::size_t count);
+    void BeginDictionary(std::size_t count);
     void WriteUint29(std::uint32_t value);
     void WriteLength(std::size_t length);
     void WriteString(std::string_view text);
@@ -72,6 +97,7 @@ private:
     boost::unordered_flat_map<const void*, std::uint32_t> mObjects;
     std::uint32_t mTraitsCount = 0;
     std::uint32_t mObjectCount = 0;
+    int mDepth = 0;
 };
 
 }  // namespace platform

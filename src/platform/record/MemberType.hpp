@@ -171,8 +171,9 @@ struct MemberType<std::vector<T>> {
                         [&](const Value& value) { Assign(member, value); });
     }
     static void Write(AmfWriter& writer, const std::vector<T>& member) {
-        writer.BeginList(member.size());
-        for (const T& element : member) MemberType<T>::Write(writer, element);
+        writer.WriteList(member.size(), [&] {
+            for (const T& element : member) MemberType<T>::Write(writer, element);
+        });
     }
     static void Assign(std::vector<T>& member, const Value& value) {
         member.clear();
@@ -209,11 +210,12 @@ template <class Key, class T>
 struct MemberType<std::map<Key, T>> {
     static void Read(AmfReader& reader, std::map<Key, T>& member) { Assign(member, reader.ReadValue()); }
     static void Write(AmfWriter& writer, const std::map<Key, T>& member) {
-        writer.BeginDictionary(member.size());
-        for (const auto& [key, element] : member) {
-            MemberType<Key>::Write(writer, key);
-            MemberType<T>::Write(writer, element);
-        }
+        writer.WriteDictionary(member.size(), [&] {
+            for (const auto& [key, element] : member) {
+                MemberType<Key>::Write(writer, key);
+                MemberType<T>::Write(writer, element);
+            }
+        });
     }
     static void Assign(std::map<Key, T>& member, const Value& value) {
         member.clear();

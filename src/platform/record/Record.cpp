@@ -61,6 +61,16 @@ struct Conversions {
 };
 thread_local Conversions conversions;
 
+std::shared_ptr<Record> MakeRecord(const std::shared_ptr<ValueObject>& bag, const RecordType& type) {
+    const ConversionScope scope;
+    const auto [known, isNew] = conversions.made.try_emplace({bag.get(), &type});
+    if (!isNew) return known->second.record;
+    auto record = type.Create();
+    known->second = {bag, record};
+    if (record) AssignFields(*record, bag);
+    return record;
+}
+
 }  // namespace
 
 ConversionScope::ConversionScope() { ++conversions.scopeCount; }
@@ -72,14 +82,7 @@ std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected)
     if (const auto* const record = value.TryGet<std::shared_ptr<Record>>())
         return (*record)->GetRecordType().IsA(expected) ? *record : nullptr;
     const auto* const bag = value.TryGet<std::shared_ptr<ValueObject>>();
-    if (!bag) return nullptr;
-    const ConversionScope scope;
-    const auto [known, isNew] = conversions.made.try_emplace({bag->get(), &expected});
-    if (!isNew) return known->second.record;
-    auto record = expected.Create();
-    known->second = {*bag, record};
-    if (record) AssignFields(*record, value);
-    return record;
+    return bag ? MakeRecord(*bag, expected) : nullptr;
 }
 
 void CopyFields(const Record& from, Record& to) {
@@ -113,6 +116,34 @@ bool HaveEqualFields(const Record& left, const Record& right) {
            std::ranges::all_of(left.GetRecordType().Fields(), [&](const Field& field) {
                return field.operations->equals(field.Of(left), field.Of(right));
            });
+}
+
+std::vector<Value> TakeContent(const Value& value) {
+    std::vector<Value> content;
+    const auto take = [&](std::vector<NamedValue>& named) {
+        for (NamedValue& member : std::exchange(named, {})) content.push_back(std::move(member.second));
+    };
+    if (const auto* const record = value.TryGet<std::shared_ptr<Record>>()) {
+        for (const Field& field : (*record)->GetRecordType().Fields()) {
+            content.push_back(field.operations->get(field.Of(std::as_const(**record))));
+            field.operations->assign(field.Of(**record), {});
+        }
+    } else if (const auto* const object = value.TryGet<std::shared_ptr<ValueObject>>()) {
+        take((*object)->members);
+        (*object)->sealedCount = 0;
+    } else if (const auto* const array = value.TryGet<std::shared_ptr<ValueArray>>()) {
+        content = std::exchange((*array)->elements, {});
+        take((*array)->named);
+    } else if (const auto* const vector = value.TryGet<std::shared_ptr<ValueVector>>()) {
+        if (auto* const elements = std::get_if<std::vector<Value>>(&(*vector)->elements))
+            content = std::exchange(*elements, {});
+    } else if (const auto* const dictionary = value.TryGet<std::shared_ptr<ValueDictionary>>()) {
+        for (auto& [key, element] : std::exchange((*dictionary)->entries, {})) {
+            content.push_back(std::move(key));
+            content.push_back(std::move(element));
+        }
+    }
+    return content;
 }
 
 }  // namespace platform

@@ -128,6 +128,10 @@ void AssignFields(Record& record, const Value& value);
 // Field by field; nested records by identity.
 bool HaveEqualFields(const Record& left, const Record& right);
 
+// Empties a compound value, or a record, and gives what it held. Shared pointers never free what contains
+// itself, unless it is taken apart like this.
+std::vector<Value> TakeContent(const Value& value);
+
 // Of the record's own class, whatever class it is known by here.
 template <class T>
 std::shared_ptr<T> CloneRecord(const T& record) {

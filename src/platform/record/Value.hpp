@@ -83,11 +83,16 @@ public:
         requires(!std::same_as<std::remove_cvref_t<T>, Value>) && std::constructible_from<Variant, T>
     Value(T&& value) : mVariant(std::forward<T>(value)) {}
     template <class T>
-    Value(std::shared_ptr<T> compound) {
+    Value(std::shared_ptr<T> compound)
+        : mVariant(compound ? Variant(std::move(compound)) : Variant(nullptr)) {}
+    // Spares the detour by another value.
+    template <class T>
+    Value& operator=(std::shared_ptr<T> compound) {
         if (compound)
             mVariant = std::move(compound);
         else
             mVariant = nullptr;
+        return *this;
     }
     Value(const char* text) : mVariant(std::string(text)) {}
 

@@ -96,8 +96,9 @@ void ServerComHTTP::SendWaiting() {
 void ServerComHTTP::Post(HttpWorker& worker, const Messages& messages) {
     platform::AmfWriter array;
     array.WriteOne([&] {
-        array.BeginList(messages.size());
-        for (const auto& message : messages) array.WriteRecord(message.get());
+        array.WriteList(messages.size(), [&] {
+            for (const auto& message : messages) array.WriteRecord(message.get());
+        });
     });
     platform::ByteWriter body;
     body.WriteText(mSessionToken());
