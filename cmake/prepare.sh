@@ -14,7 +14,8 @@ say() { printf '%s\n' "$*" >&2; }
 
 install_packages() {
     local installed missing=()
-    installed=$(dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^ii *//p')
+    # dpkg-query fails where it has never heard of a package, which is no error here.
+    installed=$({ dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' "$@" 2>/dev/null || true; } | sed -n 's/^ii *//p')
     for package in "$@"; do
         grep -qx -- "$package" <<<"$installed" || missing+=("$package")
     done
