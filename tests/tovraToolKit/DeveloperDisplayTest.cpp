@@ -20,6 +20,10 @@ TEST(Console, ScrollsOldLinesAway) {
     runtime.Advance(10000);
     EXPECT_EQ(console->Lines().size(), 10u);
     EXPECT_EQ(console->Lines().front(), "line 16");
+    console->SetCropLimit(0);
+    runtime.Advance(10000);
+    console->Trace("new");
+    EXPECT_EQ(console->Lines().size(), 2u);
     console->Clear();
     EXPECT_EQ(console->Lines().size(), 1u);
 }

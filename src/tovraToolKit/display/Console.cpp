@@ -1,5 +1,6 @@
 #include "tovraToolKit/display/Console.hpp"
 
+#include <algorithm>
 #include <boost/algorithm/string/classification.hpp>
 #include <boost/algorithm/string/join.hpp>
 #include <boost/algorithm/string/split.hpp>
@@ -50,7 +51,7 @@ void Console::Clear() {
 
 void Console::Crop() {
     const double idle = platform::Runtime::Current().clock.Now() - mLastTrace;
-    if (mLines.size() <= mCropLimit || idle <= IDLE_TIME) return;
+    if (mLines.size() <= std::max<std::size_t>(mCropLimit, 1) || idle <= IDLE_TIME) return;
     mConsoleText->SetY(mConsoleText->Y() - 1);
     if (mConsoleText->Y() >= -LINE_HEIGHT) return;
     mConsoleText->SetY(0);
