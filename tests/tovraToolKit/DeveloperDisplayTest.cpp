@@ -45,7 +45,7 @@ TEST(FpsDisplay, ShowsItsFigures) {
     test::TestRuntime runtime;
     test::Screen screen(runtime);
     const auto layers = runtime.stage->AddChild(platform::Make<LayerManager>());
-    const auto fps = layers->GetLayer(ELayer::FPS_COUNTER).AddChild(platform::Make<FpsDisplay>());
+    const auto fps = layers->GetLayer(ELayer::FPS_COUTER).AddChild(platform::Make<FpsDisplay>());
     const auto console = layers->GetLayer(ELayer::CONSOLE).AddChild(platform::Make<Console>());
     console->SetY(40);
     console->Trace("Loading the map\nIt is loaded");

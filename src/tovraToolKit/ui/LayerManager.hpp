@@ -21,7 +21,7 @@ enum class ELayer {
     TRANSITION,
     MODULE_TESTER,
     CONSOLE,
-    FPS_COUNTER,
+    FPS_COUTER,
     CURSOR,
 };
 
