@@ -40,6 +40,7 @@ TEST(ArrayUtil, KeepsListsSorted) {
     EXPECT_EQ(ArrayUtil::GetSortedInsertIndex(numbers, 4).index, 2);
     EXPECT_EQ(ArrayUtil::BinarySearch(numbers, 3.5), 1);
     EXPECT_EQ(ArrayUtil::BinarySearch(numbers, 4), -1);
+    EXPECT_EQ(ArrayUtil::GetSortedInsertIndex(numbers, 3e9).index, 3);
 
     struct Deck {
         std::string name;

@@ -4,13 +4,12 @@
 #pragma once
 
 #include <algorithm>
-#include <concepts>
+#include <cmath>
 #include <cstdint>
 #include <functional>
 #include <string_view>
 #include <vector>
 
-#include "platform/base/Numbers.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
 
 namespace tovra::ArrayUtil {
@@ -30,7 +29,10 @@ struct TextOrder {
         return isNatural ? StringUtil::Compare(a, b, caseSensitive)
                          : StringUtil::SimpleCompare(a, b, caseSensitive);
     }
-    std::int32_t Compare(double a, double b) const { return platform::ToInt32(a - b); }
+    std::int32_t Compare(double a, double b) const {
+        const double difference = std::trunc(a - b);
+        return (difference > 0) - (difference < 0);
+    }
 };
 
 // The projection takes an element to its key.
