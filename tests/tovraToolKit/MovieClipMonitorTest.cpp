@@ -44,6 +44,14 @@ TEST(MovieClipMonitor, TellsLabelsAndEndsOfClipsOnTheStage) {
     EXPECT_THAT(told, ElementsAre("shut2", "on_timeline_end2"));
 
     told.clear();
+    const platform::EventHandler rewind = [&] { clip->SetCurrentFrame(0); };
+    clip->AddEventListener(MovieClipEvent::ON_FRAME_LABEL_REACH, rewind);
+    runtime.loop.RunFrame();
+    EXPECT_THAT(told, ElementsAre("shut2"));
+    clip->RemoveEventListener(MovieClipEvent::ON_FRAME_LABEL_REACH, rewind);
+
+    clip->SetCurrentFrame(2);
+    told.clear();
     MovieClipMonitor::UnregisterMovieClip(clip.get());
     runtime.loop.RunFrame();
     EXPECT_TRUE(told.empty());

@@ -16,10 +16,11 @@ namespace {
 std::map<std::weak_ptr<const platform::Object>, platform::EventHandler, std::owner_less<>> handlers;
 
 void TellFrame(MovieClip& clip, const std::vector<FrameLabel>& labels) {
-    const std::size_t frame = clip.CurrentFrame();
-    const auto label = std::ranges::find(labels, frame, &FrameLabel::frame);
+    const auto label = std::ranges::find(labels, clip.CurrentFrame(), &FrameLabel::frame);
     if (label != labels.end())
         clip.DispatchEvent(MovieClipEvent(MovieClipEvent::ON_FRAME_LABEL_REACH, *label));
+    // Read again: who hears of a label may send the clip elsewhere.
+    const std::size_t frame = clip.CurrentFrame();
     if (frame + 1 == clip.NumFrames())
         clip.DispatchEvent(MovieClipEvent(MovieClipEvent::ON_TIMELINE_END,
                                           {std::string(MovieClipEvent::ON_TIMELINE_END.Text()), frame}));
