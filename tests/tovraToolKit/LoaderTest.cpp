@@ -221,6 +221,11 @@ TEST_F(LoaderTest, CancelsStopsAndOutlivesItsUsers) {
     isReleased = true;
     ASSERT_TRUE(AwaitAnswers(1));
     EXPECT_EQ(answers.size(), 1u);
+
+    events.clear();
+    loader->LoadByte("slow", Answer(), {});
+    loader->Dispose();
+    EXPECT_THAT(events, ElementsAre("START_LOADING"));
 }
 
 TEST_F(LoaderTest, GoesOnWhenHandlersThrowOrCancelThemselves) {

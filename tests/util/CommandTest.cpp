@@ -18,8 +18,9 @@ TEST(CommandQueue, RunsByPriorityThenInOrder) {
     queue.AddCommand([&] { order += 'b'; }, "Urgent", 5);
     queue.AddCommand([&] { order += 'c'; }, "Last");
     EXPECT_EQ(queue.Progress(), 0);
-    queue.SetShowLog(true);
     for (int i = 0; i < 4; ++i) queue.ExecuteQueue();
+    queue.SetShowLog(false);
+    queue.ExecuteQueue();
     EXPECT_EQ(order, "bac");
     EXPECT_EQ(queue.Progress(), 100);
     EXPECT_THAT(traces.lines, ElementsAre(HasSubstr("Command id: 1, 2/3, [Command] Priority: 5, Urgent"),
@@ -62,6 +63,9 @@ TEST(AsyncQueue, TellsWhenAllIsDone) {
     queue->AddCommand(start);
     EXPECT_EQ(started, 3);
     queue->CommandCompleted();
+    EXPECT_EQ(events, "cEE");
+    queue->Dispose();
+    queue->CommandCompleted();  // comes late
     EXPECT_EQ(events, "cEE");
 }
 

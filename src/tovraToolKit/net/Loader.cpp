@@ -298,10 +298,19 @@ void Loader::Stop() {
         "Loader::Stop",
         "Manual Stop of the Loader. Active download will be interupted and pending download cancelled.",
         Log::INFO);
+    DropAll();
+    Tell(LoaderEvent(LoaderEvent::STOP_LOADING));
+}
+
+void Loader::DropAll() {
     for (const JobPointer& job : std::exchange(mRunning, {}))
         if (job->call) job->call->Cancel();
     for (auto& queue : mQueues) queue.clear();
-    Tell(LoaderEvent(LoaderEvent::STOP_LOADING));
+}
+
+void Loader::Dispose() {
+    RemoveEventListeners();
+    DropAll();
 }
 
 void Loader::Tell(LoaderEvent event) {

@@ -31,7 +31,7 @@ public:
     bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options) override;
     void CancelLoading(const std::string& path) override;
     void Stop() override;
-    void Dispose() override { Stop(); }
+    void Dispose() override;
 
     // Tells sizes before a transfer does, and learns what was loaded.
     void SetVersionning(std::shared_ptr<VersionningDB> versionning) { mVersionning = std::move(versionning); }
@@ -68,6 +68,7 @@ private:
     FileContent Unpack(const Job& job, platform::ByteArray content) const;
     void OnError(const JobPointer& job, const std::string& error);
     void Release(const JobPointer& job);
+    void DropAll();
     bool IsRunning(const JobPointer& job) const;
     bool IsIdle() const;
     static LoaderEvent MakeEvent(platform::EventType type, const Job& job);

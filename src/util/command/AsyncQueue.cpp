@@ -26,6 +26,7 @@ std::int32_t AsyncQueue::CommandAmount() const {
 }
 
 void AsyncQueue::Dispose() {
+    RemoveEventListeners();
     mQueue.clear();
     mCommandsCompleted = 0;
     mTotalCommands = 0;
