@@ -1,6 +1,5 @@
 #include "tovraToolKit/display/Log.hpp"
 
-#include <cmath>
 #include <stdexcept>
 #include <utility>
 

@@ -38,7 +38,7 @@ public:
     using GroupHandler = platform::Callback<void(const GroupContents& contents)>;
 
     // A load is refused, with false, for an empty path or handler only. Paths are lower-cased, queries
-    // included; absolute URLs begin with http://, https:// or file:///.
+    // included, and so are URLs that begin with http:// or https://; those with file:/// keep their case.
     virtual bool LoadByte(const std::string& path, ByteHandler handler, LoadOptions options = {}) = 0;
     // The extensions .cebd, .cbd and .ebd say how the document is packed.
     virtual bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options = {}) = 0;

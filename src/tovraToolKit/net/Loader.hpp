@@ -7,7 +7,6 @@
 
 #include <array>
 #include <deque>
-#include <list>
 #include <string>
 #include <vector>
 
@@ -41,7 +40,7 @@ private:
     static constexpr int NO_STATUS = 999;
 
     struct Job {
-        std::string path;  // as asked for, in lower case
+        std::string path;  // in lower case, but for file URLs
         ByteHandler handler;
         LoadOptions options;
         int httpStatus = NO_STATUS;

@@ -1,7 +1,6 @@
 // Items in numbered levels: level 0 is served first, and each level in the order of coming.
 #pragma once
 
-#include <algorithm>
 #include <cstddef>
 #include <deque>
 #include <numeric>
