@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "platform/base/Trace.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
 #include "util/event/GenericEvent.hpp"
@@ -37,6 +38,24 @@ TEST(Log, DropsWhatIsBelowItsPriorityAndReportsErrors) {
     Log::SetErrorReportFunction(nullptr);
     EXPECT_THAT(errors, ElementsAre("CRITICAL ERROR - A --> kept"));
     EXPECT_EQ(trace.lines, errors);
+}
+
+TEST(Log, ThrowsCriticalReportsWhileDebugging) {
+    test::TraceLines trace;
+    const auto throws = [](std::uint32_t level) {
+        try {
+            Log::Report("A", "b", level);
+            return false;
+        } catch (const std::runtime_error&) {
+            return true;
+        }
+    };
+    EXPECT_FALSE(throws(Log::CRITICAL));
+    Log::SetErrorReportingEnabled(true);
+    EXPECT_FALSE(throws(Log::ERROR));
+    EXPECT_EQ(throws(Log::CRITICAL), platform::IsDebugRuntime());
+    Log::SetErrorReportingEnabled(false);
+    EXPECT_EQ(trace.lines.size(), 3u);
 }
 
 TEST(GenericEvent, TurnsItsCodeIntoSuccess) {

@@ -1,0 +1,56 @@
+#include "tovraToolKit/ui/InputManager.hpp"
+
+#include <gtest/gtest.h>
+
+#include "support/TestRuntime.hpp"
+
+namespace tovra {
+namespace {
+
+class InputManagerTest : public testing::Test {
+protected:
+    InputManagerTest() { InputManager::Listen(*runtime.stage); }
+
+    void Press() { runtime.stage->OnKey(platform::KeyEvent::KEY_DOWN, SDLK_a); }
+    void Release() { runtime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_a); }
+    // What the next logic frame sees of the key.
+    static std::string Update() {
+        InputManager::Update();
+        return std::string(InputManager::IsKeyDown(SDLK_a) ? "down " : "") +
+               (InputManager::IsKeyPressed(SDLK_a) ? "pressed " : "") +
+               (InputManager::IsKeyReleased(SDLK_a) ? "released " : "");
+    }
+
+    test::TestRuntime runtime;
+};
+
+TEST_F(InputManagerTest, KeepsKeysForALogicFrame) {
+    Press();
+    EXPECT_FALSE(InputManager::IsKeyDown(SDLK_a));
+    EXPECT_EQ(Update(), "down pressed ");
+    EXPECT_EQ(Update(), "down ");
+    Release();
+    EXPECT_TRUE(InputManager::IsKeyDown(SDLK_a));
+    EXPECT_EQ(Update(), "released ");
+    EXPECT_EQ(Update(), "");
+    Press();
+    Release();
+    EXPECT_EQ(Update(), "");
+}
+
+TEST_F(InputManagerTest, KnowsTheTimeOfTheLastInput) {
+    const auto expectInput = [&](const auto& act) {
+        runtime.Advance(100);
+        EXPECT_LT(InputManager::LastInputTime(), runtime.clock.Now());
+        act();
+        EXPECT_EQ(InputManager::LastInputTime(), runtime.clock.Now());
+    };
+    expectInput([&] { Press(); });
+    expectInput([&] { Release(); });
+    expectInput([&] { runtime.stage->OnTouchBegan(1, {5, 5}); });
+    // A finger that lies still tells nothing new.
+    expectInput([&] { runtime.stage->OnTouchEnded(1, {5, 5}); });
+}
+
+}  // namespace
+}  // namespace tovra
