@@ -21,7 +21,7 @@ using core::ItemPointer;
 using core::ItemTypes;
 using platform::Make;
 using tovra::Log;
-using Event = InventoryManagerGameEvent;
+using Event = InventoryManagerEventGame;
 
 namespace {
 
@@ -295,7 +295,7 @@ void InventoryManagerGame::OnGetGuildRewardResponse(GetGuildRewardResponse& resp
             currencies->AddCurrency(currency->currencyTypeId, response.guildReward->itemQuantity, true);
     }
     const auto event =
-        MakeEvent<InventoryManagerGameEvent>(Event::ON_GUILD_REWARD_RECEIVED, isValid ? SUCCESS : FAILURE);
+        MakeEvent<InventoryManagerEventGame>(Event::ON_GUILD_REWARD_RECEIVED, isValid ? SUCCESS : FAILURE);
     event->guildRewardData = response.guildReward;
     DispatchEvent(*event);
 }

@@ -9,7 +9,7 @@
 
 namespace driftpeak::project {
 
-class InventoryManagerGameEvent : public core::InventoryManagerEvent {
+class InventoryManagerEventGame : public core::InventoryManagerEvent {
 public:
 #define INVENTORY_EVENT(name) "com.ziruvurizor.driftpeak.project.inventory.InventoryManagerEventGame::" name
     static constexpr platform::EventType ON_BUILD_DECK =
@@ -95,7 +95,7 @@ protected:
     std::shared_ptr<core::InventoryCacheLogic> CreateCacheLogic() override;
     std::shared_ptr<core::InventoryManagerDal> CreateDal() override;
     std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
-        return std::make_shared<InventoryManagerGameEvent>(type);
+        return std::make_shared<InventoryManagerEventGame>(type);
     }
     bool UpdateItemChargeCount(std::int32_t itemId, std::int32_t chargeCount) override;
 

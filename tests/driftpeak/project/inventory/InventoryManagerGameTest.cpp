@@ -17,7 +17,7 @@ using core::InventoryManagerEvent;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using Event = InventoryManagerGameEvent;
+using Event = InventoryManagerEventGame;
 using Cards = InventoryManagerGame::Cards;
 
 constexpr std::int32_t NEW_ID = INT32_MAX;
