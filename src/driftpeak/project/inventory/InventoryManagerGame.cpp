@@ -243,7 +243,6 @@ void InventoryManagerGame::OnDestroyDeckResponse(DestroyDeckResponse& response) 
 }
 
 void InventoryManagerGame::GetAvatarDefaultDeck(std::int32_t avatarId, std::int32_t relationId) {
-    mDefaultDeckAvatarId = avatarId;
     GetDefaultDeckAvatarRequest request;
     request.avatarId = avatarId;
     request.relationId = relationId;
@@ -254,7 +253,8 @@ void InventoryManagerGame::OnGetDefaultDeckAvatarResponse(GetDefaultDeckAvatarRe
     if (!ValidateResponse(response, Event::ON_DEFAULT_DECK_LOADED)) return;
     if (!response.fullDeck) return DispatchInventoryEvent(Event::ON_DEFAULT_DECK_LOADED, FAILURE);
     // Only what was known of the other player makes room.
-    if (mDefaultDeckAvatarId != SelectedAvatarId()) CacheLogic().ClearCacheByAvatarId(mDefaultDeckAvatarId);
+    const std::int32_t owner = response.fullDeck->avatarId;
+    if (owner != SelectedAvatarId()) CacheLogic().ClearCacheByAvatarId(owner);
     CacheLogic().PutItem(response.fullDeck);
     for (const auto& card : response.fullDeck->amfCards.value_or(Cards())) CacheLogic().PutItem(card);
     DispatchInventoryEvent(Event::ON_DEFAULT_DECK_LOADED, SUCCESS);

@@ -112,7 +112,6 @@ private:
 
     std::map<std::int32_t, std::int32_t> mLocalCardCacheQuantity;  // by template
     bool mIsLocalCacheBuilt = false;
-    std::int32_t mDefaultDeckAvatarId = 0;  // whose deck was asked for last
 };
 
 }  // namespace driftpeak::project

@@ -290,6 +290,26 @@ TEST_F(InventoryManagerGameTest, RegistersAnAvatarOnce) {
     EXPECT_EQ(registered, 1);
 }
 
+TEST_F(InventoryManagerGameTest, ReplacesTheDeckOfThePlayerWhoseDeckArrives) {
+    constexpr std::int32_t FRIEND = 8;
+    const auto answer = [this](std::int32_t deckId) {
+        GetDefaultDeckAvatarResponse response;
+        response.fullDeck = std::make_shared<FullDeck>();
+        response.fullDeck->id = deckId;
+        response.fullDeck->avatarId = FRIEND;
+        response.fullDeck->containerId = 900;  // an inventory that only the server knows
+        mInventory.registry.channel->Answer(std::move(response));
+    };
+    mManager.GetAvatarDefaultDeck(FRIEND, 1);
+    answer(500);
+    EXPECT_TRUE(mInventory.Find(500));
+    mManager.GetAvatarDefaultDeck(FRIEND, 1);
+    mManager.GetAvatarDefaultDeck(FRIEND + 1, 1);
+    answer(501);
+    EXPECT_FALSE(mInventory.Find(500));
+    EXPECT_TRUE(mInventory.Find(501));
+}
+
 TEST_F(InventoryManagerGameTest, KeepsItsTemplatesWhenTheirFileIsBroken) {
     const test::TraceLines log;
     mInventory.runtime.WriteApplicationFile("templates.ace", "no templates");
