@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <ranges>
 
-#include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
@@ -59,9 +58,7 @@ ItemPointer InventoryCacheLogic::GetFloatingContainer(std::int32_t avatarId, Con
 
 // Every container belongs to the player rather than to one of several avatars.
 std::int32_t InventoryCacheLogic::GetOwnerAvatarId(std::int32_t avatarId) const {
-    const auto* const avatars = common::ManagerA::GetManager<AvatarManager>();
-    const auto avatar = avatars ? avatars->GetAvatarAMF(avatarId) : nullptr;
-    if (avatar) return avatar->avatarPlayerId;
+    if (const auto avatar = FindAvatar(avatarId)) return avatar->avatarPlayerId;
     Report("GetOwnerAvatarId:", "Avatar amf not found: " + std::to_string(avatarId), Log::WARNING);
     return AvatarManager::NO_AVATAR;
 }

@@ -32,12 +32,9 @@ std::optional<Records> ReadRecords(const platform::ByteArray& content) {
     const auto data = platform::Inflate(content);
     const auto value = data ? platform::ReadAmf(*data) : std::nullopt;
     if (!value || !value->template TryGet<std::shared_ptr<platform::ValueArray>>()) return std::nullopt;
-    return platform::ReadAmf<Records>(*data);
-}
-
-std::shared_ptr<Avatar> FindAvatar(std::int32_t avatarId) {
-    auto* const avatars = ManagerA::GetManager<AvatarManager>();
-    return avatars ? avatars->GetAvatarAMF(avatarId) : nullptr;
+    Records records;
+    platform::MemberType<Records>::Assign(records, *value);
+    return records;
 }
 
 }  // namespace
@@ -254,8 +251,7 @@ bool InventoryManager::ValidateItem(std::int32_t itemId, platform::EventType ope
 }
 
 bool InventoryManager::ValidateOwnership(std::int32_t itemId) {
-    const auto* const avatars = ManagerA::GetManager<AvatarManager>();
-    const auto selected = avatars ? avatars->GetAvatarAMF(avatars->GetSelectedAvatarId()) : nullptr;
+    const auto selected = FindAvatar(SelectedAvatarId());
     const auto owner = FindAvatar(mCacheLogic->GetItemById(itemId)->avatarId);
     if (selected && owner && selected->avatarPlayerId == owner->avatarPlayerId) return true;
     Report("ValidateOwnership", "Item does not belong to the player or to one of is avatars.", Log::ERROR);

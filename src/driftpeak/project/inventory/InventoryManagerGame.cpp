@@ -19,6 +19,7 @@ using core::ContainerTypes;
 using core::ItemList;
 using core::ItemPointer;
 using core::ItemTypes;
+using core::SelectedAvatarId;
 using platform::Make;
 using tovra::Log;
 using Event = InventoryManagerEventGame;
@@ -44,11 +45,6 @@ std::shared_ptr<core::InventoryManagerDal> InventoryManagerGame::CreateDal() {
 
 InventoryCacheLogicKX& InventoryManagerGame::GameCacheLogic() const {
     return static_cast<InventoryCacheLogicKX&>(CacheLogic());
-}
-
-std::int32_t InventoryManagerGame::SelectedAvatarId() {
-    const auto* const avatars = ManagerA::GetManager<core::AvatarManager>();
-    return avatars ? avatars->GetSelectedAvatarId() : core::AvatarManager::NO_AVATAR;
 }
 
 ItemPointer InventoryManagerGame::InventoryContainer() const {

@@ -37,6 +37,8 @@ public:
     static constexpr std::int32_t DECK_SIZE = 15;
 
     InventoryCacheLogicKX& GameCacheLogic() const;
+    // Holds the selected avatar's cards, power-ups and decks. Null, with a log line, before they are here.
+    core::ItemPointer InventoryContainer() const;
 
     // All of the selected avatar's cards, those in decks among them, by rising id.
     Cards GetCompleteCardList() const;
@@ -100,8 +102,6 @@ protected:
     bool UpdateItemChargeCount(std::int32_t itemId, std::int32_t chargeCount) override;
 
 private:
-    static std::int32_t SelectedAvatarId();
-    core::ItemPointer InventoryContainer() const;
     // All items of a type that are records of this kind.
     template <class Kind>
     std::vector<std::shared_ptr<Kind>> GetCompleteList(core::ItemTypes type) const;

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "common/core/manager/ManagerEvent.hpp"
 #include "driftpeak/project/currency/ICurrencyManager.hpp"
 #include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/CardTemplateListUtil.hpp"
@@ -288,6 +289,9 @@ TEST_F(InventoryManagerGameTest, RegistersAnAvatarOnce) {
         common::ManagerA::GetManager<core::AvatarManager>()->GetAvatarAMF(test::Inventory::AVATAR);
     mManager.RegisterAvatar(avatar);
     EXPECT_EQ(registered, 1);
+    mManager.CacheLogic().ClearItem();
+    mManager.RegisterAvatar(avatar);  // who owns nothing yet
+    EXPECT_EQ(registered, 2);
 }
 
 TEST_F(InventoryManagerGameTest, ReplacesTheDeckOfThePlayerWhoseDeckArrives) {
@@ -310,7 +314,15 @@ TEST_F(InventoryManagerGameTest, ReplacesTheDeckOfThePlayerWhoseDeckArrives) {
     EXPECT_TRUE(mInventory.Find(501));
 }
 
-TEST_F(InventoryManagerGameTest, KeepsItsTemplatesWhenTheirFileIsBroken) {
+TEST_F(InventoryManagerGameTest, RefreshesItsTemplatesAndKeepsThemWhenTheirFileIsBroken) {
+    std::int32_t version = 0;
+    mManager.AddEventListener(common::ManagerEvent::REFRESH_CACHED_DATA,
+                              [&](common::ManagerEvent& event) { version = event.FileVersion(); });
+    mManager.CacheLogic().ClearItemTemplate();
+    mManager.RefreshCachedData(11);
+    ASSERT_TRUE(mInventory.runtime.RunUntil([&] { return version == 11; }));
+    EXPECT_TRUE(mManager.CacheLogic().GetTemplateById(CARD));
+
     const test::TraceLines log;
     mInventory.runtime.WriteApplicationFile("templates.ace", "no templates");
     mManager.RefreshCachedData(12);
