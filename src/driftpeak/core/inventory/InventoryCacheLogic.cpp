@@ -260,7 +260,7 @@ void InventoryCacheLogic::ClearCacheByContainerId(std::int32_t containerId) {
 }
 
 void InventoryCacheLogic::ClearCacheByAvatarId(std::int32_t avatarId) {
-    for (const auto& item : ItemsOfAvatar(avatarId)) {
+    for (const auto& item : GetItemListByAvatarId(avatarId)) {
         if (item->containerId == TOP_LEVEL_CONTAINER_ID) continue;
         ContentCachedFlag(item->containerId, false);
         RemoveItem(item);
@@ -269,7 +269,8 @@ void InventoryCacheLogic::ClearCacheByAvatarId(std::int32_t avatarId) {
 
 void InventoryCacheLogic::ClearCacheExcludingAvatarIdList(std::span<const std::int32_t> avatarIds) {
     ItemList kept;
-    for (const std::int32_t id : avatarIds) std::ranges::copy(ItemsOfAvatar(id), std::back_inserter(kept));
+    for (const std::int32_t id : avatarIds)
+        std::ranges::copy(GetItemListByAvatarId(id), std::back_inserter(kept));
     ClearItem();
     PutItemList(kept);
 }

@@ -44,6 +44,11 @@ public:
     ItemList GetItemListByItemTemplateId(std::int32_t containerId, std::int32_t itemTemplateId) const;
     ItemList GetItemListByCategory(std::int32_t containerId, Categories category) const;
 
+    // Wherever they lie.
+    ItemList GetItemListByAvatarId(std::int32_t avatarId) const {
+        return mItems.GetBy<&Item::avatarId>(avatarId);
+    }
+
     bool IsAvatarIdRegistered(std::int32_t avatarId) const;
     bool IsContainer(const ItemPointer& item) const;
     bool IsContentCached(const ItemPointer& item) const;
@@ -94,7 +99,6 @@ public:
 
 protected:
     const ItemList& AllItems() const { return mItems.GetList(); }
-    ItemList ItemsOfAvatar(std::int32_t avatarId) const { return mItems.GetBy<&Item::avatarId>(avatarId); }
 
 private:
     void ContentCachedFlag(std::int32_t containerId, bool isCached);

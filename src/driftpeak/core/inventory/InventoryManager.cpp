@@ -124,9 +124,8 @@ void InventoryManager::RegisterAvatar(const std::shared_ptr<Avatar>& avatar) {
 
 void InventoryManager::UnregisterAvatar(const Avatar& avatar) {
     mCacheLogic->ClearCacheByAvatarId(avatar.id);
-    for (const auto& row : common::GetList<ContainerTypes>())
-        if (const auto container = mCacheLogic->GetFloatingContainer(avatar.id, row.id))
-            mCacheLogic->RemoveItem(container);
+    // Its own floating containers are left; those of the player may serve other avatars.
+    mCacheLogic->RemoveItemList(mCacheLogic->GetItemListByAvatarId(avatar.id));
 }
 
 void InventoryManager::GetItemListByContainerId(std::int32_t containerId) {

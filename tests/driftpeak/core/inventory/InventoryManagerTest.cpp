@@ -155,9 +155,9 @@ TEST_F(InventoryManagerTest, FetchesTheItemsOfAnAvatarAndOfItsPlayer) {
     EXPECT_EQ(game.registry.channel->sent.size(), 3u);
     EXPECT_THAT(codes, ElementsAre(0, 0, 0));
 
-    manager->UnregisterAvatar(*FindAvatar(AVATAR));
-    EXPECT_FALSE(manager->IsAvatarIdRegistered(AVATAR));
-    EXPECT_TRUE(manager->IsAvatarIdRegistered(OTHER_AVATAR));
+    manager->UnregisterAvatar(*avatar);
+    EXPECT_FALSE(manager->IsAvatarIdRegistered(OTHER_AVATAR));
+    EXPECT_THAT(ListContent(INVENTORY_ID), ElementsAre(std::pair(1, 3)));
 }
 
 TEST_F(InventoryManagerTest, TradesAndForgetsItems) {
