@@ -151,8 +151,7 @@ bool InventoryCacheLogic::IsContainer(const ItemPointer& item) const {
 }
 
 bool InventoryCacheLogic::IsContentCached(const ItemPointer& item) const {
-    const auto flag = item ? mItemContentCached.find(item->id) : mItemContentCached.end();
-    return flag != mItemContentCached.end() && flag->second;
+    return item && mItemContentCached.contains(item->id);
 }
 
 void InventoryCacheLogic::PutItem(const ItemPointer& item) {
@@ -165,7 +164,10 @@ void InventoryCacheLogic::PutItem(const ItemPointer& item) {
 void InventoryCacheLogic::ContentCachedFlag(std::int32_t containerId, bool isCached) {
     if (containerId == TOP_LEVEL_CONTAINER_ID) return;
     if (mItems.GetById(containerId)) {
-        mItemContentCached[containerId] = isCached;
+        if (isCached)
+            mItemContentCached.insert(containerId);
+        else
+            mItemContentCached.erase(containerId);
         return;
     }
     Log::Report("com.ziruvurizor.driftpeak.core.inventory.InventoryCacheLogic::ContentCachedFlag",
@@ -252,7 +254,7 @@ void InventoryCacheLogic::ClearCacheByContainerId(std::int32_t containerId) {
     for (std::size_t i = 0; i < queue.size(); ++i) {
         const auto item = queue[i];
         if (IsContainer(item) && IsContentCached(item)) {
-            mItemContentCached[item->id] = false;
+            mItemContentCached.erase(item->id);
             std::ranges::copy(mItems.GetBy<&Item::containerId>(item->id), std::back_inserter(queue));
         }
         RemoveItem(item);

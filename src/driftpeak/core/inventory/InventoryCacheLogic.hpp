@@ -6,8 +6,8 @@
 // content.
 #pragma once
 
-#include <map>
 #include <optional>
+#include <set>
 #include <span>
 
 #include "common/core/dal/RecordStore.hpp"
@@ -111,7 +111,7 @@ private:
     common::RecordStore<ItemTemplateConversion, &ItemTemplateConversion::itemTemplateId,
                         &ItemTemplateConversion::currencyTypeId>
         mPrices;
-    std::map<std::int32_t, bool> mItemContentCached;  // by the container's id
+    std::set<std::int32_t> mItemContentCached;  // containers that can be listed
 };
 
 }  // namespace driftpeak::core
