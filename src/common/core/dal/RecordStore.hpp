@@ -12,6 +12,7 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -73,7 +74,7 @@ private:
     struct Tag {};
 
     template <auto KEY>
-    static constexpr std::size_t IndexOf() {
+    static consteval std::size_t IndexOf() {
         std::size_t index = 0;
         const bool isKnown = ((std::is_same_v<Tag<KEY>, Tag<KEYS>> || (++index, false)) || ...);
         return isKnown ? index : throw "The store isn't sorted by this field";

@@ -174,10 +174,11 @@ void Engine::LoadDataVersioning() {
     const auto read = [this](const std::optional<platform::ByteArray>& content) {
         std::optional<VersionningDB> database = content ? VersionningDB::Read(*content) : std::nullopt;
         if (!database)
-            Log::Report(
-                ClassName(*this) + "::OnLoadVersionningComplete",
-                content ? "Unable to uncompress versioning file" : "Failed to load fileversion.data. ioError",
-                Log::ERROR);
+            Log::Report(ClassName(*this) + "::OnLoadVersionningComplete",
+                        !content           ? "Failed to load fileversion.data. ioError"
+                        : content->empty() ? "Invalid versioning file"
+                                           : "Unable to uncompress versioning file",
+                        Log::ERROR);
         ManagerA::VersionningDB.Set(
             std::make_shared<VersionningDB>(std::move(database).value_or(VersionningDB())));
         mLoader->SetVersionning(ManagerA::VersionningDB.Get());

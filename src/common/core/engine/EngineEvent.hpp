@@ -22,18 +22,19 @@ public:
     static constexpr platform::EventType RETRY_LOGIN = "retry login";
     static constexpr platform::EventType SERVER_FULL = "server full";
 
-    explicit EngineEvent(platform::EventType type, std::int32_t errorCode = EEngineErrorCode::NONE,
-                         bool idleTimeOut = false)
-        : GenericEvent(type), mErrorCode(errorCode), mIdleTimeOut(idleTimeOut) {}
+    explicit EngineEvent(platform::EventType type, std::int32_t errorCode = EEngineErrorCode::NONE)
+        : GenericEvent(type), mErrorCode(errorCode) {}
 
     // One of `EEngineErrorCode`, or the return code of a refused login.
     std::int32_t EngineErrorCode() const { return mErrorCode; }
     // The connection ended because the player was idle.
-    bool IdleTimeOut() const { return mIdleTimeOut; }
+    bool IdleTimeOut() const {
+        return mErrorCode == EEngineErrorCode::DISCONNECT_BY_IDLE_NOT_LOGGED ||
+               mErrorCode == EEngineErrorCode::DISCONNECT_BY_IDLE_LOGGED;
+    }
 
 private:
     std::int32_t mErrorCode;
-    bool mIdleTimeOut;
 };
 
 }  // namespace common

@@ -34,8 +34,8 @@ struct ZephyrVarData {
     std::string baseUrl;
     std::string sessionToken;
     Session sessionInfo;
-    std::vector<std::string>
-        cdnList;  // prefixes of the files' addresses; an empty one means the game's own folder
+    // Where the files lie: prefixes of their addresses. An empty one means the game's own folder.
+    std::vector<std::string> cdnList;
 };
 
 }  // namespace common

@@ -12,6 +12,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <stdexcept>
 #include <typeinfo>
 
 #include "platform/event/EventDispatcher.hpp"
@@ -54,9 +55,10 @@ protected:
     // The same, as the class that its sender fills.
     template <class Specific>
     std::shared_ptr<Specific> MakeEvent(platform::EventType type, std::int32_t returnCode) const {
-        const auto event = CreateEvent(type);
+        const auto event = std::dynamic_pointer_cast<Specific>(CreateEvent(type));
+        if (!event) throw std::logic_error("CreateEvent makes events of another class");
         event->SetReturnCode(returnCode);
-        return std::dynamic_pointer_cast<Specific>(event);
+        return event;
     }
 
 private:

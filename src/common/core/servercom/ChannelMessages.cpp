@@ -1,5 +1,6 @@
 #include "common/core/servercom/ChannelMessages.hpp"
 
+#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace common {
@@ -18,14 +19,8 @@ DESCRIBE_RECORD(GetServersResponse, AbstractResponse,
                 "com.ziruvurizor.driftpeak.core.zone.amf.GetServersResponse", servers)
 
 void RegisterChannelMessages() {
-    platform::RecordRegistry::Add({
-        &PingRequest::StaticRecordType(),
-        &PingResponse::StaticRecordType(),
-        &LogoutRequest::StaticRecordType(),
-        &Server::StaticRecordType(),
-        &GetServersRequest::StaticRecordType(),
-        &GetServersResponse::StaticRecordType(),
-    });
+    RegisterRecords<PingRequest, PingResponse, LogoutRequest, Server, GetServersRequest,
+                    GetServersResponse>();
 }
 
 }  // namespace common

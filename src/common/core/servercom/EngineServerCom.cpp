@@ -42,9 +42,9 @@ int ReadSetting(const char* name, int lowest, int otherwise) {
 
 bool IsOn(const char* name) { return ManagerA::Util->GetVar("engine", name) == "true"; }
 
-void TellEngine(platform::EventType type, std::int32_t code = EEngineErrorCode::NONE, bool isIdle = false,
+void TellEngine(platform::EventType type, std::int32_t code = EEngineErrorCode::NONE,
                 bool isSuccess = false) {
-    EngineEvent event(type, code, isIdle);
+    EngineEvent event(type, code);
     event.SetSuccess(isSuccess);
     ManagerA::Engine->DispatchEvent(event);
 }
@@ -143,9 +143,7 @@ void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
     if (answer->status != 0) {
         Log::Report("EngineServerCom :: OnReceivedData",
                     mTransport->Technology() + " :: Server return a socket error", Log::INFO);
-        const EngineEvent reason(EngineEvent::CONNECTION_LOST,
-                                 EEngineErrorCode::DISCONNECT_BY_INVALID_RAW_DATA);
-        return Disconnect(&reason);
+        return Disconnect(EEngineErrorCode::DISCONNECT_BY_INVALID_RAW_DATA);
     }
     for (const platform::Value& message : answer->messages) Broadcast(message);
 }
@@ -167,16 +165,16 @@ void EngineServerCom::TellSecurityError(const std::string& message) {
 
 // --- The connection ---
 
-void EngineServerCom::Disconnect(const EngineEvent* reason) {
+void EngineServerCom::Disconnect(std::int32_t reason) {
     mIdleTimer->Stop();
     mPingTimer->Stop();
     if (!mIsConnected)
         return Log::Report("EngineServerCom :: Disconnect",
                            mTransport->Technology() + " :: Client is not connected!", Log::INFO);
-    if (mIsLoggedIn) TellEngine(EngineEvent::PRE_LOGOUT, EEngineErrorCode::NONE, false, true);
+    if (mIsLoggedIn) TellEngine(EngineEvent::PRE_LOGOUT, EEngineErrorCode::NONE, true);
     mIsConnected = mIsLoggedIn = false;
     mTransport->Disconnect();
-    if (reason) TellEngine(reason->Type(), reason->EngineErrorCode(), reason->IdleTimeOut());
+    if (reason != EEngineErrorCode::NONE) TellEngine(EngineEvent::CONNECTION_LOST, reason);
 }
 
 void EngineServerCom::OnTransport(ServerComEvent& event) {
@@ -200,7 +198,7 @@ void EngineServerCom::OnConnected() {
         mRetryCount = 0;
         TellEngine(EngineEvent::RETRY_LOGIN);
     }
-    TellEngine(EngineEvent::CONNECTION_SUCCESS, EEngineErrorCode::NONE, false, true);
+    TellEngine(EngineEvent::CONNECTION_SUCCESS, EEngineErrorCode::NONE, true);
 }
 
 void EngineServerCom::OnLogin(EngineEvent& event) {
@@ -237,11 +235,7 @@ void EngineServerCom::SyncWithServer() {
 }
 
 void EngineServerCom::OnPingResponse(PingResponse& response) {
-    if (response.exception) {
-        const EngineEvent reason(EngineEvent::CONNECTION_LOST,
-                                 EEngineErrorCode::DISCONNECT_BY_PING_EXCEPTION);
-        return Disconnect(&reason);
-    }
+    if (response.exception) return Disconnect(EEngineErrorCode::DISCONNECT_BY_PING_EXCEPTION);
     mLatency = std::floor((Now() - mPingStartTime) / 2);
     const auto setFrame = [&response](double latency) {
         GameLoop::SetCurrentFrame(
@@ -270,11 +264,8 @@ void EngineServerCom::ResetIdleTimer() {
 
 void EngineServerCom::OnIdle() {
     if (tovra::InputManager::LastInputTime() > mLastIdleCheck) return ResetIdleTimer();
-    const EngineEvent reason(EngineEvent::CONNECTION_LOST,
-                             mIsLoggedIn ? EEngineErrorCode::DISCONNECT_BY_IDLE_LOGGED
-                                         : EEngineErrorCode::DISCONNECT_BY_IDLE_NOT_LOGGED,
-                             true);
-    Disconnect(&reason);
+    Disconnect(mIsLoggedIn ? EEngineErrorCode::DISCONNECT_BY_IDLE_LOGGED
+                           : EEngineErrorCode::DISCONNECT_BY_IDLE_NOT_LOGGED);
 }
 
 // --- A server that is full ---
@@ -311,8 +302,7 @@ void EngineServerCom::TellServerFull() {
 void EngineServerCom::Dispose() {
     if (!mTransport) return;
     ListenToTransport(false);
-    const EngineEvent reason(EngineEvent::CONNECTION_LOST, EEngineErrorCode::DISCONNECT_BY_DISPOSE);
-    Disconnect(&reason);
+    Disconnect(EEngineErrorCode::DISCONNECT_BY_DISPOSE);
     mAuthentication.reset();
     mTransport.reset();
     RemoveEventListeners();

@@ -49,13 +49,13 @@ protected:
     // The ping cycle of a connection; a channel may start it at another time.
     virtual void StartPingCycle();
     void RestartPingTimer();
-    void Disconnect(const EngineEvent* reason = nullptr);
+    // A reason is told on the engine as "Connection lost".
+    void Disconnect(std::int32_t reason = EEngineErrorCode::NONE);
 
 private:
     void ListenToTransport(bool isListening);
     void OnTransport(ServerComEvent& event);
     void OnConnected();
-    void OnConnectionEnd(EngineEvent event);
     void OnLogin(EngineEvent& event);
 
     void OnReceivedData(const platform::ByteArray& data);

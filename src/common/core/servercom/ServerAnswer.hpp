@@ -1,5 +1,5 @@
-// The body of an answer of the game server: a status in 32 bits, then a zlib stream with one message, or an array
-// of them, in AMF3.
+// The body of an answer of the game server: a status in 32 bits, then a zlib stream with one message, or an
+// array of them, in AMF3.
 #pragma once
 
 #include <cstddef>

@@ -24,9 +24,9 @@ unsigned ReadCount(const Util& settings, const char* section, const char* name) 
         std::max(platform::LeadingInteger(settings.GetVar(section, name).value_or("")), 0));
 }
 
-unsigned ReadSize(const Util& settings, const char* name, unsigned otherwise) {
+unsigned ReadSize(const Util& settings, const char* name, unsigned otherwise, const char* complaint) {
     const unsigned size = ReadCount(settings, "http", name);
-    if (size == 0) Log::Report("ServerComHTTP :: Init", std::string("Invalid size: ") + name, Log::WARNING);
+    if (size == 0) Log::Report("ServerComHTTP :: Init", complaint, Log::WARNING);
     return size == 0 ? otherwise : size;
 }
 
@@ -41,10 +41,11 @@ void ServerComHTTP::Init(const Util& settings, std::function<std::string()> sess
         .maxRetries = ReadCount(settings, "http", "httpRetries"),
         .retryDelay = std::chrono::milliseconds(ReadCount(settings, "http", "httpRetryDelay"))};
     if (timeout >= SHORTEST_TIMEOUT) mWorkerSettings.timeout = std::chrono::milliseconds(timeout);
-    for (unsigned i = ReadSize(settings, "httpPoolSize", DEFAULT_POOL_SIZE); i > 0; --i)
+    for (unsigned i = ReadSize(settings, "httpPoolSize", DEFAULT_POOL_SIZE, "Invalid pool size"); i > 0; --i)
         mWorkers.push_back(MakeWorker());
     if (settings.GetVar("http", "httpMessageBatching") == "true")
-        mMaxBatchMessageCount = ReadSize(settings, "httpMaxBatchSize", DEFAULT_BATCH_SIZE);
+        mMaxBatchMessageCount =
+            ReadSize(settings, "httpMaxBatchSize", DEFAULT_BATCH_SIZE, "Invalid batch size");
 }
 
 void ServerComHTTP::Connect(const std::string& host, std::int32_t) {
@@ -70,11 +71,8 @@ std::shared_ptr<HttpWorker> ServerComHTTP::MakeWorker() {
 
 void ServerComHTTP::SendData(std::shared_ptr<const AbstractRequest> message) {
     if (!mIsConnected) return Log::Report("ServerComHTTP :: SendData", "Client not connected!", Log::ERROR);
-    const auto worker = std::ranges::find_if_not(mWorkers, &HttpWorker::IsInUse);
-    if (mWaiting.empty() && worker != mWorkers.end())
-        Post(**worker, {std::move(message)});
-    else
-        mWaiting.push_back(std::move(message));
+    mWaiting.push_back(std::move(message));
+    SendWaiting();
 }
 
 void ServerComHTTP::SendWaiting() {

@@ -1,5 +1,6 @@
 #include "driftpeak/core/avatar/Avatar.hpp"
 
+#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.core.avatar.amf." name
@@ -13,8 +14,6 @@ DESCRIBE_RECORD(Avatar, Record, ALIAS("Avatar"), id, avatarPlayerId, avatarPlaye
                 avatarTypeId, name, x, y, z, orientationX, orientationY, orientationZ, areaId, externalId,
                 externalTypeId, avatarParameter)
 
-void RegisterAvatarRecords() {
-    platform::RecordRegistry::Add({&AvatarParameter::StaticRecordType(), &Avatar::StaticRecordType()});
-}
+void RegisterAvatarRecords() { common::RegisterRecords<AvatarParameter, Avatar>(); }
 
 }  // namespace driftpeak::core

@@ -28,4 +28,8 @@ private:
     std::int32_t mSelectedAvatarId = NO_AVATAR;
 };
 
+// What the other domains ask of the game's manager. While there is none, nobody plays and no avatar is known.
+std::int32_t SelectedAvatarId();
+std::shared_ptr<Avatar> FindAvatar(std::int32_t avatarId);
+
 }  // namespace driftpeak::core

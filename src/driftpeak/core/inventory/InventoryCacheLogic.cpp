@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <ranges>
 
-#include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
@@ -59,9 +58,7 @@ ItemPointer InventoryCacheLogic::GetFloatingContainer(std::int32_t avatarId, Con
 
 // Every container belongs to the player rather than to one of several avatars.
 std::int32_t InventoryCacheLogic::GetOwnerAvatarId(std::int32_t avatarId) const {
-    const auto* const avatars = common::ManagerA::GetManager<AvatarManager>();
-    const auto avatar = avatars ? avatars->GetAvatarAMF(avatarId) : nullptr;
-    if (avatar) return avatar->avatarPlayerId;
+    if (const auto avatar = FindAvatar(avatarId)) return avatar->avatarPlayerId;
     Report("GetOwnerAvatarId:", "Avatar amf not found: " + std::to_string(avatarId), Log::WARNING);
     return AvatarManager::NO_AVATAR;
 }
@@ -154,8 +151,7 @@ bool InventoryCacheLogic::IsContainer(const ItemPointer& item) const {
 }
 
 bool InventoryCacheLogic::IsContentCached(const ItemPointer& item) const {
-    const auto flag = item ? mItemContentCached.find(item->id) : mItemContentCached.end();
-    return flag != mItemContentCached.end() && flag->second;
+    return item && mItemContentCached.contains(item->id);
 }
 
 void InventoryCacheLogic::PutItem(const ItemPointer& item) {
@@ -168,7 +164,10 @@ void InventoryCacheLogic::PutItem(const ItemPointer& item) {
 void InventoryCacheLogic::ContentCachedFlag(std::int32_t containerId, bool isCached) {
     if (containerId == TOP_LEVEL_CONTAINER_ID) return;
     if (mItems.GetById(containerId)) {
-        mItemContentCached[containerId] = isCached;
+        if (isCached)
+            mItemContentCached.insert(containerId);
+        else
+            mItemContentCached.erase(containerId);
         return;
     }
     Log::Report("com.ziruvurizor.driftpeak.core.inventory.InventoryCacheLogic::ContentCachedFlag",
@@ -255,7 +254,7 @@ void InventoryCacheLogic::ClearCacheByContainerId(std::int32_t containerId) {
     for (std::size_t i = 0; i < queue.size(); ++i) {
         const auto item = queue[i];
         if (IsContainer(item) && IsContentCached(item)) {
-            mItemContentCached[item->id] = false;
+            mItemContentCached.erase(item->id);
             std::ranges::copy(mItems.GetBy<&Item::containerId>(item->id), std::back_inserter(queue));
         }
         RemoveItem(item);
@@ -263,7 +262,7 @@ void InventoryCacheLogic::ClearCacheByContainerId(std::int32_t containerId) {
 }
 
 void InventoryCacheLogic::ClearCacheByAvatarId(std::int32_t avatarId) {
-    for (const auto& item : ItemsOfAvatar(avatarId)) {
+    for (const auto& item : GetItemListByAvatarId(avatarId)) {
         if (item->containerId == TOP_LEVEL_CONTAINER_ID) continue;
         ContentCachedFlag(item->containerId, false);
         RemoveItem(item);
@@ -272,7 +271,8 @@ void InventoryCacheLogic::ClearCacheByAvatarId(std::int32_t avatarId) {
 
 void InventoryCacheLogic::ClearCacheExcludingAvatarIdList(std::span<const std::int32_t> avatarIds) {
     ItemList kept;
-    for (const std::int32_t id : avatarIds) std::ranges::copy(ItemsOfAvatar(id), std::back_inserter(kept));
+    for (const std::int32_t id : avatarIds)
+        std::ranges::copy(GetItemListByAvatarId(id), std::back_inserter(kept));
     ClearItem();
     PutItemList(kept);
 }

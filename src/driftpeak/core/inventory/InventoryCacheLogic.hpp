@@ -6,8 +6,8 @@
 // content.
 #pragma once
 
-#include <map>
 #include <optional>
+#include <set>
 #include <span>
 
 #include "common/core/dal/RecordStore.hpp"
@@ -43,6 +43,11 @@ public:
     // Empty also when the container can't be listed.
     ItemList GetItemListByItemTemplateId(std::int32_t containerId, std::int32_t itemTemplateId) const;
     ItemList GetItemListByCategory(std::int32_t containerId, Categories category) const;
+
+    // Wherever they lie.
+    ItemList GetItemListByAvatarId(std::int32_t avatarId) const {
+        return mItems.GetBy<&Item::avatarId>(avatarId);
+    }
 
     bool IsAvatarIdRegistered(std::int32_t avatarId) const;
     bool IsContainer(const ItemPointer& item) const;
@@ -94,7 +99,6 @@ public:
 
 protected:
     const ItemList& AllItems() const { return mItems.GetList(); }
-    ItemList ItemsOfAvatar(std::int32_t avatarId) const { return mItems.GetBy<&Item::avatarId>(avatarId); }
 
 private:
     void ContentCachedFlag(std::int32_t containerId, bool isCached);
@@ -107,7 +111,7 @@ private:
     common::RecordStore<ItemTemplateConversion, &ItemTemplateConversion::itemTemplateId,
                         &ItemTemplateConversion::currencyTypeId>
         mPrices;
-    std::map<std::int32_t, bool> mItemContentCached;  // by the container's id
+    std::set<std::int32_t> mItemContentCached;  // containers that can be listed
 };
 
 }  // namespace driftpeak::core

@@ -1,11 +1,10 @@
 #include "driftpeak/core/inventory/InventoryManager.hpp"
 
 #include "common/core/client/Util.hpp"
+#include "common/core/dal/RecordFile.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
-#include "platform/amf/Amf.hpp"
 #include "platform/base/Numbers.hpp"
-#include "platform/data/Zlib.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::core {
@@ -19,25 +18,8 @@ namespace {
 constexpr std::int32_t SUCCESS = util::GenericEvent::CODE_SUCCESS;
 constexpr std::int32_t FAILURE = util::GenericEvent::CODE_FAILURE;
 
-using Templates = std::vector<std::shared_ptr<ItemTemplate>>;
-using Prices = std::vector<std::shared_ptr<ItemTemplateConversion>>;
-
 void Report(const std::string& operation, const std::string& message, Log::Level level) {
     Log::Report("InventoryManager::" + operation, message, level);
-}
-
-// Nothing for a file that is damaged, or holds something else than a list.
-template <class Records>
-std::optional<Records> ReadRecords(const platform::ByteArray& content) {
-    const auto data = platform::Inflate(content);
-    const auto value = data ? platform::ReadAmf(*data) : std::nullopt;
-    if (!value || !value->template TryGet<std::shared_ptr<platform::ValueArray>>()) return std::nullopt;
-    return platform::ReadAmf<Records>(*data);
-}
-
-std::shared_ptr<Avatar> FindAvatar(std::int32_t avatarId) {
-    auto* const avatars = ManagerA::GetManager<AvatarManager>();
-    return avatars ? avatars->GetAvatarAMF(avatarId) : nullptr;
 }
 
 }  // namespace
@@ -70,10 +52,9 @@ void InventoryManager::RefreshCachedData(std::int32_t fileVersion) {
 
 void InventoryManager::LoadTemplates(const std::string& query, DataHandler onLoaded) {
     const std::string path = ManagerA::Util->GetVar("inventory", "item_template_path").value_or("");
-    LoadRecords<Templates>(path + query, [this, onLoaded](const Templates& templates) {
+    LoadRecords<ItemTemplate>(path + query, [this, onLoaded](const TemplateList& templates) {
         mCacheLogic->ClearItemTemplate();
-        for (const auto& itemTemplate : templates)
-            if (itemTemplate) mCacheLogic->PutItemTemplate(itemTemplate);
+        for (const auto& itemTemplate : templates) mCacheLogic->PutItemTemplate(itemTemplate);
         onLoaded();
     });
 }
@@ -81,20 +62,18 @@ void InventoryManager::LoadTemplates(const std::string& query, DataHandler onLoa
 void InventoryManager::LoadPrices(const std::string& query, DataHandler onLoaded) {
     const std::string path =
         ManagerA::Util->GetVar("inventory", "item_template_conversion_path").value_or("");
-    LoadRecords<Prices>(path + query, [this, onLoaded](const Prices& prices) {
+    LoadRecords<ItemTemplateConversion>(path + query, [this, onLoaded](const PriceList& prices) {
         mCacheLogic->ClearItemTemplateConversion();
-        for (const auto& price : prices)
-            if (price) mCacheLogic->PutItemTemplateConversion(price);
+        for (const auto& price : prices) mCacheLogic->PutItemTemplateConversion(price);
         onLoaded();
     });
 }
 
 // A file that can't be read leaves everything as it is: without its template, an item could not be saved.
-template <class Records>
-void InventoryManager::LoadRecords(const std::string& path, std::function<void(const Records&)> onLoaded) {
+template <class Record>
+void InventoryManager::LoadRecords(const std::string& path, RecordHandler<Record> onLoaded) {
     const auto onFile = [this, onLoaded](const tovra::FileContent& content) {
-        const auto records = content ? ReadRecords<Records>(*content) : std::nullopt;
-        if (records) return onLoaded(*records);
+        if (const auto records = common::ReadRecords<Record>(content)) return onLoaded(*records);
         Report("ValidateACELoading", "Error while loading .ace info", Log::ERROR);
         InitFailed();
     };
@@ -127,9 +106,8 @@ void InventoryManager::RegisterAvatar(const std::shared_ptr<Avatar>& avatar) {
 
 void InventoryManager::UnregisterAvatar(const Avatar& avatar) {
     mCacheLogic->ClearCacheByAvatarId(avatar.id);
-    for (const auto& row : common::GetList<ContainerTypes>())
-        if (const auto container = mCacheLogic->GetFloatingContainer(avatar.id, row.id))
-            mCacheLogic->RemoveItem(container);
+    // Its own floating containers are left; those of the player may serve other avatars.
+    mCacheLogic->RemoveItemList(mCacheLogic->GetItemListByAvatarId(avatar.id));
 }
 
 void InventoryManager::GetItemListByContainerId(std::int32_t containerId) {
@@ -254,8 +232,7 @@ bool InventoryManager::ValidateItem(std::int32_t itemId, platform::EventType ope
 }
 
 bool InventoryManager::ValidateOwnership(std::int32_t itemId) {
-    const auto* const avatars = ManagerA::GetManager<AvatarManager>();
-    const auto selected = avatars ? avatars->GetAvatarAMF(avatars->GetSelectedAvatarId()) : nullptr;
+    const auto selected = FindAvatar(SelectedAvatarId());
     const auto owner = FindAvatar(mCacheLogic->GetItemById(itemId)->avatarId);
     if (selected && owner && selected->avatarPlayerId == owner->avatarPlayerId) return true;
     Report("ValidateOwnership", "Item does not belong to the player or to one of is avatars.", Log::ERROR);

@@ -86,8 +86,10 @@ private:
     using DataHandler = std::function<void()>;
     void LoadTemplates(const std::string& query, DataHandler onLoaded);
     void LoadPrices(const std::string& query, DataHandler onLoaded);
-    template <class Records>
-    void LoadRecords(const std::string& path, std::function<void(const Records&)> onLoaded);
+    template <class Record>
+    using RecordHandler = std::function<void(const std::vector<std::shared_ptr<Record>>&)>;
+    template <class Record>
+    void LoadRecords(const std::string& path, RecordHandler<Record> onLoaded);
     void CountLoadedFile();
 
     bool AreItemsHere(const Avatar& avatar) const;

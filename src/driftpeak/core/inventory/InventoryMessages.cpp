@@ -1,5 +1,6 @@
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 
+#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.core.inventory.amf." name
@@ -28,20 +29,9 @@ DESCRIBE_RECORD(MoveItemRequest, AbstractRequest, ALIAS("MoveItemRequest"), item
 DESCRIBE_RECORD(MoveItemResponse, AbstractResponse, ALIAS("MoveItemResponse"), item)
 
 void RegisterInventoryMessages() {
-    platform::RecordRegistry::Add({
-        &GetItemsRequest::StaticRecordType(),
-        &GetItemsResponse::StaticRecordType(),
-        &ConsumeItemRequest::StaticRecordType(),
-        &ConsumeItemResponse::StaticRecordType(),
-        &TrashItemRequest::StaticRecordType(),
-        &TrashItemResponse::StaticRecordType(),
-        &SplitItemRequest::StaticRecordType(),
-        &SplitItemResponse::StaticRecordType(),
-        &StackItemRequest::StaticRecordType(),
-        &StackItemResponse::StaticRecordType(),
-        &MoveItemRequest::StaticRecordType(),
-        &MoveItemResponse::StaticRecordType(),
-    });
+    common::RegisterRecords<GetItemsRequest, GetItemsResponse, ConsumeItemRequest, ConsumeItemResponse,
+                            TrashItemRequest, TrashItemResponse, SplitItemRequest, SplitItemResponse,
+                            StackItemRequest, StackItemResponse, MoveItemRequest, MoveItemResponse>();
 }
 
 }  // namespace driftpeak::core

@@ -75,7 +75,7 @@ enum class ConsumableTypes : std::int32_t {
     MORE_GIFT = 4,
 };
 inline constexpr common::EnumRow<ConsumableTypes> CONSUMABLE_TYPES[] = {
-    {ConsumableTypes::DEFAULT, "DEFAULT", 1290095395},
+    {ConsumableTypes::DEFAULT, "Default", 1290095395},
     {ConsumableTypes::POWER_UP, "POWER_UP"},
     {ConsumableTypes::ENERGY_BOOST, "ENERGY_BOOST"},
     {ConsumableTypes::MORE_GIFT, "MORE_GIFT"},

@@ -1,5 +1,6 @@
 #include "driftpeak/core/inventory/Items.hpp"
 
+#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.core.inventory.amf." name
@@ -27,17 +28,8 @@ DESCRIBE_RECORD(ItemTemplateConversion, Record, ALIAS("ItemTemplateConversion"),
                 currencyTypeId, cost, value)
 
 void RegisterInventoryRecords() {
-    platform::RecordRegistry::Add({
-        &ItemParameter::StaticRecordType(),
-        &ItemTemplateParameter::StaticRecordType(),
-        &Item::StaticRecordType(),
-        &ItemTemplate::StaticRecordType(),
-        &ConsumableTemplate::StaticRecordType(),
-        &Consumable::StaticRecordType(),
-        &CurrencyTemplate::StaticRecordType(),
-        &Currency::StaticRecordType(),
-        &ItemTemplateConversion::StaticRecordType(),
-    });
+    common::RegisterRecords<ItemParameter, ItemTemplateParameter, Item, ItemTemplate, ConsumableTemplate,
+                            Consumable, CurrencyTemplate, Currency, ItemTemplateConversion>();
 }
 
 }  // namespace driftpeak::core

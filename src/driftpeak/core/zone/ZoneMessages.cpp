@@ -1,5 +1,6 @@
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
+#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace driftpeak::core {
@@ -8,8 +9,6 @@ DESCRIBE_RECORD(SoftServerShutdownNotification, common::ServerMessage,
                 "com.ziruvurizor.driftpeak.core.zone.amf.SoftServerShutdownNotification", delayBeforeShutdown,
                 resourceShutdownMessageId)
 
-void RegisterZoneMessages() {
-    platform::RecordRegistry::Add({&SoftServerShutdownNotification::StaticRecordType()});
-}
+void RegisterZoneMessages() { common::RegisterRecords<SoftServerShutdownNotification>(); }
 
 }  // namespace driftpeak::core

@@ -4,6 +4,8 @@
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/project/currency/ICurrencyManager.hpp"
+#include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 
 namespace driftpeak::project {
@@ -56,15 +58,13 @@ const ManagerDefinition DEFINITIONS[] = {
     {core::AuthenticationManager::DEFINITION, "", Create<core::AuthenticationManager>},
     {core::DataRefreshManager::DEFINITION, "com.ziruvurizor.driftpeak.project.data::DataRefreshManagerGame",
      Create<core::DataRefreshManager>},
-    {"com.ziruvurizor.driftpeak.core.currency::CurrencyManager",
-     "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject"},
+    {ICurrencyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject"},
     {"com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager",
      "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile"},
     {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
     {"com.ziruvurizor.driftpeak.core.representation::RepresentationManager"},
     {"com.ziruvurizor.driftpeak.core.level::LevelManager"},
-    {"com.ziruvurizor.driftpeak.core.energy::EnergyManager",
-     "com.ziruvurizor.driftpeak.project.energy::EnergyManager"},
+    {IEnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager"},
     {"com.ziruvurizor.driftpeak.core.mock::MockManager"},
     {"com.ziruvurizor.driftpeak.core.mailbox::MailboxManager"},
     {"com.ziruvurizor.driftpeak.core.bundle::BundleManager",

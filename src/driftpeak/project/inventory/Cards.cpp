@@ -1,5 +1,6 @@
 #include "driftpeak/project/inventory/Cards.hpp"
 
+#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.project.inventory.amf." name
@@ -37,22 +38,9 @@ DESCRIBE_RECORD(PowerUp, Consumable, ALIAS("PowerUp"))
 DESCRIBE_RECORD(InventoryChange, Record, ALIAS("InventoryChange"), addedItems, updatedItems, deletedItems)
 
 void RegisterInventoryRecords() {
-    platform::RecordRegistry::Add({
-        &ConsumableTemplate::StaticRecordType(),
-        &Consumable::StaticRecordType(),
-        &CurrencyTemplate::StaticRecordType(),
-        &Currency::StaticRecordType(),
-        &Effect::StaticRecordType(),
-        &CardEffect::StaticRecordType(),
-        &FusionData::StaticRecordType(),
-        &CardTemplate::StaticRecordType(),
-        &Card::StaticRecordType(),
-        &Deck::StaticRecordType(),
-        &FullDeck::StaticRecordType(),
-        &PowerUpTemplate::StaticRecordType(),
-        &PowerUp::StaticRecordType(),
-        &InventoryChange::StaticRecordType(),
-    });
+    common::RegisterRecords<ConsumableTemplate, Consumable, CurrencyTemplate, Currency, Effect, CardEffect,
+                            FusionData, CardTemplate, Card, Deck, FullDeck, PowerUpTemplate, PowerUp,
+                            InventoryChange>();
 }
 
 }  // namespace driftpeak::project

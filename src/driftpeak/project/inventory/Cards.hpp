@@ -77,8 +77,8 @@ struct CardEffect : platform::Record {
     CardFamilies targetFamilyId{};
     CardElements targetElementId{};
     std::int32_t targetLevel = 0;  // compared by its absolute value
-    std::int32_t triggerValue =
-        0;  // above 0 at least so many, below 0 at most, 99 exactly none, 0 no condition
+    // Above 0, the trigger needs at least so many; below 0, at most; 99, none at all. 0 is no condition.
+    std::int32_t triggerValue = 0;
     std::int32_t displayOrder = 0;  // in the list of the detailed card view; 0 leaves it out
     CardTypes dispatcherCardTypeId{};
     CardFamilies dispatcherFamilyId{};

@@ -1,5 +1,6 @@
 #include "driftpeak/project/inventory/DeckMessages.hpp"
 
+#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.project.inventory.amf." name
@@ -37,26 +38,12 @@ DESCRIBE_RECORD(DownTimeJuneGiftReceivedNotification, ServerMessage,
                 ALIAS("DownTimeJuneGiftReceivedNotification"))
 
 void RegisterDeckMessages() {
-    platform::RecordRegistry::Add({
-        &BuildDeckRequest::StaticRecordType(),
-        &BuildDeckResponse::StaticRecordType(),
-        &UpdateDeckRequest::StaticRecordType(),
-        &UpdateDeckResponse::StaticRecordType(),
-        &UpdateFullDeckRequest::StaticRecordType(),
-        &UpdateFullDeckResponse::StaticRecordType(),
-        &DestroyDeckRequest::StaticRecordType(),
-        &DestroyDeckResponse::StaticRecordType(),
-        &ConsumeItemsRequest::StaticRecordType(),
-        &ConsumeItemsResponse::StaticRecordType(),
-        &GetDefaultDeckAvatarRequest::StaticRecordType(),
-        &GetDefaultDeckAvatarResponse::StaticRecordType(),
-        &GuildReward::StaticRecordType(),
-        &GetGuildRewardRequest::StaticRecordType(),
-        &GetGuildRewardResponse::StaticRecordType(),
-        &CurrencyChangedNotification::StaticRecordType(),
-        &BetaGiftReceivedNotification::StaticRecordType(),
-        &DownTimeJuneGiftReceivedNotification::StaticRecordType(),
-    });
+    common::RegisterRecords<BuildDeckRequest, BuildDeckResponse, UpdateDeckRequest, UpdateDeckResponse,
+                            UpdateFullDeckRequest, UpdateFullDeckResponse, DestroyDeckRequest,
+                            DestroyDeckResponse, ConsumeItemsRequest, ConsumeItemsResponse,
+                            GetDefaultDeckAvatarRequest, GetDefaultDeckAvatarResponse, GuildReward,
+                            GetGuildRewardRequest, GetGuildRewardResponse, CurrencyChangedNotification,
+                            BetaGiftReceivedNotification, DownTimeJuneGiftReceivedNotification>();
 }
 
 }  // namespace driftpeak::project

@@ -97,14 +97,14 @@ void DeckUpdate::ReturnToStack(const Card& card, std::int32_t quantity) {
     // From the card and not from its template, which may be gone.
     const auto stack = ObjectGenerator::CopyItem(card);
     stack->id = VEXMData::GetNextId();
-    stack->containerId = mInventory.id;
+    stack->containerId = mInventoryId;
     stack->quantity = quantity;
     mNewStacks.push_back(stack);
 }
 
 DeckUpdate::Cards DeckUpdate::FindStacks(const Card& card) const {
     Cards stacks;
-    for (const auto& item : mCache.GetItemListByItemTemplateId(mInventory.id, card.itemTemplateId))
+    for (const auto& item : mCache.GetItemListByItemTemplateId(mInventoryId, card.itemTemplateId))
         if (const auto stack = std::dynamic_pointer_cast<Card>(item)) stacks.push_back(stack);
     return stacks;
 }

@@ -8,8 +8,8 @@ namespace driftpeak::project {
 
 class DeckUpdate {
 public:
-    DeckUpdate(const InventoryCacheLogicKX& cache, const Item& inventory)
-        : mCache(cache), mInventory(inventory) {}
+    DeckUpdate(const InventoryCacheLogicKX& cache, std::int32_t inventoryId)
+        : mCache(cache), mInventoryId(inventoryId) {}
 
     // The deck's cards are those that it shall have: cards that it has keep their ids, with other quantities
     // perhaps, and any other id stands for a card to be taken from the inventory. Those get ids of their own.
@@ -31,7 +31,7 @@ private:
                            std::int32_t quantity) const;
 
     const InventoryCacheLogicKX& mCache;
-    const Item& mInventory;
+    const std::int32_t mInventoryId;
     Cards mNewCards;
     Cards mUpdatedStacks;
     Cards mDeletedStacks;  // a stack that was emptied and filled again is in both

@@ -1,6 +1,5 @@
 #include "driftpeak/project/inventory/InventoryCacheLogicKX.hpp"
 
-#include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
@@ -66,8 +65,7 @@ void InventoryCacheLogicKX::PutItemTemplate(const std::shared_ptr<ItemTemplate>&
 }
 
 std::shared_ptr<ItemTemplate> InventoryCacheLogicKX::FindOwnTemplate(const ItemPointer& item) const {
-    const auto* const avatars = common::ManagerA::GetManager<core::AvatarManager>();
-    const bool isOwn = item && avatars && item->avatarId == avatars->GetSelectedAvatarId();
+    const bool isOwn = item && item->avatarId == core::SelectedAvatarId();
     return isOwn ? GetTemplateById(item->itemTemplateId) : nullptr;
 }
 

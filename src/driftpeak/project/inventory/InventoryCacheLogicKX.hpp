@@ -10,7 +10,6 @@ class InventoryCacheLogicKX : public core::InventoryCacheLogic {
 public:
     // All that the avatar owns of a type, wherever it lies, by rising id.
     core::ItemList GetCompleteItemListByItemType(std::int32_t avatarId, core::ItemTypes type) const;
-    core::ItemList GetItemListByAvatarId(std::int32_t avatarId) const { return ItemsOfAvatar(avatarId); }
     // One for each id; null where there is none.
     core::TemplateList GetTemplateListByIdList(std::span<const std::int32_t> itemTemplateIds) const;
     NewObjectCounter& NewItemCounter() const { return *mNewObjectCounter; }

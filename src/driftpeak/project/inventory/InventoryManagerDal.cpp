@@ -1,9 +1,8 @@
 #include "driftpeak/project/inventory/InventoryManagerDal.hpp"
 
 #include <algorithm>
+#include <stdexcept>
 
-#include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/inventory/DeckUpdate.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
@@ -49,19 +48,17 @@ InventoryManagerDalMobile::InventoryManagerDalMobile(InventoryManagerGame& manag
 
 InventoryCacheLogicKX& InventoryManagerDalMobile::Cache() const { return mManager.GameCacheLogic(); }
 
-ItemPointer InventoryManagerDalMobile::InventoryContainer() const {
-    const auto* const avatars = common::ManagerA::GetManager<core::AvatarManager>();
-    const std::int32_t avatarId = avatars ? avatars->GetSelectedAvatarId() : core::AvatarManager::NO_AVATAR;
-    auto container = Cache().GetFloatingContainer(avatarId, ContainerTypes::INVENTORY);
-    if (!container) throw std::logic_error("The player's inventory is not there yet");
-    return container;
+std::int32_t InventoryManagerDalMobile::InventoryId() const {
+    const auto inventory = mManager.InventoryContainer();
+    if (!inventory) throw std::logic_error("The player's inventory is not there yet");
+    return inventory->id;
 }
 
 void InventoryManagerDalMobile::DoBuildDeckRequest(const BuildDeckRequest& request) {
     const auto deck = ObjectGenerator::CreateDeck(VEXMData::GetNextId());
     deck->itemTemplateId = static_cast<std::int32_t>(ContainerTypes::DECK);
     deck->deckName = request.deck->deckName;
-    deck->containerId = InventoryContainer()->id;
+    deck->containerId = InventoryId();
 
     BuildDeckResponse response;
     response.inventoryChange = std::make_shared<InventoryChange>();
@@ -98,7 +95,7 @@ void InventoryManagerDalMobile::DoUpdateFullDeckRequest(const UpdateFullDeckRequ
     response.decks = request.deck;
     response.inventoryChange = request.deck.empty()
                                    ? std::make_shared<InventoryChange>()
-                                   : DeckUpdate(Cache(), *InventoryContainer()).Apply(*request.deck.front());
+                                   : DeckUpdate(Cache(), InventoryId()).Apply(*request.deck.front());
     mManager.OnUpdateFullDeckResponse(response);
 }
 
@@ -131,7 +128,8 @@ void InventoryManagerDalMobile::DoGetItemsRequest(const core::GetItemsRequest& r
     core::GetItemsResponse response;
     response.avatarId = request.avatarId;
     response.containerId = request.containerId;
-    response.items = Cache().GetItemListByContainerId(InventoryContainer()->id).value_or(ItemList());
+    if (const auto inventory = mManager.InventoryContainer())
+        response.items = Cache().GetItemListByContainerId(inventory->id).value_or(ItemList());
     mManager.OnGetItemsResponse(response);
 }
 

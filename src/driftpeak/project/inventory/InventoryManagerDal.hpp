@@ -29,7 +29,7 @@ private:
     void DoGetItemsRequest(const core::GetItemsRequest& request);
 
     InventoryCacheLogicKX& Cache() const;
-    core::ItemPointer InventoryContainer() const;
+    std::int32_t InventoryId() const;
 
     InventoryManagerGame& mManager;
 };

@@ -19,9 +19,10 @@ using core::ContainerTypes;
 using core::ItemList;
 using core::ItemPointer;
 using core::ItemTypes;
+using core::SelectedAvatarId;
 using platform::Make;
 using tovra::Log;
-using Event = InventoryManagerGameEvent;
+using Event = InventoryManagerEventGame;
 
 namespace {
 
@@ -44,11 +45,6 @@ std::shared_ptr<core::InventoryManagerDal> InventoryManagerGame::CreateDal() {
 
 InventoryCacheLogicKX& InventoryManagerGame::GameCacheLogic() const {
     return static_cast<InventoryCacheLogicKX&>(CacheLogic());
-}
-
-std::int32_t InventoryManagerGame::SelectedAvatarId() {
-    const auto* const avatars = ManagerA::GetManager<core::AvatarManager>();
-    return avatars ? avatars->GetSelectedAvatarId() : core::AvatarManager::NO_AVATAR;
 }
 
 ItemPointer InventoryManagerGame::InventoryContainer() const {
@@ -243,7 +239,6 @@ void InventoryManagerGame::OnDestroyDeckResponse(DestroyDeckResponse& response) 
 }
 
 void InventoryManagerGame::GetAvatarDefaultDeck(std::int32_t avatarId, std::int32_t relationId) {
-    mDefaultDeckAvatarId = avatarId;
     GetDefaultDeckAvatarRequest request;
     request.avatarId = avatarId;
     request.relationId = relationId;
@@ -254,7 +249,8 @@ void InventoryManagerGame::OnGetDefaultDeckAvatarResponse(GetDefaultDeckAvatarRe
     if (!ValidateResponse(response, Event::ON_DEFAULT_DECK_LOADED)) return;
     if (!response.fullDeck) return DispatchInventoryEvent(Event::ON_DEFAULT_DECK_LOADED, FAILURE);
     // Only what was known of the other player makes room.
-    if (mDefaultDeckAvatarId != SelectedAvatarId()) CacheLogic().ClearCacheByAvatarId(mDefaultDeckAvatarId);
+    const std::int32_t owner = response.fullDeck->avatarId;
+    if (owner != SelectedAvatarId()) CacheLogic().ClearCacheByAvatarId(owner);
     CacheLogic().PutItem(response.fullDeck);
     for (const auto& card : response.fullDeck->amfCards.value_or(Cards())) CacheLogic().PutItem(card);
     DispatchInventoryEvent(Event::ON_DEFAULT_DECK_LOADED, SUCCESS);
@@ -295,7 +291,7 @@ void InventoryManagerGame::OnGetGuildRewardResponse(GetGuildRewardResponse& resp
             currencies->AddCurrency(currency->currencyTypeId, response.guildReward->itemQuantity, true);
     }
     const auto event =
-        MakeEvent<InventoryManagerGameEvent>(Event::ON_GUILD_REWARD_RECEIVED, isValid ? SUCCESS : FAILURE);
+        MakeEvent<InventoryManagerEventGame>(Event::ON_GUILD_REWARD_RECEIVED, isValid ? SUCCESS : FAILURE);
     event->guildRewardData = response.guildReward;
     DispatchEvent(*event);
 }

@@ -9,7 +9,7 @@
 
 namespace driftpeak::project {
 
-class InventoryManagerGameEvent : public core::InventoryManagerEvent {
+class InventoryManagerEventGame : public core::InventoryManagerEvent {
 public:
 #define INVENTORY_EVENT(name) "com.ziruvurizor.driftpeak.project.inventory.InventoryManagerEventGame::" name
     static constexpr platform::EventType ON_BUILD_DECK =
@@ -37,6 +37,8 @@ public:
     static constexpr std::int32_t DECK_SIZE = 15;
 
     InventoryCacheLogicKX& GameCacheLogic() const;
+    // Holds the selected avatar's cards, power-ups and decks. Null, with a log line, before they are here.
+    core::ItemPointer InventoryContainer() const;
 
     // All of the selected avatar's cards, those in decks among them, by rising id.
     Cards GetCompleteCardList() const;
@@ -95,13 +97,11 @@ protected:
     std::shared_ptr<core::InventoryCacheLogic> CreateCacheLogic() override;
     std::shared_ptr<core::InventoryManagerDal> CreateDal() override;
     std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
-        return std::make_shared<InventoryManagerGameEvent>(type);
+        return std::make_shared<InventoryManagerEventGame>(type);
     }
     bool UpdateItemChargeCount(std::int32_t itemId, std::int32_t chargeCount) override;
 
 private:
-    static std::int32_t SelectedAvatarId();
-    core::ItemPointer InventoryContainer() const;
     // All items of a type that are records of this kind.
     template <class Kind>
     std::vector<std::shared_ptr<Kind>> GetCompleteList(core::ItemTypes type) const;
@@ -112,7 +112,6 @@ private:
 
     std::map<std::int32_t, std::int32_t> mLocalCardCacheQuantity;  // by template
     bool mIsLocalCacheBuilt = false;
-    std::int32_t mDefaultDeckAvatarId = 0;  // whose deck was asked for last
 };
 
 }  // namespace driftpeak::project

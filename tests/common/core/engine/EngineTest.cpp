@@ -89,7 +89,7 @@ struct EngineTest : testing::Test {
             "config/mmog.xml", "<config><engine><var name='default_lang' value='fr'/></engine><client>" +
                                    variables + "</client></config>");
     }
-    // Until the last line of the log tells that the start-up has come to rest at this step.
+    // Runs until the step begins.
     bool ReachStep(int step) {
         const std::string launch = "LAUNCH Command " + std::to_string(step) + "/19";
         return runtime.RunUntil([&] {

@@ -198,6 +198,15 @@ TEST_F(ServerChannelTest, GoesOnWhenAListenerThrows) {
                               [](AskResponse&) { throw std::logic_error("can't take it"); });
     for (int i = 0; i < 3; ++i) Ask(i);
     EXPECT_TRUE(AwaitAnswers(3));
+
+    engine->AddEventListener(EngineEvent::SECURITY_ERROR, [] { throw std::logic_error("nor this"); });
+    server.FailNext({{.body = ""}});
+    Ask(3);  // gets a broken answer
+    Ask(4);  // waits for that
+    ASSERT_TRUE(AwaitNews(1));
+    Ask(5);
+    EXPECT_TRUE(AwaitAnswers(5));
+    EXPECT_THAT(answers, ElementsAre(0, 1, 2, 4, 5));
 }
 
 TEST_F(ServerChannelTest, KeepsTheRequestsOfOneSessionFromTheNext) {

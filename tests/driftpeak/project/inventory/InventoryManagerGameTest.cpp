@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "common/core/manager/ManagerEvent.hpp"
 #include "driftpeak/project/currency/ICurrencyManager.hpp"
 #include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/CardTemplateListUtil.hpp"
@@ -17,7 +18,7 @@ using core::InventoryManagerEvent;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using Event = InventoryManagerGameEvent;
+using Event = InventoryManagerEventGame;
 using Cards = InventoryManagerGame::Cards;
 
 constexpr std::int32_t NEW_ID = INT32_MAX;
@@ -288,9 +289,40 @@ TEST_F(InventoryManagerGameTest, RegistersAnAvatarOnce) {
         common::ManagerA::GetManager<core::AvatarManager>()->GetAvatarAMF(test::Inventory::AVATAR);
     mManager.RegisterAvatar(avatar);
     EXPECT_EQ(registered, 1);
+    mManager.CacheLogic().ClearItem();
+    mManager.RegisterAvatar(avatar);  // who owns nothing yet
+    EXPECT_EQ(registered, 2);
 }
 
-TEST_F(InventoryManagerGameTest, KeepsItsTemplatesWhenTheirFileIsBroken) {
+TEST_F(InventoryManagerGameTest, ReplacesTheDeckOfThePlayerWhoseDeckArrives) {
+    constexpr std::int32_t FRIEND = 8;
+    const auto answer = [this](std::int32_t deckId) {
+        GetDefaultDeckAvatarResponse response;
+        response.fullDeck = std::make_shared<FullDeck>();
+        response.fullDeck->id = deckId;
+        response.fullDeck->avatarId = FRIEND;
+        response.fullDeck->containerId = 900;  // an inventory that only the server knows
+        mInventory.registry.channel->Answer(std::move(response));
+    };
+    mManager.GetAvatarDefaultDeck(FRIEND, 1);
+    answer(500);
+    EXPECT_TRUE(mInventory.Find(500));
+    mManager.GetAvatarDefaultDeck(FRIEND, 1);
+    mManager.GetAvatarDefaultDeck(FRIEND + 1, 1);
+    answer(501);
+    EXPECT_FALSE(mInventory.Find(500));
+    EXPECT_TRUE(mInventory.Find(501));
+}
+
+TEST_F(InventoryManagerGameTest, RefreshesItsTemplatesAndKeepsThemWhenTheirFileIsBroken) {
+    std::int32_t version = 0;
+    mManager.AddEventListener(common::ManagerEvent::REFRESH_CACHED_DATA,
+                              [&](common::ManagerEvent& event) { version = event.FileVersion(); });
+    mManager.CacheLogic().ClearItemTemplate();
+    mManager.RefreshCachedData(11);
+    ASSERT_TRUE(mInventory.runtime.RunUntil([&] { return version == 11; }));
+    EXPECT_TRUE(mManager.CacheLogic().GetTemplateById(CARD));
+
     const test::TraceLines log;
     mInventory.runtime.WriteApplicationFile("templates.ace", "no templates");
     mManager.RefreshCachedData(12);

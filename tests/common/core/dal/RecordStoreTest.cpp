@@ -1,0 +1,51 @@
+#include "common/core/dal/RecordStore.hpp"
+
+#include <gmock/gmock.h>
+
+namespace common {
+namespace {
+
+struct Thing {
+    std::int32_t id;
+    std::int32_t boxId;
+    std::int32_t kindId = 0;
+};
+using Store = RecordStore<Thing, &Thing::boxId, &Thing::kindId>;
+
+std::vector<std::int32_t> IdsOf(const Store::List& things) {
+    std::vector<std::int32_t> ids;
+    for (const auto& thing : things) ids.push_back(thing->id);
+    return ids;
+}
+
+void Put(Store& store, const Thing& thing) { store.Put(std::make_shared<Thing>(thing)); }
+
+TEST(RecordStore, FindsRecordsByIdAndByTheFieldsThatItSortsBy) {
+    Store store;
+    for (const std::int32_t id : {5, 3, 9, 4}) Put(store, {id, 1});
+    EXPECT_THAT(IdsOf(store.GetList()), testing::ElementsAre(3, 4, 5, 9));
+    // Players see this order.
+    EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(1)), testing::ElementsAre(9, 4, 3, 5));
+    EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(2)), testing::IsEmpty());
+    EXPECT_EQ(store.GetById(9)->id, 9);
+    EXPECT_EQ(store.GetById(6), nullptr);
+}
+
+TEST(RecordStore, HoldsOneRecordForEachId) {
+    Store store;
+    for (const std::int32_t id : {1, 2, 3}) Put(store, {id, 1});
+    Put(store, {2, 7});
+    store.Put(store.GetById(3));
+    EXPECT_THAT(IdsOf(store.GetList()), testing::ElementsAre(1, 2, 3));
+    EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(1)), testing::UnorderedElementsAre(1, 3));
+    EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(7)), testing::ElementsAre(2));
+    EXPECT_EQ(store.GetBy<&Thing::kindId>(0).size(), 3u);
+
+    store.Remove({2, 1});  // which lies elsewhere by now
+    store.Remove({8, 1});
+    EXPECT_FALSE(store.HasAny<&Thing::boxId>(7));
+    EXPECT_EQ(store.GetBy<&Thing::kindId>(0).size(), 2u);
+}
+
+}  // namespace
+}  // namespace common
