@@ -2,13 +2,16 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/crypto/Hex.hpp"
 #include "platform/data/Zlib.hpp"
 #include "platform/record/Describe.hpp"
+#include "support/Hex.hpp"
 #include "support/TestRuntime.hpp"
 
 namespace platform {
 namespace {
+
+using test::FromHex;
+using test::ToHex;
 
 struct Thing : Record {
     RECORD(Thing)
@@ -95,7 +98,7 @@ TEST_F(AmfTest, WritesAndReadsEveryTypeOfTheFormat) {
     };
     for (const auto& [value, hex] : table) {
         EXPECT_EQ(Bytes(value), hex);
-        const auto read = ReadAmf(*FromHex(hex));
+        const auto read = ReadAmf(FromHex(hex));
         ASSERT_TRUE(read) << hex;
         EXPECT_EQ(read->AsVariant().index(), value.AsVariant().index());
         EXPECT_EQ(Bytes(*read), hex);
@@ -207,13 +210,13 @@ TEST_F(AmfTest, RefusesBrokenData) {
         "0afffffff101",  // a class with more members than the data has bytes
     };
     for (const char* const hex : table) {
-        EXPECT_FALSE(ReadAmf(*FromHex(hex))) << hex;
-        EXPECT_FALSE(ReadAmf<std::shared_ptr<Card>>(*FromHex(hex))) << hex;
-        EXPECT_FALSE(ReadAmf<std::vector<std::int32_t>>(*FromHex(hex))) << hex;
+        EXPECT_FALSE(ReadAmf(FromHex(hex))) << hex;
+        EXPECT_FALSE(ReadAmf<std::shared_ptr<Card>>(FromHex(hex))) << hex;
+        EXPECT_FALSE(ReadAmf<std::vector<std::int32_t>>(FromHex(hex))) << hex;
     }
     std::string deep;
     for (int i = 0; i < 100'000; ++i) deep += "090301";
-    EXPECT_FALSE(ReadAmf(*FromHex(deep)));
+    EXPECT_FALSE(ReadAmf(FromHex(deep)));
 }
 
 // References repeat what they stand for: a few kilobytes could take gigabytes.

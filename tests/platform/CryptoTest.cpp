@@ -7,11 +7,11 @@
 
 #include "platform/base/Bytes.hpp"
 #include "platform/base/Trace.hpp"
-#include "platform/crypto/Hex.hpp"
 #include "platform/crypto/ProtectedStore.hpp"
 #include "platform/crypto/Random.hpp"
 #include "platform/crypto/Rc4.hpp"
 #include "platform/crypto/RsaPublicKey.hpp"
+#include "support/Hex.hpp"
 #include "support/TestRuntime.hpp"
 
 namespace platform {
@@ -19,13 +19,6 @@ namespace {
 
 using testing::HasSubstr;
 using testing::Not;
-
-TEST(Crypto, WritesAndReadsHexadecimalTexts) {
-    EXPECT_EQ(ToHex(ToBytes("\x01\xAB\xFF")), "01abff");
-    EXPECT_EQ(FromHex("01abFF"), ToBytes("\x01\xAB\xFF"));
-    EXPECT_EQ(FromHex(""), ByteArray());
-    for (const char* const text : {"0", "0g", "ab ", "0x12"}) EXPECT_EQ(FromHex(text), std::nullopt) << text;
-}
 
 TEST(Crypto, EnciphersWithRc4UnderKeysOfAnyLength) {
     const std::pair<std::string, std::string> cases[] = {
@@ -36,7 +29,7 @@ TEST(Crypto, EnciphersWithRc4UnderKeysOfAnyLength) {
     for (const auto& [key, enciphered] : cases) {
         ByteArray data = ToBytes("Plaintext");
         EXPECT_TRUE(ApplyRc4(AsBytes(key), data));
-        EXPECT_EQ(ToHex(data), enciphered) << key;
+        EXPECT_EQ(test::ToHex(data), enciphered) << key;
         EXPECT_TRUE(ApplyRc4(AsBytes(key), data));
         EXPECT_EQ(AsText(data), "Plaintext");
     }

@@ -30,6 +30,11 @@ TEST(DateUtil, CountsMonthsByTheirLengths) {
     // In the local time zone it is still December.
     runtime.clock.SetZoneOffset(-60);
     EXPECT_NEAR(DayToMonth(31, JANUARY_1_2013), 1, 1e-12);
+
+    for (const double broken : {1e300, -1e300, platform::UNSET}) {
+        EXPECT_FALSE(platform::IsSet(DayToMonth(broken, JANUARY_1_2013)));
+        EXPECT_FALSE(platform::IsSet(DayToMonth(1, {broken})));
+    }
 }
 
 TEST(DateUtil, KnowsTheCalendar) {

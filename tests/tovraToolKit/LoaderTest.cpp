@@ -5,6 +5,7 @@
 #include <atomic>
 #include <fstream>
 
+#include "platform/amf/Amf.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/data/Zlib.hpp"
 #include "platform/net/CurlNetwork.hpp"
@@ -304,6 +305,10 @@ TEST(VersionningDB, FindsPathsInAnyCaseAndTravels) {
     EXPECT_EQ(read->GetVersionnedPath("ASSET/b.png"), "asset/b.png");
     EXPECT_EQ(read->GetVersionnedPath("None.png"), "None.png");
     EXPECT_FALSE(VersionningDB::Read(platform::AsBytes("no database")));
+
+    const auto cutOff = std::make_shared<platform::ValueObject>();
+    cutOff->Set("mFileDatabase", std::make_shared<platform::ByteArray>(14));
+    EXPECT_FALSE(VersionningDB::Read(platform::Compress(platform::WriteAmf<platform::Value>(cutOff))));
 }
 
 }  // namespace

@@ -56,6 +56,15 @@ TEST_F(SharedObjectManagerTest, SetsABrokenStoreAside) {
     EXPECT_THAT(mTraces.lines, testing::ElementsAre(testing::HasSubstr("Unabled to read")));
 }
 
+TEST_F(SharedObjectManagerTest, KeepsWhatCannotBeWrittenForThisRun) {
+    mRuntime.files.Write("settings", {});  // a file where the folder must be
+    const auto store = Open();
+    store->AddEventListener(SharedObjectManager::COMPLETE, [] { FAIL(); });
+    store->SaveValue("volume", 1);
+    EXPECT_EQ(store->GetValue("volume"), Value(1));
+    EXPECT_THAT(mTraces.lines, testing::ElementsAre(testing::HasSubstr("Unabled to write")));
+}
+
 TEST_F(SharedObjectManagerTest, ReportsUseWhileClosed) {
     const auto store = platform::Make<SharedObjectManager>();
     EXPECT_EQ(store->GetValue("volume"), Value(nullptr));

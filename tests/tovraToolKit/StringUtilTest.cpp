@@ -50,6 +50,7 @@ TEST(StringUtil, ChangesTexts) {
         {ReplaceCharAt("abc", 3, "X"), "abX"},
         {ReplaceCharAt("aéc", 1, "XY"), "aXYc"},
         {Replace("a1b22", "([0-9]+)", "<$1>"), "a<1>b<22>"},
+        {Replace("né", "[^a-z]", "é!"), "né!"},
         {ForwardToBackwardSlash(BackwardToForwardSlash("a\\b/c")), "a\\b\\c"},
         {TrimLeftRightSpace(" \t a b \r\n"), "a b"},
         {TrimLeftRightSpace("  "), ""},

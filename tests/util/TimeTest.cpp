@@ -38,6 +38,7 @@ TEST(TimeUtil, ComparesDatesThatLieFarApart) {
     const Date year2026{1'780'000'000'000};
     EXPECT_GT(TimeUtil::CompareDates(year2026, year1970), 0);
     EXPECT_LT(TimeUtil::CompareDates(year1970, year2026), 0);
+    EXPECT_GT(TimeUtil::CompareDates({1e300}, year1970), 0) << "Servers may send any number";
     EXPECT_EQ(TimeUtil::CloneDate({1999}).time, 1000);
 }
 

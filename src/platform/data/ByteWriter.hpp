@@ -2,6 +2,7 @@
 #pragma once
 
 #include <bit>
+#include <boost/endian/conversion.hpp>
 #include <cstddef>
 #include <cstdint>
 #include <span>
@@ -38,10 +39,9 @@ public:
 private:
     template <class Number>
     void WriteBigEndian(Number value) {
-        std::byte bytes[sizeof(Number)];
-        for (std::size_t i = sizeof(Number); i-- > 0; value = static_cast<Number>(value >> 7 >> 1))
-            bytes[i] = static_cast<std::byte>(value & 0xFF);
-        WriteBytes(bytes);
+        unsigned char bytes[sizeof(Number)];
+        boost::endian::endian_store<Number, sizeof(Number), boost::endian::order::big>(bytes, value);
+        WriteBytes(std::as_bytes(std::span(bytes)));
     }
 
     ByteArray mBytes;

@@ -41,6 +41,11 @@ std::int32_t GetDayInMonth(std::int32_t month, std::int32_t year) {
 }
 
 double DayToMonth(double days, Date reference) {
+    constexpr double DAY_LENGTH = 24 * 60 * 60 * 1000;
+    constexpr double FARTHEST = 3000 * 365 * DAY_LENGTH;  // from 1970; what lies beyond is no real date
+    const double end = reference.time + days * DAY_LENGTH;
+    if (!(std::abs(reference.time) < FARTHEST && std::abs(end) < FARTHEST)) return platform::UNSET;
+
     const std::chrono::milliseconds local(
         static_cast<std::int64_t>(platform::Runtime::Current().clock.ToLocalTime(reference.time)));
     const std::chrono::year_month_day date(

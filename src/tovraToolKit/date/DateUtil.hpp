@@ -35,7 +35,8 @@ std::pair<Date, Date> GetOlderDate(Date a, Date b);
 
 bool IsLeapYear(std::int32_t year);
 std::int32_t GetDayInMonth(std::int32_t month, std::int32_t year);
-// How many months, each by its own length, that many days cover from a date on.
+// How many months, each by its own length, that many days cover from a date on; not a number when a date is
+// unset or thousands of years away.
 double DayToMonth(double days, Date reference);
 // Whether the month has such a day. Years below 100 are those of the 20th century.
 bool ValidateDate(std::uint32_t year, std::uint32_t month, std::uint32_t day);

@@ -19,21 +19,6 @@ namespace {
 // numbers by path and by priority.
 constexpr const char* ALIAS = "com.ziruvurizor.Engine.Net.VersionningDB";
 
-std::vector<VersionnedFileInfo> ReadRecords(std::span<const std::byte> data) {
-    std::vector<VersionnedFileInfo> files;
-    platform::ByteReader reader(data);
-    while (reader.Remaining() > 0) {
-        VersionnedFileInfo file;
-        file.size = reader.ReadInt32();
-        file.version = reader.ReadUint32();
-        file.priority = reader.ReadInt32();
-        file.isLoaded = reader.ReadByte() != 0;
-        file.path = reader.ReadText();
-        if (!reader.HasFailed()) files.push_back(std::move(file));
-    }
-    return files;
-}
-
 template <class Key>
 platform::Value SortedNumbers(const std::vector<VersionnedFileInfo>& files, Key key) {
     std::vector<std::int32_t> numbers(files.size());
@@ -52,11 +37,19 @@ std::optional<VersionningDB> VersionningDB::Read(std::span<const std::byte> data
     const auto* const member = object ? (*object)->Find("mFileDatabase") : nullptr;
     const auto* const records = member ? member->TryGet<std::shared_ptr<platform::ByteArray>>() : nullptr;
     if (!records) return std::nullopt;
+
     VersionningDB database;
-    for (VersionnedFileInfo& file : ReadRecords(**records)) {
-        database.mIndexByPath.emplace(platform::ToLower(file.path), database.mFiles.size());
-        database.mFiles.push_back(std::move(file));
+    platform::ByteReader reader(**records);
+    while (reader.Remaining() > 0) {
+        VersionnedFileInfo file;
+        file.size = reader.ReadInt32();
+        file.version = reader.ReadUint32();
+        file.priority = reader.ReadInt32();
+        file.isLoaded = reader.ReadByte() != 0;
+        file.path = reader.ReadText();
+        database.Add(std::move(file));
     }
+    if (reader.HasFailed()) return std::nullopt;
     return database;
 }
 
@@ -87,8 +80,12 @@ platform::ByteArray VersionningDB::Write() const {
 }
 
 void VersionningDB::Push(std::string path, std::int32_t size, std::uint32_t version, std::int32_t priority) {
-    mIndexByPath.emplace(platform::ToLower(path), mFiles.size());
-    mFiles.push_back({std::move(path), size, version, priority});
+    Add({std::move(path), size, version, priority});
+}
+
+void VersionningDB::Add(VersionnedFileInfo file) {
+    mIndexByPath.emplace(platform::ToLower(file.path), mFiles.size());
+    mFiles.push_back(std::move(file));
 }
 
 VersionnedFileInfo* VersionningDB::Find(std::string_view path) {

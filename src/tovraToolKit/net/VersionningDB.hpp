@@ -46,6 +46,7 @@ public:
     std::int64_t TotalFilesWeight() const;
 
 private:
+    void Add(VersionnedFileInfo file);
     VersionnedFileInfo* Find(std::string_view path);
 
     std::vector<VersionnedFileInfo> mFiles;

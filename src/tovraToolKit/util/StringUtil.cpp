@@ -63,6 +63,12 @@ std::vector<std::u16string> CutIntoChunks(const std::u16string& text) {
     return chunks;
 }
 
+// One wide character a unit: the only form of them that the standard's expressions take.
+std::wstring Widen(std::string_view text) {
+    const std::u16string units = ToUtf16(text);
+    return {units.begin(), units.end()};
+}
+
 std::string Capitalise(std::string_view word) {
     std::u16string units = ToUtf16(ToLower(word));
     units[0] = ToUtf16(ToUpper(word))[0];
@@ -167,8 +173,9 @@ std::string ReplaceCharAt(std::string_view text, std::size_t index, std::string_
 }
 
 std::string Replace(std::string_view text, std::string_view pattern, std::string_view replacement) {
-    const std::regex expression(pattern.begin(), pattern.end());
-    return std::regex_replace(std::string(text), expression, std::string(replacement));
+    const std::wregex expression(Widen(pattern));
+    const std::wstring replaced = std::regex_replace(Widen(text), expression, Widen(replacement));
+    return ToUtf8(std::u16string(replaced.begin(), replaced.end()));
 }
 
 std::string BackwardToForwardSlash(std::string_view text) {

@@ -19,7 +19,7 @@ class SingleLinkedList {
 public:
     std::int32_t Length() const { return static_cast<std::int32_t>(mNodes.size()); }
     const std::vector<SingleLinkedNode>& ToArray() const { return mNodes; }
-    // Null for an empty list.
+    // Null for an empty list. Pointers stay valid until the list changes.
     SingleLinkedNode* FirstObject() { return GetObjectAt(0); }
     SingleLinkedNode* LastObject() { return GetObjectAt(Length()); }
     // The last node for a place behind it, the first for one before.

@@ -1,10 +1,12 @@
 // Milliseconds in other units, and countdowns in minutes.
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <string>
 
+#include "platform/base/Numbers.hpp"
 #include "platform/record/Value.hpp"
 
 namespace util::TimeUtil {
@@ -19,8 +21,10 @@ inline constexpr std::int32_t DAY = 24 * HOUR;
 inline platform::Date CloneDate(platform::Date date) { return {std::floor(date.time / SECOND) * SECOND}; }
 // Milliseconds from b to a; 0 when one of them is not set.
 inline std::int64_t CompareDates(platform::Date a, platform::Date b) {
+    constexpr double LONGEST = 1e17;  // more than between any two days of a calendar
     const double difference = a.time - b.time;
-    return std::isfinite(difference) ? static_cast<std::int64_t>(difference) : 0;
+    if (!platform::IsSet(difference)) return 0;
+    return static_cast<std::int64_t>(std::clamp(difference, -LONGEST, LONGEST));
 }
 
 inline double MillisecondsToSeconds(std::int32_t milliseconds) { return milliseconds / 1000.0; }
