@@ -18,6 +18,7 @@ public:
     // The display is told what happens, as on the screen. Without a rule, chance chooses one.
     ComputerDuel(const CardCatalogue& cards, std::int32_t seed, std::optional<std::int32_t> ruleId = {},
                  driftpeak::screen::cardgame::IDuelDisplay* display = nullptr);
+    ~ComputerDuel();
 
     driftpeak::screen::cardgame::Duel& GetDuel() { return *mDuel; }
     const driftpeak::screen::cardgame::DuelNodeRule& Rule() const { return mStar->Rule(); }
@@ -37,7 +38,4 @@ private:
     std::unique_ptr<driftpeak::screen::cardgame::Duel> mDuel;
     std::unique_ptr<driftpeak::screen::cardgame::CardGameAI> mPlayerAI;
     std::unique_ptr<driftpeak::screen::cardgame::CardGameAI> mOpponentAI;
-
-public:
-    ~ComputerDuel();
 };

@@ -41,6 +41,9 @@ void DuelPrinter::PlayEffectVisual(Duel& duel, const VisualFeedbackData& data) {
         case CHANNEL_ACTIVATES:
             mOut << "  " << cardgame::ToText(data.target.AsChannel()) << '\n';
             break;
+        case CHANNEL_DEACTIVATES:
+            if (data.target == DuelObject(ECardChannel::CHANNEL_3)) mOut << "  After the lanes\n";
+            break;
         case CARD_STATS_MODIFIED:
             mOut << "    " << target << ": attack " << WithSign(data.value) << " gives "
                  << CardBO(duel, data.target).AttackPower() << by << '\n';

@@ -337,6 +337,25 @@ TEST(RoundResult, RatesForTheOpponent) {
     for (const auto& [result, value] : rows) EXPECT_EQ(result.CalculateResultValue(), value);
 }
 
+// Each device takes its own user for the player.
+TEST(LiveDuel, GoesTheSameWayOnBothDevices) {
+    const TestDuel::Cards host{"M1 500",
+                               "S1 spell [CHANNEL_ATTACKED ACTIVE_CHANNEL: attack +100 PLAYER_CHANNEL]",
+                               "M2 0 fuse7", "M2 0", "result id7 0 [ON_FUSION ACTIVE_CARD: life x2 PLAYER]"};
+    const TestDuel::Cards guest{
+        "M1 550", "S1 spell [CHANNEL_ATTACKED ACTIVE_CHANNEL: attack +10 PLAYER_CHANNEL]", "M2 0 fuse8",
+        "M2 0", "result id8 0 [ON_FUSION ACTIVE_CARD: life +100 OPPONENT]"};
+    const TestDuel::Options live{.data = {.cardGameContext = ECardGameContext::LIVE_PVP_DUEL}};
+    TestDuel onHost(host, guest, live);
+    TestDuel onGuest(guest, host, live);
+    onGuest.duel.pvp.StartGameOpponentPriority();
+    onHost.PlayRound();
+    onGuest.PlayRound();
+    // The guest's side goes first in this round: it fuses before the other, and its lane counts as attacked.
+    EXPECT_EQ(onHost.ToText(), "10140: dead - dead dead | 5000: 560 - dead dead");
+    EXPECT_EQ(onGuest.ToText(), "5000: 560 - dead dead | 10140: dead - dead dead");
+}
+
 TEST(PvpHandler, LetsTheSidesTakeTurnsInLiveDuels) {
     for (const bool isLive : {false, true})
         for (const bool isOpponentFirst : {false, true})

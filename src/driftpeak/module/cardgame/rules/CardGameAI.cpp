@@ -62,7 +62,7 @@ CardGameAI::~CardGameAI() {
 
 void CardGameAI::SetupToRun() {
     mMoves.assign(1, {});  // to lay nothing is a move too
-    mHasBest = false;
+    mBest = {};
     std::vector<CardToSlotAssociation> cards;
     for (const CardBO card : mPlayer.PlayerHand().CardsInHand()) {
         cards.push_back({card, {}});
@@ -98,9 +98,8 @@ bool CardGameAI::ProcessPossibilities() {
     mMoves.pop_back();
     const RoundResult result = TestPossibility(tried.move);
     tried.value = result.CalculateResultValue();
-    tried.placesCards = !tried.move.empty() && result.nbrAIPlacedCards > 0;
-    if (!mHasBest || IsBetter(tried, mBest)) mBest = std::move(tried);
-    mHasBest = true;
+    tried.placesCards = result.nbrAIPlacedCards > 0;
+    if (IsBetter(tried, mBest)) mBest = std::move(tried);
     return !mMoves.empty();
 }
 

@@ -4,6 +4,7 @@
 // the player sees it.
 #pragma once
 
+#include <limits>
 #include <optional>
 #include <vector>
 
@@ -33,7 +34,7 @@ public:
 private:
     struct Tried {
         CardPlacements move;
-        std::int32_t value = 0;
+        std::int32_t value = std::numeric_limits<std::int32_t>::min();
         bool placesCards = false;
     };
 
@@ -54,7 +55,6 @@ private:
     std::vector<CardPlacements> mMoves;  // those that are still to be tried, the next one last
     std::optional<DuelState> mBefore;    // kept for its memory
     Tried mBest;
-    bool mHasBest = false;
 };
 
 }  // namespace driftpeak::screen::cardgame

@@ -89,6 +89,11 @@ void RoundHandler::Run(const RoundStep& step) {
     }
 }
 
+std::array<Side, 2> RoundHandler::SidesInTurn() const {
+    const Side first = PlayingPvpOddRound() ? Side::OPPONENT : Side::LOCAL;
+    return {first, Opposing(first)};
+}
+
 void RoundHandler::RaiseTrigger(const RoundStep& step) {
     CGTriggerEvent event{step.trigger, step.dispatchers};
     for (DuelObject& object : event.dispatcherList)
@@ -124,9 +129,8 @@ void RoundHandler::OnRoundStart() {
     state.dispatchers.clear();
     // Both devices of a live duel must let the cards listen in the same order.
     if (mDuel.pvp.PvpModeEnabled()) {
-        const Side first = PlayingPvpOddRound() ? Side::OPPONENT : Side::LOCAL;
         state.listeners.clear();
-        for (const Side side : {first, Opposing(first)})
+        for (const Side side : SidesInTurn())
             for (const CardBO card : mDuel.Player(side).GameMat().GetCardsOnMat())
                 state.listeners.push_back({card.Definition().eventTypes, card.Index()});
     }
@@ -142,7 +146,7 @@ void RoundHandler::ToggleCardEventListening(bool isOn) {
 
 void RoundHandler::LaunchFusion() {
     SaveRoundResultState();
-    for (const Side side : SIDES)
+    for (const Side side : SidesInTurn())
         for (const CardBO card : mDuel.Player(side).GameMat().GetCardsOnMat())
             if (!card.IsDead() && card.CardToFuseWith()) Fuse(card);
     for (const Side side : SIDES)
@@ -171,13 +175,12 @@ void RoundHandler::ChannelCollides(ECardChannel channel, Visual kind) {
     }
 }
 
-// Only one side counts as attacked: the player's, when both have a monster.
+// Only one side counts as attacked: the one that goes first, when both have a monster.
 void RoundHandler::OnChannelAttacked(ECardChannel channel) {
-    for (const Side attacker : {Side::OPPONENT, Side::LOCAL}) {
-        const CardList cards = mDuel.Player(attacker).GameMat().GetCardsInChannel(channel);
-        if (std::ranges::any_of(cards, [](CardBO card) { return card.IsMonster() && !card.IsDead(); }))
-            return mDuel.triggers->LaunchTrigger(
-                {EffectTriggers::CHANNEL_ATTACKED, {channel, Opposing(attacker)}});
+    for (const Side attacked : SidesInTurn()) {
+        const CardList attackers = mDuel.Player(Opposing(attacked)).GameMat().GetCardsInChannel(channel);
+        if (std::ranges::any_of(attackers, [](CardBO card) { return card.IsMonster() && !card.IsDead(); }))
+            return mDuel.triggers->LaunchTrigger({EffectTriggers::CHANNEL_ATTACKED, {channel, attacked}});
     }
 }
 

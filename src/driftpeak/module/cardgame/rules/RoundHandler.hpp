@@ -45,6 +45,9 @@ public:
     bool VerifyIfGameEnded(bool withRoundLimit = false);
 
 private:
+    // The one that goes first, then the other. What depends on an order must take this one, or the devices of
+    // a live duel come to different results.
+    std::array<Side, 2> SidesInTurn() const;
     void Run(const RoundStep& step);
     void RaiseTrigger(const RoundStep& step);
     void PlaceCardsOnMat();
