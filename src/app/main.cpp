@@ -12,7 +12,7 @@
 #include "driftpeak/project/engine/MobileEngine.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "platform/DeviceRuntime.hpp"
-#include "tovraToolKit/ui/InputManager.hpp"
+#include "tovraToolKit/io/InputManager.hpp"
 
 namespace {
 

@@ -20,10 +20,10 @@
 #include "platform/base/Text.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/io/InputManager.hpp"
 #include "tovraToolKit/net/Loader.hpp"
 #include "tovraToolKit/net/VersionningDB.hpp"
 #include "tovraToolKit/security/RSAEncryption.hpp"
-#include "tovraToolKit/ui/InputManager.hpp"
 #include "tovraToolKit/util/ClassName.hpp"
 
 namespace common {

@@ -11,7 +11,7 @@
 #include "platform/base/Text.hpp"
 #include "platform/loop/Clock.hpp"
 #include "tovraToolKit/display/Log.hpp"
-#include "tovraToolKit/ui/InputManager.hpp"
+#include "tovraToolKit/io/InputManager.hpp"
 
 namespace common {
 

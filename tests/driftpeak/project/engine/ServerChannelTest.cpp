@@ -16,7 +16,7 @@
 #include "support/GameServer.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
-#include "tovraToolKit/ui/InputManager.hpp"
+#include "tovraToolKit/io/InputManager.hpp"
 
 namespace driftpeak::project {
 namespace {

@@ -1,4 +1,4 @@
-#include "tovraToolKit/ui/InputManager.hpp"
+#include "tovraToolKit/io/InputManager.hpp"
 
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
