@@ -51,11 +51,11 @@ double VectorFont::Baseline(double size) const {
     return TTF_FontAscent(mMeasure[0].get()) * size / MEASURE_SIZE;
 }
 
-double VectorFont::Advance(char32_t letter, char32_t before, double size, bool isBold) {
+double VectorFont::Advance(char32_t letter, char32_t next, double size, bool isBold) {
     TTF_Font* const face = mMeasure[isBold].get();
     int advance = 0;
     TTF_GlyphMetrics32(face, letter, nullptr, nullptr, nullptr, nullptr, &advance);
-    if (before) advance += TTF_GetFontKerningSizeGlyphs32(face, before, letter);
+    if (next) advance += TTF_GetFontKerningSizeGlyphs32(face, letter, next);
     return advance * size / MEASURE_SIZE;
 }
 

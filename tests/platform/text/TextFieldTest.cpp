@@ -61,6 +61,13 @@ TEST_F(TextFieldTest, PlacesLines) {
     EXPECT_EQ(field->TextBounds().height, 20);
 }
 
+TEST_F(TextFieldTest, KernsLettersWithTheirNeighbours) {
+    Add(60, 10, "AA A", {.color = RED, .horizontal = HorizontalAlign::LEFT});
+    std::string row;
+    for (double x = 0; x < 40; ++x) row += screen.ColorAt({x, 5}) == RED ? 'A' : ' ';
+    EXPECT_EQ(row, " AAAAAAAAAAAAAAAA            AAAAAAAA   ");
+}
+
 TEST_F(TextFieldTest, CutsLettersFromPagesOfAnyScale) {
     for (const double scale : {1.0, 2.0})
         EXPECT_EQ(MakeFont(scale)->GetGlyph(U'A', 10, false, 1).texture->Region(), (Rectangle{0, 0, 8, 8}));
