@@ -73,7 +73,8 @@ Glyph VectorFont::GetGlyph(char32_t letter, double size, bool isBold, double pix
     Drawn& drawn = FindDrawn(pixelSize, isBold);
     const auto [found, isNew] = drawn.glyphs.try_emplace(letter);
     if (isNew) found->second = DrawGlyph(drawn, letter);
-    const double toPoints = size / pixelSize;
+    // A letter shown pixel by pixel is sharp, and not seen to be smaller or larger by a part of one.
+    const double toPoints = pixelSize < LARGEST_SIZE ? 1 / pixelScale : size / pixelSize;
     const Rectangle& area = found->second.area;
     return {found->second.texture,
             {area.x * toPoints, area.y * toPoints, area.width * toPoints, area.height * toPoints}};

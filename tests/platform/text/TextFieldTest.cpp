@@ -73,6 +73,16 @@ TEST_F(TextFieldTest, CutsLettersFromPagesOfAnyScale) {
         EXPECT_EQ(MakeFont(scale)->GetGlyph(U'A', 10, false, 1).texture->Region(), (Rectangle{0, 0, 8, 8}));
 }
 
+TEST_F(TextFieldTest, DrawsVectorLettersPixelByPixel) {
+    const auto font = runtime.fonts.Find("");
+    for (const double pixelScale : {1.0, 1.40625, 0.7}) {
+        const Glyph glyph = font->GetGlyph(U'A', 16, false, pixelScale);
+        EXPECT_DOUBLE_EQ(glyph.area.width * pixelScale, glyph.texture->Region().width) << pixelScale;
+    }
+    // Those that would be too large are enlarged.
+    EXPECT_GT(font->GetGlyph(U'A', 1000, false, 1).area.height, 900);
+}
+
 TEST_F(TextFieldTest, CentresLettersThatTheFontKeepsApart) {
     runtime.stage->AddChild(Make<TextField>(100, 80, "I", TextFormat{.size = 40, .color = RED}));
     std::vector<int> rows;
