@@ -24,7 +24,7 @@ void TextField::LayOut() {
 }
 
 void TextField::SetText(std::string text) {
-    if (text == mText) return;
+    if (text == mText && mRanges.empty()) return;
     mText = std::move(text);
     mRanges.clear();
     LayOut();

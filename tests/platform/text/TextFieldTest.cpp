@@ -101,8 +101,10 @@ TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {
     EXPECT_EQ(screen.ColorAt({25, 5}), BLUE);
     EXPECT_EQ(screen.ColorAt({15, 5}), 0u);
     EXPECT_EQ(screen.ColorAt({15, 9}), GREEN);
-    field->SetText("A");
+    // A text that is set has none, also when it is the same.
+    field->SetText("A A");
     EXPECT_EQ(screen.ColorAt({5, 5}), RED);
+    EXPECT_EQ(screen.ColorAt({15, 9}), 0u);
 }
 
 TEST_F(TextFieldTest, FollowsTheFontOfItsName) {
