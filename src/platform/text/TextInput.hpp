@@ -2,8 +2,6 @@
 // shown smaller.
 #pragma once
 
-#include <utility>
-
 #include "platform/display/Stage.hpp"
 #include "platform/text/TextField.hpp"
 
@@ -50,7 +48,7 @@ protected:
 private:
     void OnTouch(TouchEvent& event);
     void MoveCaret(std::size_t caret, bool isSelecting) { SelectRange(isSelecting ? mAnchor : caret, caret); }
-    std::pair<std::size_t, std::size_t> SelectionIn(const std::u32string& text) const;
+    void KeepSelectionInText();
     void ReplaceSelection(const std::u32string& letters);
     void CopySelection() const;
     double CaretX(std::size_t caret) const;

@@ -156,6 +156,14 @@ TEST_F(TextInputTest, TakesWhatIsTyped) {
     EXPECT_THAT(told, ElementsAre("softKeyboardActivating", "enter", "softKeyboardDeactivate"));
 }
 
+TEST_F(TextInputTest, LetsAListenerShortenTheText) {
+    input->AddEventListener(TextInputEvent::CHANGE, [&] { input->SetText(input->Text().substr(0, 3)); });
+    input->SetFocus();
+    runtime.stage->OnText("Drift");
+    Press(SDLK_BACKSPACE);
+    EXPECT_EQ(input->Text(), "Dr");
+}
+
 TEST_F(TextInputTest, KeepsTheKeyboardUntilItIsLeft) {
     screen.Tap({150, 115});
     screen.Tap({160, 115});
