@@ -5,6 +5,8 @@
 
 #include <cstdlib>
 
+#include "platform/base/CallSafely.hpp"
+
 namespace platform {
 
 namespace {
@@ -74,7 +76,8 @@ Point Window::ToStage(double x, double y) const {
 
 bool Window::PollEvents() {
     SDL_Event event;
-    while (SDL_PollEvent(&event)) OnEvent(event);
+    // What a listener throws must not keep the rest from the stage.
+    while (SDL_PollEvent(&event)) CallSafely("Window", [&] { OnEvent(event); });
     return mIsOpen;
 }
 

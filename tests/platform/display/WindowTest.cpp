@@ -1,10 +1,11 @@
 #include "platform/display/Window.hpp"
 
 #include <SDL_events.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "platform/display/Quad.hpp"
 #include "support/Screen.hpp"
+#include "support/TraceLines.hpp"
 
 namespace platform {
 namespace {
@@ -40,6 +41,24 @@ TEST(Window, ScalesTheStageBetweenBars) {
     SDL_PushEvent(&quit);
     EXPECT_FALSE(screen.GetWindow().PollEvents());
     EXPECT_EQ(touched, (Point{512, 384}));
+}
+
+TEST(Window, KeepsWhatAKeyListenerThrowsFromWhatElseHappened) {
+    const test::TraceLines trace;
+    test::TestRuntime runtime;
+    test::Screen screen(runtime);
+    int keys = 0;
+    runtime.stage->AddEventListener(KeyEvent::KEY_DOWN, [&] {
+        ++keys;
+        throw std::runtime_error("broken");
+    });
+    for (int i = 0; i < 2; ++i) {
+        SDL_Event press{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_a}}};
+        SDL_PushEvent(&press);
+    }
+    EXPECT_TRUE(screen.GetWindow().PollEvents());
+    EXPECT_EQ(keys, 2);
+    EXPECT_THAT(trace.lines, testing::Each("ERROR - Window --> broken"));
 }
 
 }  // namespace
