@@ -23,6 +23,32 @@ void AddSlots(DuelObjects& objects, Side side, CardTypes type) {
     }
 }
 
+// All that a power-up's target names: sides, and slots for cards of its type.
+DuelObjects FindPowerUpPlaces(const TargetSpecification& spec, Side side) {
+    DuelObjects places;
+    switch (spec.targetType) {
+        case PLAYER:
+            return {side};
+        case OPPONENT:
+            return {Opposing(side)};
+        case PLAYER_CARD:
+        case PLAYER_CHANNEL:
+        case PLAYER_ALL_CHANNEL:
+            AddSlots(places, side, spec.filter.type);
+            return places;
+        case OPPONENT_CARD:
+        case OPPONENT_CHANNEL:
+        case OPPONENT_ALL_CHANNEL:
+            AddSlots(places, Opposing(side), spec.filter.type);
+            return places;
+        default:
+            if (spec.targetType != ALL_CARDS) places = {Side::LOCAL, Side::OPPONENT};
+            AddSlots(places, Side::LOCAL, spec.filter.type);
+            AddSlots(places, Side::OPPONENT, spec.filter.type);
+            return places;
+    }
+}
+
 CardFilter LeaveOutUnknownKinds(CardFilter filter) {
     const auto leaveOutUnknown = [](auto& id) {
         if (!common::GetById(id)) id = {};
@@ -39,26 +65,15 @@ DuelObjects TargetRetreiver::GetTriggerDispatcher(CardBO card, const TriggerBO& 
     const Side side = card.OwnerSide();
     const Side other = Opposing(side);
     DuelObjects objects;
-    switch (trigger.eventDispatcherType) {
+    switch (const TargetTypes type = trigger.eventDispatcherType) {
         case ACTIVE_CARD:
             objects.push_back(card);
             break;
-        case OPPONENT:
-            objects.push_back(other);
+        case PLAYER_CARD:
+            AddCardsOnMat(objects, side);
             break;
         case OPPONENT_CARD:
-        case OPPONENT_ALL_CHANNEL:
             AddCardsOnMat(objects, other);
-            break;
-        case OPPONENT_CHANNEL:
-            AddCardsInChannel(objects, other, card.Channel());
-            break;
-        case PLAYER:
-            objects.push_back(side);
-            break;
-        case PLAYER_CARD:
-        case PLAYER_ALL_CHANNEL:
-            AddCardsOnMat(objects, side);
             break;
         case PLAYER_CHANNEL:
             AddCardsInChannel(objects, side, card.Channel());
@@ -76,18 +91,6 @@ DuelObjects TargetRetreiver::GetTriggerDispatcher(CardBO card, const TriggerBO& 
             objects.push_back(card.Channel());
             objects.push_back(side);
             break;
-        case PLAYER_ALL_MONSTER:
-            AddCardsOnMat(objects, side, CardTypes::MONSTER_TYPE);
-            break;
-        case PLAYER_ALL_SPELL:
-            AddCardsOnMat(objects, side, CardTypes::SPELL_TYPE);
-            break;
-        case OPPONENT_ALL_MONSTER:
-            AddCardsOnMat(objects, other, CardTypes::MONSTER_TYPE);
-            break;
-        case OPPONENT_ALL_SPELL:
-            AddCardsOnMat(objects, other, CardTypes::SPELL_TYPE);
-            break;
         case PLAYER_GRAVEYARD:
             AddCardsOnMat(objects, side);
             AddGraveyard(objects, side);
@@ -97,6 +100,7 @@ DuelObjects TargetRetreiver::GetTriggerDispatcher(CardBO card, const TriggerBO& 
             AddGraveyard(objects, other);
             break;
         default:
+            AddSharedTargets(objects, type, side, card.Channel());
             break;
     }
     // A trigger that names an unknown kind watches cards of any.
@@ -110,7 +114,6 @@ DuelObjects TargetRetreiver::GetEffectTarget(const EffectInPlay& effect) const {
     if (const auto& specified = spec.specifiedTargetList) return {specified->begin(), specified->end()};
 
     const Side side = effect.playerOwner;
-    const Side other = Opposing(side);
     const CardBO card(mDuel, effect.card);
     const ECardChannel channel = card ? card.Channel() : ECardChannel::NONE;
     const bool resurrects = effect.effect->kind == EffectKind::RESURRECT_EFFECT;
@@ -120,29 +123,47 @@ DuelObjects TargetRetreiver::GetEffectTarget(const EffectInPlay& effect) const {
         case ACTIVE_CARD:
             if (card) objects.push_back(card);
             break;
+        case PLAYER_CHANNEL:
+        case ACTIVE_CHANNEL:
+            AddCardsInChannel(objects, side, channel);
+            break;
+        case ALL_CARDS:
+            if (resurrects) break;
+            AddCardsOnMat(objects, Side::LOCAL);
+            AddCardsOnMat(objects, Side::OPPONENT);
+            break;
+        case TRIGGER_DISPATCHER:
+            for (const DuelState::Cause& cause : mDuel.state.causes)
+                if (cause.card == effect.card && cause.effect == effect.effect)
+                    objects.push_back(cause.dispatcher);
+            break;
+        default:
+            AddSharedTargets(objects, spec.targetType, side, channel);
+            break;
+    }
+    Filter(objects, spec.filter);
+    tovra::StableSort(objects, EffectOwnerSorter(mDuel));
+    return objects;
+}
+
+void TargetRetreiver::AddSharedTargets(DuelObjects& objects, TargetTypes type, Side side,
+                                       ECardChannel channel) const {
+    const Side other = Opposing(side);
+    switch (type) {
+        case PLAYER:
+            objects.push_back(side);
+            break;
         case OPPONENT:
             objects.push_back(other);
             break;
         case OPPONENT_CHANNEL:
             AddCardsInChannel(objects, other, channel);
             break;
-        case OPPONENT_ALL_CHANNEL:
-            AddCardsOnMat(objects, other);
-            break;
-        case PLAYER:
-            objects.push_back(side);
-            break;
-        case PLAYER_CHANNEL:
-        case ACTIVE_CHANNEL:
-            AddCardsInChannel(objects, side, channel);
-            break;
         case PLAYER_ALL_CHANNEL:
             AddCardsOnMat(objects, side);
             break;
-        case ALL_CARDS:
-            if (resurrects) break;
-            AddCardsOnMat(objects, Side::LOCAL);
-            AddCardsOnMat(objects, Side::OPPONENT);
+        case OPPONENT_ALL_CHANNEL:
+            AddCardsOnMat(objects, other);
             break;
         case PLAYER_ALL_MONSTER:
             AddCardsOnMat(objects, side, CardTypes::MONSTER_TYPE);
@@ -156,86 +177,29 @@ DuelObjects TargetRetreiver::GetEffectTarget(const EffectInPlay& effect) const {
         case OPPONENT_ALL_SPELL:
             AddCardsOnMat(objects, other, CardTypes::SPELL_TYPE);
             break;
-        case TRIGGER_DISPATCHER:
-            for (const DuelState::Cause& cause : mDuel.state.causes)
-                if (cause.card == effect.card && cause.effect == effect.effect)
-                    objects.push_back(cause.dispatcher);
-            break;
         default:
             break;
     }
-    Filter(objects, spec.filter);
-    tovra::StableSort(objects, EffectOwnerSorter(mDuel));
-    return objects;
 }
 
 DuelObjects TargetRetreiver::GetPossiblePowerUpTarget(const EffectBO& effect, Side side) const {
-    const CardTypes type = effect.targetSpec.filter.type;
-    const Side other = Opposing(side);
-    DuelObjects objects;
-    switch (effect.targetSpec.targetType) {
-        case OPPONENT:
-            objects.push_back(other);
-            break;
-        case PLAYER:
-            objects.push_back(side);
-            break;
-        case OPPONENT_CARD:
-        case OPPONENT_CHANNEL:
-        case OPPONENT_ALL_CHANNEL:
-            AddSlots(objects, other, type);
-            break;
-        case PLAYER_CARD:
-        case PLAYER_CHANNEL:
-        case PLAYER_ALL_CHANNEL:
-            AddSlots(objects, side, type);
-            break;
-        default:
-            AddSlots(objects, Side::LOCAL, type);
-            AddSlots(objects, Side::OPPONENT, type);
-            if (effect.targetSpec.targetType == ALL_CARDS) break;
-            objects.push_back(Side::LOCAL);
-            objects.push_back(Side::OPPONENT);
-            break;
-    }
-    if (type != CardTypes::NONE) RemoveIf(objects, [](DuelObject object) { return object.IsPlayer(); });
+    DuelObjects objects = FindPowerUpPlaces(effect.targetSpec, side);
+    if (effect.targetSpec.filter.type != CardTypes::NONE)
+        RemoveIf(objects, [](DuelObject object) { return object.IsPlayer(); });
     return objects;
 }
 
 DuelObjects TargetRetreiver::GetPowerUpSocketTarget(const EffectBO& effect, Side side,
                                                     DuelObject droppedOn) const {
-    const CardTypes type = effect.targetSpec.filter.type;
-    const Side other = Opposing(side);
-    DuelObjects objects;
     switch (effect.targetSpec.targetType) {
-        case OPPONENT:
-            objects.push_back(other);
-            break;
-        case PLAYER:
-            objects.push_back(side);
-            break;
-        case OPPONENT_CARD:
-        case OPPONENT_CHANNEL:
         case PLAYER_CARD:
         case PLAYER_CHANNEL:
-            objects.push_back(droppedOn);
-            break;
-        case OPPONENT_ALL_CHANNEL:
-            AddSlots(objects, other, type);
-            break;
-        case PLAYER_ALL_CHANNEL:
-            AddSlots(objects, side, type);
-            break;
+        case OPPONENT_CARD:
+        case OPPONENT_CHANNEL:
+            return {droppedOn};
         default:
-            if (effect.targetSpec.targetType != ALL_CARDS) {
-                objects.push_back(Side::LOCAL);
-                objects.push_back(Side::OPPONENT);
-            }
-            AddSlots(objects, Side::LOCAL, type);
-            AddSlots(objects, Side::OPPONENT, type);
-            break;
+            return FindPowerUpPlaces(effect.targetSpec, side);
     }
-    return objects;
 }
 
 void TargetRetreiver::AddCardsOnMat(DuelObjects& objects, Side side, CardTypes type) const {

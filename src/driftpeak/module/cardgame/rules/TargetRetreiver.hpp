@@ -22,6 +22,9 @@ public:
     DuelObjects GetPowerUpSocketTarget(const EffectBO& effect, Side side, DuelObject droppedOn) const;
 
 private:
+    // What a type means to triggers and effects alike.
+    void AddSharedTargets(DuelObjects& objects, project::TargetTypes type, Side side,
+                          ECardChannel channel) const;
     void AddCardsOnMat(DuelObjects& objects, Side side,
                        project::CardTypes type = project::CardTypes::NONE) const;
     void AddCardsInChannel(DuelObjects& objects, Side side, ECardChannel channel) const;
