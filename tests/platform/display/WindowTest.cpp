@@ -4,14 +4,14 @@
 #include <gmock/gmock.h>
 
 #include "platform/display/Quad.hpp"
+#include "support/Picture.hpp"
 #include "support/Screen.hpp"
 #include "support/TraceLines.hpp"
 
 namespace platform {
 namespace {
 
-constexpr Color RED = 0xFF0000;
-constexpr Color GREEN = 0x00FF00;
+using test::GREEN, test::RED;
 
 // A stage of 1024 x 768 in a window of 512 x 600 has bars of 108 pixels above and below.
 TEST(Window, ScalesTheStageBetweenBars) {

@@ -11,11 +11,8 @@
 namespace platform {
 namespace {
 
+using test::BLUE, test::GREEN, test::RED;
 using testing::ElementsAre;
-
-constexpr Color RED = 0xFF0000;
-constexpr Color GREEN = 0x00FF00;
-constexpr Color BLUE = 0x0000FF;
 
 // A font of one letter and a space, each 10 wide and 10 high. Two letters side by side stand 2 closer.
 std::shared_ptr<Font> MakeFont(double pageScale = 1) {
