@@ -80,6 +80,15 @@ TEST_F(TextFieldTest, DrawsVectorLettersPixelByPixel) {
     EXPECT_GT(font->GetGlyph(U'A', 1000, false, 1).area.height, 900);
 }
 
+TEST_F(TextFieldTest, KeepsLettersInPlaceWhileTheirCardTurns) {
+    const auto field = Add(10, 16, "A", {.color = RED});
+    for (const double scale : {1.0, 0.1}) {
+        field->SetScaleX(scale);
+        EXPECT_EQ(screen.ColorAt({0.5 + 5 * scale, 3}), 0u) << scale;
+        EXPECT_EQ(screen.ColorAt({5 * scale, 11}), RED) << scale;
+    }
+}
+
 TEST_F(TextFieldTest, CentresLettersThatTheFontKeepsApart) {
     runtime.stage->AddChild(Make<TextField>(100, 80, "I", TextFormat{.size = 40, .color = RED}));
     std::vector<int> rows;
