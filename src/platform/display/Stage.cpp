@@ -99,9 +99,9 @@ void Stage::OnTouchEnded(int id, Point point) {
     Tell(*touch, TouchPhase::ENDED, point);
 }
 
-bool Stage::OnKey(EventType type, SDL_Keycode key, bool isWithControl) {
+bool Stage::OnKey(EventType type, SDL_Keycode key, std::uint16_t modifiers) {
     if (type == KeyEvent::KEY_DOWN)
-        if (const auto focus = mTextFocus.lock(); focus && focus->OnTextKey(key, isWithControl)) return true;
+        if (const auto focus = mTextFocus.lock(); focus && focus->OnTextKey(key, modifiers)) return true;
     KeyEvent event(type, key, key == SDLK_ESCAPE || key == SDLK_INSERT || key == SDLK_AC_BACK);
     DispatchEvent(event);
     return event.IsHandled();

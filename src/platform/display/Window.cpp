@@ -126,7 +126,7 @@ void Window::OnEvent(const SDL_Event& event) {
             if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && event.key.repeat == 0)
                 SetFullScreen((SDL_GetWindowFlags(mWindow.get()) & SDL_WINDOW_FULLSCREEN) == 0);
             mStage.OnKey(event.type == SDL_KEYDOWN ? KeyEvent::KEY_DOWN : KeyEvent::KEY_UP,
-                         event.key.keysym.sym, (event.key.keysym.mod & KMOD_CTRL) != 0);
+                         event.key.keysym.sym, event.key.keysym.mod);
             break;
         default:
             break;

@@ -1,7 +1,6 @@
 #include "platform/text/TextInput.hpp"
 
 #include <SDL_clipboard.h>
-#include <SDL_keyboard.h>
 
 #include <algorithm>
 
@@ -92,10 +91,11 @@ void TextInput::OnText(const std::string& text) {
     ReplaceSelection(letters);
 }
 
-bool TextInput::OnTextKey(SDL_Keycode key, bool isWithControl) {
+bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
     KeepSelectionInText();
     const std::size_t length = ToCharacters(Text()).size();
-    const bool isSelecting = (SDL_GetModState() & KMOD_SHIFT) != 0;
+    const bool isSelecting = (modifiers & KMOD_SHIFT) != 0;
+    const bool isWithControl = (modifiers & KMOD_CTRL) != 0;
     const bool hasSelection = mCaret != mAnchor;
     switch (key) {
         case SDLK_LEFT:

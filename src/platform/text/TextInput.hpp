@@ -36,7 +36,7 @@ public:
     void SelectAll() { SelectRange(0, std::string::npos); }
 
     void OnText(const std::string& text) override;
-    bool OnTextKey(SDL_Keycode key, bool isWithControl) override;
+    bool OnTextKey(SDL_Keycode key, std::uint16_t modifiers) override;
     void OnFocusLost() override;
     void Dispose() override;
 

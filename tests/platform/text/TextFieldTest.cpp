@@ -132,8 +132,8 @@ protected:
             input->AddEventListener(type, [&](Event& event) { told.emplace_back(event.Type().Text()); });
     }
 
-    void Press(SDL_Keycode key, bool isWithControl = false) {
-        runtime.stage->OnKey(KeyEvent::KEY_DOWN, key, isWithControl);
+    void Press(SDL_Keycode key, std::uint16_t modifiers = KMOD_NONE) {
+        runtime.stage->OnKey(KeyEvent::KEY_DOWN, key, modifiers);
     }
 
     const std::shared_ptr<TextInput> input = runtime.stage->AddChild(Make<TextInput>(200, 30));
@@ -147,12 +147,14 @@ TEST_F(TextInputTest, TakesWhatIsTyped) {
     runtime.stage->OnText("peak");
     Press(SDLK_BACKSPACE);
     EXPECT_EQ(input->Text(), "Drif");
-    Press(SDLK_a, true);
-    Press(SDLK_c, true);
+    Press(SDLK_a, KMOD_LCTRL);
+    Press(SDLK_c, KMOD_LCTRL);
     runtime.stage->OnText("ż");
-    Press(SDLK_v, true);
+    Press(SDLK_v, KMOD_LCTRL);
     EXPECT_EQ(input->Text(), "żDrif");
-    input->SelectRange(1, 3);
+    Press(SDLK_HOME);
+    Press(SDLK_RIGHT);
+    for (int i = 0; i < 2; ++i) Press(SDLK_RIGHT, KMOD_LSHIFT);
     Press(SDLK_DELETE);
     EXPECT_EQ(input->Text(), "żif");
     EXPECT_EQ(input->Caret(), 1u);
