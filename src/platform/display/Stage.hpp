@@ -60,7 +60,7 @@ private:
     friend class DisplayContainer;
 
     void AddFrameListener(DisplayObject& object);
-    Touch* FindTouch(int id);
+    std::shared_ptr<Touch> FindTouch(int id) const;
     // Finds whom the touch concerns.
     void Aim(Touch& touch);
     // What a listener throws is logged, as the phases to come must be told all the same.

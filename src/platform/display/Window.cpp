@@ -51,10 +51,14 @@ Window::Window(const std::string& title, Stage& stage, Kind kind)
     SDL_StartTextInput();
 }
 
+SDL_Point Window::PixelSize() const {
+    SDL_Point size{};
+    SDL_GetRendererOutputSize(GetDevice(), &size.x, &size.y);
+    return size;
+}
+
 Transform Window::StageToPixels() const {
-    int width = 0;
-    int height = 0;
-    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
+    const auto [width, height] = PixelSize();
     const double scale = std::min(width / mStage.StageWidth(), height / mStage.StageHeight());
     return {scale,
             0,
@@ -66,11 +70,9 @@ Transform Window::StageToPixels() const {
 
 // From the window's coordinates, which count other pixels than the device on some displays.
 Point Window::ToStage(double x, double y) const {
-    int windowWidth = 0;
-    int pixelWidth = 0;
-    SDL_GetWindowSize(mWindow.get(), &windowWidth, nullptr);
-    SDL_GetRendererOutputSize(GetDevice(), &pixelWidth, nullptr);
-    const double density = windowWidth > 0 ? static_cast<double>(pixelWidth) / windowWidth : 1;
+    int width = 0;
+    SDL_GetWindowSize(mWindow.get(), &width, nullptr);
+    const double density = width > 0 ? static_cast<double>(PixelSize().x) / width : 1;
     return StageToPixels().Inverse().Apply(Point{x * density, y * density});
 }
 
@@ -155,9 +157,7 @@ void Window::Draw() {
 
 // Over whatever sticks out of the stage.
 void Window::DrawBars() {
-    int width = 0;
-    int height = 0;
-    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
+    const auto [width, height] = PixelSize();
     const Rectangle shown = StageToPixels().Apply({0, 0, mStage.StageWidth(), mStage.StageHeight()});
     const int left = static_cast<int>(std::lround(shown.x));
     const int top = static_cast<int>(std::lround(shown.y));
@@ -174,9 +174,7 @@ void Window::SetFullScreen(bool isFullScreen) {
 }
 
 bool Window::SavePicture(const std::filesystem::path& path) {
-    int width = 0;
-    int height = 0;
-    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
+    const auto [width, height] = PixelSize();
     const Pixels pixels = MakePixels(width, height);
     return pixels &&
            SDL_RenderReadPixels(GetDevice(), nullptr, pixels->format->format, pixels->pixels,
