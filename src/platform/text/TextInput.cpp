@@ -97,12 +97,14 @@ bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
     const bool isSelecting = (modifiers & KMOD_SHIFT) != 0;
     const bool isWithControl = (modifiers & KMOD_CTRL) != 0;
     const bool hasSelection = mCaret != mAnchor;
+    const auto [begin, end] = std::minmax({mCaret, mAnchor});
+    const bool isLeavingSelection = hasSelection && !isSelecting;  // by its end on that side
     switch (key) {
         case SDLK_LEFT:
-            MoveCaret(mCaret > 0 ? mCaret - 1 : 0, isSelecting);
+            MoveCaret(isLeavingSelection || mCaret == 0 ? begin : mCaret - 1, isSelecting);
             return true;
         case SDLK_RIGHT:
-            MoveCaret(mCaret + 1, isSelecting);
+            MoveCaret(isLeavingSelection ? end : mCaret + 1, isSelecting);
             return true;
         case SDLK_HOME:
             MoveCaret(0, isSelecting);

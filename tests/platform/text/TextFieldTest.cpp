@@ -158,6 +158,11 @@ TEST_F(TextInputTest, TakesWhatIsTyped) {
     Press(SDLK_DELETE);
     EXPECT_EQ(input->Text(), "żif");
     EXPECT_EQ(input->Caret(), 1u);
+    for (const auto& [key, caret] : {std::pair{SDLK_LEFT, 0u}, {SDLK_RIGHT, 3u}}) {
+        input->SelectAll();
+        Press(key);
+        EXPECT_EQ(input->Caret(), caret);
+    }
     Press(SDLK_RETURN);
     runtime.stage->OnText("x");
     EXPECT_EQ(input->Text(), "żif");
