@@ -3,8 +3,6 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
-#include <cstdlib>
-
 #include "platform/base/CallSafely.hpp"
 
 namespace platform {
@@ -33,11 +31,9 @@ Device OpenDevice(SDL_Window* window, Window::Kind kind) {
 Window::Video::Video(Kind kind) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // Left to itself, SDL would also take a driver that shows nothing.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == Kind::HEADLESS ? "offscreen" : "x11,wayland");
     // The sound device and others belong to their own services.
-    if (kind == Kind::HEADLESS) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    // SDL would take a driver that shows nothing.
-    if (kind == Kind::SHOWN && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
-        throw NoDisplay("Neither X nor Wayland runs here");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw NoDisplay(SDL_GetError());
 }
 

@@ -3,6 +3,8 @@
 #include <SDL_events.h>
 #include <gmock/gmock.h>
 
+#include <cstdlib>
+
 #include "platform/display/Quad.hpp"
 #include "support/Picture.hpp"
 #include "support/Screen.hpp"
@@ -59,6 +61,14 @@ TEST(Window, KeepsWhatAKeyListenerThrowsFromWhatElseHappened) {
     EXPECT_TRUE(screen.GetWindow().PollEvents());
     EXPECT_EQ(keys, 2);
     EXPECT_THAT(trace.lines, testing::Each("ERROR - Window --> broken"));
+}
+
+TEST(Window, IsNotOpenedWhereNobodySeesIt) {
+    test::TestRuntime runtime;
+    test::Screen{runtime};  // knows what the drivers keep for ever to be no leak
+    setenv("DISPLAY", ":404", 1);
+    setenv("WAYLAND_DISPLAY", "nowhere", 1);
+    EXPECT_THROW(Window("test", *runtime.stage, Window::Kind::SHOWN), NoDisplay);
 }
 
 }  // namespace
