@@ -1,8 +1,8 @@
 // The services under everything: AMF3 against zlib, and events without allocation.
 #include <cstdlib>
-#include <new>
 #include <random>
 
+#include "Allocations.hpp"
 #include "Row.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/data/Zlib.hpp"
@@ -10,8 +10,6 @@
 #include "platform/record/Describe.hpp"
 
 namespace {
-
-int allocationCount = 0;
 
 // Like the game's card templates, which are most of what it reads.
 struct Effect : platform::Record {
@@ -117,21 +115,13 @@ void MeasureEvents() {
     platform::EventDispatcher dispatcher;
     int calls = 0;
     for (int i = 0; i < 10; ++i) dispatcher.AddEventListener("ping", [&calls] { ++calls; });
-    const int before = allocationCount;
+    const int before = bench::allocationCount;
     dispatcher.DispatchEvent(platform::Event("ping"));
-    bench::Row("Events: allocations of a dispatch to 10 listeners", allocationCount - before, 0);
+    bench::Row("Events: allocations of a dispatch to 10 listeners", bench::allocationCount - before, 0);
     if (calls != 10) std::abort();
 }
 
 }  // namespace
-
-void* operator new(std::size_t size) {
-    ++allocationCount;
-    if (void* const memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 int main() {
     MeasureAmf();

@@ -22,9 +22,13 @@ constexpr double STAGE_WIDTH = 1024;
 constexpr double STAGE_HEIGHT = 768;
 constexpr double HEADLESS_TIME = 2000;  // after the start, in milliseconds
 
+// Throws without it, as the game would run on with all its texts missing.
 void RegisterFont(platform::DeviceRuntime& runtime) {
-    if (auto font = runtime.files.Read(platform::Folder::APPLICATION, "font/lato-bold.ttf"))
-        runtime.fonts.Register("", platform::VectorFont::Read(std::move(*font)));
+    constexpr const char* PATH = "font/lato-bold.ttf";
+    auto content = runtime.files.Read(platform::Folder::APPLICATION, PATH);
+    auto font = content ? platform::VectorFont::Read(std::move(*content)) : nullptr;
+    if (!font) throw std::runtime_error(std::string("No font can be read from ") + PATH);
+    runtime.fonts.Register("", std::move(font));
 }
 
 class Game {

@@ -1,4 +1,4 @@
-// Small pictures for tests: rows of colours, every pixel enlarged.
+// Small pictures for tests, and the colours that they are made of.
 #pragma once
 
 #include <vector>
@@ -7,6 +7,11 @@
 
 namespace test {
 
+inline constexpr platform::Color RED = 0xFF0000;
+inline constexpr platform::Color GREEN = 0x00FF00;
+inline constexpr platform::Color BLUE = 0x0000FF;
+
+// Rows of colours, every pixel enlarged.
 inline platform::Pixels Paint(const std::vector<std::vector<platform::Color>>& rows, int enlarge = 1) {
     platform::Pixels pixels = platform::MakePixels(static_cast<int>(rows[0].size()) * enlarge,
                                                    static_cast<int>(rows.size()) * enlarge);

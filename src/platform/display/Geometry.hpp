@@ -77,7 +77,8 @@ struct Transform {
     // The bounds of a rectangle's image.
     Rectangle Apply(const Rectangle& area) const {
         const Point corners[] = {Apply(Point{area.x, area.y}), Apply(Point{area.Right(), area.y}),
-                                 Apply(Point{area.x, area.Bottom()}), Apply(Point{area.Right(), area.Bottom()})};
+                                 Apply(Point{area.x, area.Bottom()}),
+                                 Apply(Point{area.Right(), area.Bottom()})};
         const auto [left, right] = std::ranges::minmax(corners, {}, &Point::x);
         const auto [top, bottom] = std::ranges::minmax(corners, {}, &Point::y);
         return {left.x, top.y, right.x - left.x, bottom.y - top.y};

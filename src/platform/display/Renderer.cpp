@@ -95,16 +95,12 @@ Transform Renderer::SnapToPixels(const Transform& toStage) const {
 void Renderer::SetClip(const std::optional<Rectangle>& clip) {
     Flush();
     mClip = clip;
-    ApplyClip();
-}
-
-void Renderer::ApplyClip() {
-    if (!mClip) {
+    if (!clip) {
         SDL_RenderSetClipRect(mDevice.get(), nullptr);
         return;
     }
     // The device clips by whole pixels: every pixel whose centre is inside.
-    const Rectangle pixels = mToPixels.Apply(*mClip);
+    const Rectangle pixels = mToPixels.Apply(*clip);
     const int left = static_cast<int>(std::lround(pixels.x));
     const int top = static_cast<int>(std::lround(pixels.y));
     const SDL_Rect area{left, top, static_cast<int>(std::lround(pixels.Right())) - left,

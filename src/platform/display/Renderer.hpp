@@ -46,7 +46,6 @@ private:
     void AddQuad(const Rectangle& area, const Transform& toStage, SDL_Color color,
                  const Rectangle& coordinates);
     void Flush();
-    void ApplyClip();
 
     const Device mDevice;
     Transform mToPixels;

@@ -46,9 +46,9 @@ void Stage::AdvanceFrame() {
     }
 }
 
-Touch* Stage::FindTouch(int id) {
+std::shared_ptr<Touch> Stage::FindTouch(int id) const {
     const auto found = std::ranges::find(mTouches, id, [](const auto& touch) { return touch->mId; });
-    return found == mTouches.end() ? nullptr : found->get();
+    return found == mTouches.end() ? nullptr : *found;
 }
 
 DisplayObject* Stage::HitContent(Point point) {
@@ -87,21 +87,20 @@ void Stage::OnTouchBegan(int id, Point point) {
 }
 
 void Stage::OnTouchMoved(int id, Point point) {
-    if (Touch* const touch = FindTouch(id)) touch->mNextPoint = point;
+    if (const auto touch = FindTouch(id)) touch->mNextPoint = point;
 }
 
 void Stage::OnTouchEnded(int id, Point point) {
-    const auto found = std::ranges::find(mTouches, id, [](const auto& touch) { return touch->mId; });
-    if (found == mTouches.end()) return;
-    const auto touch = *found;
-    mTouches.erase(found);
+    const auto touch = FindTouch(id);
+    if (!touch) return;
+    std::erase(mTouches, touch);
     if (touch->mPoint != point) Tell(*touch, TouchPhase::MOVED, point);
     Tell(*touch, TouchPhase::ENDED, point);
 }
 
-bool Stage::OnKey(EventType type, SDL_Keycode key, bool isWithControl) {
+bool Stage::OnKey(EventType type, SDL_Keycode key, std::uint16_t modifiers) {
     if (type == KeyEvent::KEY_DOWN)
-        if (const auto focus = mTextFocus.lock(); focus && focus->OnTextKey(key, isWithControl)) return true;
+        if (const auto focus = mTextFocus.lock(); focus && focus->OnTextKey(key, modifiers)) return true;
     KeyEvent event(type, key, key == SDLK_ESCAPE || key == SDLK_INSERT || key == SDLK_AC_BACK);
     DispatchEvent(event);
     return event.IsHandled();

@@ -19,7 +19,7 @@ public:
     virtual ~ITextFocus() = default;
     virtual void OnText(const std::string& text) = 0;
     // True for a key that it uses.
-    virtual bool OnTextKey(SDL_Keycode key, bool isWithControl) = 0;
+    virtual bool OnTextKey(SDL_Keycode key, std::uint16_t modifiers) = 0;
     virtual void OnFocusLost() = 0;
 };
 
@@ -43,8 +43,8 @@ public:
     void OnTouchBegan(int id, Point point);
     void OnTouchMoved(int id, Point point);
     void OnTouchEnded(int id, Point point);
-    // True when a listener has dealt with the key.
-    bool OnKey(EventType type, SDL_Keycode key, bool isWithControl = false);
+    // With the `SDL_Keymod` keys that are held. True when a listener has dealt with the key.
+    bool OnKey(EventType type, SDL_Keycode key, std::uint16_t modifiers = KMOD_NONE);
     void OnText(const std::string& text);
 
     // One object at most has the focus. The one before is told that it lost it.
@@ -60,7 +60,7 @@ private:
     friend class DisplayContainer;
 
     void AddFrameListener(DisplayObject& object);
-    Touch* FindTouch(int id);
+    std::shared_ptr<Touch> FindTouch(int id) const;
     // Finds whom the touch concerns.
     void Aim(Touch& touch);
     // What a listener throws is logged, as the phases to come must be told all the same.

@@ -3,7 +3,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
-#include <cstdlib>
+#include "platform/base/CallSafely.hpp"
 
 namespace platform {
 
@@ -31,11 +31,9 @@ Device OpenDevice(SDL_Window* window, Window::Kind kind) {
 Window::Video::Video(Kind kind) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // Left to itself, SDL would also take a driver that shows nothing.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == Kind::HEADLESS ? "offscreen" : "x11,wayland");
     // The sound device and others belong to their own services.
-    if (kind == Kind::HEADLESS) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    // SDL would take a driver that shows nothing.
-    if (kind == Kind::SHOWN && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
-        throw NoDisplay("Neither X nor Wayland runs here");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw NoDisplay(SDL_GetError());
 }
 
@@ -49,10 +47,14 @@ Window::Window(const std::string& title, Stage& stage, Kind kind)
     SDL_StartTextInput();
 }
 
+SDL_Point Window::PixelSize() const {
+    SDL_Point size{};
+    SDL_GetRendererOutputSize(GetDevice(), &size.x, &size.y);
+    return size;
+}
+
 Transform Window::StageToPixels() const {
-    int width = 0;
-    int height = 0;
-    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
+    const auto [width, height] = PixelSize();
     const double scale = std::min(width / mStage.StageWidth(), height / mStage.StageHeight());
     return {scale,
             0,
@@ -64,17 +66,16 @@ Transform Window::StageToPixels() const {
 
 // From the window's coordinates, which count other pixels than the device on some displays.
 Point Window::ToStage(double x, double y) const {
-    int windowWidth = 0;
-    int pixelWidth = 0;
-    SDL_GetWindowSize(mWindow.get(), &windowWidth, nullptr);
-    SDL_GetRendererOutputSize(GetDevice(), &pixelWidth, nullptr);
-    const double density = windowWidth > 0 ? static_cast<double>(pixelWidth) / windowWidth : 1;
+    int width = 0;
+    SDL_GetWindowSize(mWindow.get(), &width, nullptr);
+    const double density = width > 0 ? static_cast<double>(PixelSize().x) / width : 1;
     return StageToPixels().Inverse().Apply(Point{x * density, y * density});
 }
 
 bool Window::PollEvents() {
     SDL_Event event;
-    while (SDL_PollEvent(&event)) OnEvent(event);
+    // What a listener throws must not keep the rest from the stage.
+    while (SDL_PollEvent(&event)) CallSafely("Window", [&] { OnEvent(event); });
     return mIsOpen;
 }
 
@@ -123,7 +124,7 @@ void Window::OnEvent(const SDL_Event& event) {
             if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && event.key.repeat == 0)
                 SetFullScreen((SDL_GetWindowFlags(mWindow.get()) & SDL_WINDOW_FULLSCREEN) == 0);
             mStage.OnKey(event.type == SDL_KEYDOWN ? KeyEvent::KEY_DOWN : KeyEvent::KEY_UP,
-                         event.key.keysym.sym, (event.key.keysym.mod & KMOD_CTRL) != 0);
+                         event.key.keysym.sym, event.key.keysym.mod);
             break;
         default:
             break;
@@ -152,9 +153,7 @@ void Window::Draw() {
 
 // Over whatever sticks out of the stage.
 void Window::DrawBars() {
-    int width = 0;
-    int height = 0;
-    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
+    const auto [width, height] = PixelSize();
     const Rectangle shown = StageToPixels().Apply({0, 0, mStage.StageWidth(), mStage.StageHeight()});
     const int left = static_cast<int>(std::lround(shown.x));
     const int top = static_cast<int>(std::lround(shown.y));
@@ -171,9 +170,7 @@ void Window::SetFullScreen(bool isFullScreen) {
 }
 
 bool Window::SavePicture(const std::filesystem::path& path) {
-    int width = 0;
-    int height = 0;
-    SDL_GetRendererOutputSize(GetDevice(), &width, &height);
+    const auto [width, height] = PixelSize();
     const Pixels pixels = MakePixels(width, height);
     return pixels &&
            SDL_RenderReadPixels(GetDevice(), nullptr, pixels->format->format, pixels->pixels,

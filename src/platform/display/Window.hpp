@@ -3,6 +3,7 @@
 #pragma once
 
 #include <SDL_events.h>
+#include <SDL_rect.h>
 #include <SDL_video.h>
 
 #include <filesystem>
@@ -49,6 +50,8 @@ private:
     };
 
     SDL_Renderer* GetDevice() const { return mRenderer.GetDevice().get(); }
+    // Of the window, in the device's pixels.
+    SDL_Point PixelSize() const;
     void DrawBars();
     Transform StageToPixels() const;
     Point ToStage(double x, double y) const;

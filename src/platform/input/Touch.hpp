@@ -44,8 +44,8 @@ private:
     Point mNextPoint = mPoint;  // to be told with the next frame
     bool mIsNew = true;         // since the last one
     std::weak_ptr<DisplayObject> mTarget;
-    std::vector<std::weak_ptr<EventDispatcher>>
-        mPath;  // from the target to the stage, as it was in the beginning
+    // From the target to the stage, as it was in the beginning.
+    std::vector<std::weak_ptr<EventDispatcher>> mPath;
 };
 
 // Told to the object where the touch began, and to all that held it then, the stage last.

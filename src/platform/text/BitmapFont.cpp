@@ -35,10 +35,10 @@ const BitmapFont::Character* BitmapFont::Find(char32_t letter) const {
     return found == mCharacters.end() ? nullptr : &found->second;
 }
 
-double BitmapFont::Advance(char32_t letter, char32_t before, double size, bool) {
+double BitmapFont::Advance(char32_t letter, char32_t next, double size, bool) {
     const Character* const character = Find(letter);
     if (!character) return 0;
-    const auto kerning = mKernings.find({before, letter});
+    const auto kerning = mKernings.find({letter, next});
     return (character->advance + (kerning == mKernings.end() ? 0 : kerning->second)) * size / mSize;
 }
 

@@ -28,8 +28,8 @@ public:
     // The part of it that only keeps lines apart: the last one ends without.
     virtual double LineGap(double) const { return 0; }
     virtual double Baseline(double size) const = 0;
-    // How far a letter moves the pen, with the one before it.
-    virtual double Advance(char32_t letter, char32_t before, double size, bool isBold) = 0;
+    // How far a letter moves the pen, with the one that follows it; 0 for none.
+    virtual double Advance(char32_t letter, char32_t next, double size, bool isBold) = 0;
     // The picture of a letter, as sharp as a device with so many pixels to a point can show it.
     virtual Glyph GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) = 0;
 };
@@ -42,7 +42,7 @@ public:
 
     double LineHeight(double size) const override { return mLineHeight * size / mSize; }
     double Baseline(double size) const override { return mBaseline * size / mSize; }
-    double Advance(char32_t letter, char32_t before, double size, bool isBold) override;
+    double Advance(char32_t letter, char32_t next, double size, bool isBold) override;
     Glyph GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) override;
 
 private:
@@ -69,7 +69,7 @@ public:
     double LineHeight(double size) const override;
     double LineGap(double size) const override;
     double Baseline(double size) const override;
-    double Advance(char32_t letter, char32_t before, double size, bool isBold) override;
+    double Advance(char32_t letter, char32_t next, double size, bool isBold) override;
     Glyph GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) override;
 
 private:

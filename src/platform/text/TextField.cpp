@@ -10,7 +10,13 @@ namespace platform {
 
 namespace {
 
-double ScaleOf(const Transform& transform) { return std::hypot(transform.a, transform.b); }
+// Along an object's own axes, which differ while a card turns over.
+Point ScaleOf(const Transform& transform) {
+    return {std::hypot(transform.a, transform.b), std::hypot(transform.c, transform.d)};
+}
+
+// The nearest place, in an object's space, that lies on a whole pixel.
+double Snap(double place, double pixels) { return std::round(place * pixels) / pixels; }
 
 // Letters are drawn anew for every size in which they are shown. While a text grows or shrinks, a few sizes
 // do.
@@ -24,7 +30,7 @@ void TextField::LayOut() {
 }
 
 void TextField::SetText(std::string text) {
-    if (text == mText) return;
+    if (text == mText && mRanges.empty()) return;
     mText = std::move(text);
     mRanges.clear();
     LayOut();
@@ -85,33 +91,32 @@ Color TextField::ColorOf(const TextLayout::Letter& letter) const {
 void TextField::DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
                             std::optional<Color> color) {
     const TextLayout& layout = Layout();
-    const double scale = ScaleOf(toStage);
-    const double pixels = renderer.PixelScale() * scale;
-    // Letters begin on whole pixels, which keeps them sharp.
-    const auto snap = [pixels](double place) { return std::round(place * pixels) / pixels; };
+    const double pixelScale = renderer.PixelScale();
+    const Point scale = ScaleOf(toStage);
     for (const TextLayout::Letter& letter : layout.letters) {
         if (letter.letter <= U' ') continue;
         const Glyph glyph = mFont->GetGlyph(letter.letter, layout.size, mFormat.isBold,
-                                            renderer.PixelScale() * StepUp(scale));
+                                            pixelScale * StepUp(std::max(scale.x, scale.y)));
         if (!glyph.texture) continue;
+        // Letters begin on whole pixels, which keeps them sharp.
         renderer.Draw(*glyph.texture,
-                      {snap(letter.x + glyph.area.x + offset.x), snap(letter.y + glyph.area.y + offset.y),
-                       glyph.area.width, glyph.area.height},
+                      {Snap(letter.x + glyph.area.x + offset.x, pixelScale * scale.x),
+                       Snap(letter.y + glyph.area.y + offset.y, pixelScale * scale.y), glyph.area.width,
+                       glyph.area.height},
                       toStage, color.value_or(ColorOf(letter)), alpha);
     }
 }
 
 void TextField::DrawLines(Renderer& renderer, const Transform& toStage, double alpha) {
     const TextLayout& layout = Layout();
-    const double pixel = 1 / (renderer.PixelScale() * ScaleOf(toStage));
+    const double pixels = renderer.PixelScale() * ScaleOf(toStage).y;
     for (const Range& range : mRanges) {
         if (!range.isUnderlined) continue;
         for (const TextLayout::Letter& letter : layout.letters) {
             if (letter.index < range.begin || letter.index >= range.end) continue;
             const double y = letter.y + mFont->Baseline(layout.size) + layout.size / 12;
-            renderer.Draw(
-                {letter.x, std::round(y / pixel) * pixel, letter.width, std::max(layout.size / 16, pixel)},
-                toStage, ColorOf(letter), alpha);
+            renderer.Draw({letter.x, Snap(y, pixels), letter.width, std::max(layout.size / 16, 1 / pixels)},
+                          toStage, ColorOf(letter), alpha);
         }
     }
 }

@@ -41,7 +41,8 @@ public:
     // Of the lines, in the field's own space.
     Rectangle TextBounds() const { return Layout().bounds; }
 
-    // For a range of characters; later ranges cover earlier ones. A new text starts without any.
+    // For a range of characters; later ranges cover earlier ones. They end when a text is set, also
+    // the same one.
     void SetRangeColor(std::size_t begin, std::size_t end, Color color);
     void SetRangeUnderlined(std::size_t begin, std::size_t end);
     void SetShadow(const std::optional<TextShadow>& shadow) { SetEffect(mShadow, shadow); }

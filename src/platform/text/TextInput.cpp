@@ -1,7 +1,6 @@
 #include "platform/text/TextInput.hpp"
 
 #include <SDL_clipboard.h>
-#include <SDL_keyboard.h>
 
 #include <algorithm>
 
@@ -61,14 +60,9 @@ void TextInput::OnTouch(TouchEvent& event) {
     MoveCaret(CaretAt(event.GetTouch().GetLocation(*this).x), phase == TouchPhase::MOVED);
 }
 
-// The text may have been changed since they were set.
-std::pair<std::size_t, std::size_t> TextInput::SelectionIn(const std::u32string& text) const {
-    return std::minmax({std::min(mCaret, text.size()), std::min(mAnchor, text.size())});
-}
-
 void TextInput::ReplaceSelection(const std::u32string& letters) {
     std::u32string text = ToCharacters(Text());
-    const auto [begin, end] = SelectionIn(text);
+    const auto [begin, end] = std::minmax({mCaret, mAnchor});
     const std::size_t kept = text.size() - (end - begin);
     const std::size_t room = mMaxLength == 0 ? letters.size() : mMaxLength - std::min(kept, mMaxLength);
     const std::u32string added = letters.substr(0, room);
@@ -83,26 +77,34 @@ void TextInput::ReplaceSelection(const std::u32string& letters) {
 
 void TextInput::CopySelection() const {
     const std::u32string text = ToCharacters(Text());
-    const auto [begin, end] = SelectionIn(text);
+    const auto [begin, end] = std::minmax({mCaret, mAnchor});
     if (begin < end) SDL_SetClipboardText(FromCharacters(text.substr(begin, end - begin)).c_str());
 }
 
+// The text may have been changed since they were set.
+void TextInput::KeepSelectionInText() { SelectRange(mAnchor, mCaret); }
+
 void TextInput::OnText(const std::string& text) {
+    KeepSelectionInText();
     std::u32string letters = ToCharacters(text);
     std::erase_if(letters, [](char32_t letter) { return letter < U' '; });
     ReplaceSelection(letters);
 }
 
-bool TextInput::OnTextKey(SDL_Keycode key, bool isWithControl) {
+bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
+    KeepSelectionInText();
     const std::size_t length = ToCharacters(Text()).size();
-    const bool isSelecting = (SDL_GetModState() & KMOD_SHIFT) != 0;
+    const bool isSelecting = (modifiers & KMOD_SHIFT) != 0;
+    const bool isWithControl = (modifiers & KMOD_CTRL) != 0;
     const bool hasSelection = mCaret != mAnchor;
+    const auto [begin, end] = std::minmax({mCaret, mAnchor});
+    const bool isLeavingSelection = hasSelection && !isSelecting;  // by its end on that side
     switch (key) {
         case SDLK_LEFT:
-            MoveCaret(mCaret > 0 ? mCaret - 1 : 0, isSelecting);
+            MoveCaret(isLeavingSelection || mCaret == 0 ? begin : mCaret - 1, isSelecting);
             return true;
         case SDLK_RIGHT:
-            MoveCaret(mCaret + 1, isSelecting);
+            MoveCaret(isLeavingSelection ? end : mCaret + 1, isSelecting);
             return true;
         case SDLK_HOME:
             MoveCaret(0, isSelecting);

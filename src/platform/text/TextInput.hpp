@@ -2,8 +2,6 @@
 // shown smaller.
 #pragma once
 
-#include <utility>
-
 #include "platform/display/Stage.hpp"
 #include "platform/text/TextField.hpp"
 
@@ -38,7 +36,7 @@ public:
     void SelectAll() { SelectRange(0, std::string::npos); }
 
     void OnText(const std::string& text) override;
-    bool OnTextKey(SDL_Keycode key, bool isWithControl) override;
+    bool OnTextKey(SDL_Keycode key, std::uint16_t modifiers) override;
     void OnFocusLost() override;
     void Dispose() override;
 
@@ -50,7 +48,7 @@ protected:
 private:
     void OnTouch(TouchEvent& event);
     void MoveCaret(std::size_t caret, bool isSelecting) { SelectRange(isSelecting ? mAnchor : caret, caret); }
-    std::pair<std::size_t, std::size_t> SelectionIn(const std::u32string& text) const;
+    void KeepSelectionInText();
     void ReplaceSelection(const std::u32string& letters);
     void CopySelection() const;
     double CaretX(std::size_t caret) const;

@@ -51,9 +51,9 @@ Letters MakeRow(std::u32string_view text, const TextFormat& format, Font& font, 
     Letters row;
     double x = 0;
     for (std::size_t i = 0; i < text.size(); ++i) {
+        const char32_t next = i + 1 < text.size() ? text[i + 1] : 0;
         const bool isBreak = text[i] == U'\n' || text[i] == U'\r';
-        const char32_t before = i > 0 && !isBreak ? text[i - 1] : 0;
-        const double width = isBreak ? 0 : font.Advance(text[i], before, size, format.isBold);
+        const double width = isBreak ? 0 : font.Advance(text[i], next, size, format.isBold);
         row.push_back({text[i], i, x, 0, width});
         x += width;
     }

@@ -51,11 +51,11 @@ double VectorFont::Baseline(double size) const {
     return TTF_FontAscent(mMeasure[0].get()) * size / MEASURE_SIZE;
 }
 
-double VectorFont::Advance(char32_t letter, char32_t before, double size, bool isBold) {
+double VectorFont::Advance(char32_t letter, char32_t next, double size, bool isBold) {
     TTF_Font* const face = mMeasure[isBold].get();
     int advance = 0;
     TTF_GlyphMetrics32(face, letter, nullptr, nullptr, nullptr, nullptr, &advance);
-    if (before) advance += TTF_GetFontKerningSizeGlyphs32(face, before, letter);
+    if (next) advance += TTF_GetFontKerningSizeGlyphs32(face, letter, next);
     return advance * size / MEASURE_SIZE;
 }
 
@@ -73,7 +73,8 @@ Glyph VectorFont::GetGlyph(char32_t letter, double size, bool isBold, double pix
     Drawn& drawn = FindDrawn(pixelSize, isBold);
     const auto [found, isNew] = drawn.glyphs.try_emplace(letter);
     if (isNew) found->second = DrawGlyph(drawn, letter);
-    const double toPoints = size / pixelSize;
+    // A letter shown pixel by pixel is sharp, and not seen to be smaller or larger by a part of one.
+    const double toPoints = pixelSize < LARGEST_SIZE ? 1 / pixelScale : size / pixelSize;
     const Rectangle& area = found->second.area;
     return {found->second.texture,
             {area.x * toPoints, area.y * toPoints, area.width * toPoints, area.height * toPoints}};

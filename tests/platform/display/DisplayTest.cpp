@@ -11,12 +11,9 @@
 namespace platform {
 namespace {
 
+using test::BLUE, test::GREEN, test::RED;
 using testing::Contains;
 using testing::ElementsAre;
-
-constexpr Color RED = 0xFF0000;
-constexpr Color GREEN = 0x00FF00;
-constexpr Color BLUE = 0x0000FF;
 
 class DisplayTest : public testing::Test {
 protected:

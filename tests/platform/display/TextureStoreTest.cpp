@@ -13,12 +13,9 @@
 namespace platform {
 namespace {
 
+using test::BLUE, test::GREEN, test::RED;
 using testing::ElementsAre;
 using testing::HasSubstr;
-
-constexpr Color RED = 0xFF0000;
-constexpr Color GREEN = 0x00FF00;
-constexpr Color BLUE = 0x0000FF;
 
 class TextureStoreTest : public testing::Test {
 protected:

@@ -1,16 +1,19 @@
 #include "platform/display/Window.hpp"
 
 #include <SDL_events.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+
+#include <cstdlib>
 
 #include "platform/display/Quad.hpp"
+#include "support/Picture.hpp"
 #include "support/Screen.hpp"
+#include "support/TraceLines.hpp"
 
 namespace platform {
 namespace {
 
-constexpr Color RED = 0xFF0000;
-constexpr Color GREEN = 0x00FF00;
+using test::GREEN, test::RED;
 
 // A stage of 1024 x 768 in a window of 512 x 600 has bars of 108 pixels above and below.
 TEST(Window, ScalesTheStageBetweenBars) {
@@ -40,6 +43,32 @@ TEST(Window, ScalesTheStageBetweenBars) {
     SDL_PushEvent(&quit);
     EXPECT_FALSE(screen.GetWindow().PollEvents());
     EXPECT_EQ(touched, (Point{512, 384}));
+}
+
+TEST(Window, KeepsWhatAKeyListenerThrowsFromWhatElseHappened) {
+    const test::TraceLines trace;
+    test::TestRuntime runtime;
+    test::Screen screen(runtime);
+    int keys = 0;
+    runtime.stage->AddEventListener(KeyEvent::KEY_DOWN, [&] {
+        ++keys;
+        throw std::runtime_error("broken");
+    });
+    for (int i = 0; i < 2; ++i) {
+        SDL_Event press{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_a}}};
+        SDL_PushEvent(&press);
+    }
+    EXPECT_TRUE(screen.GetWindow().PollEvents());
+    EXPECT_EQ(keys, 2);
+    EXPECT_THAT(trace.lines, testing::Each("ERROR - Window --> broken"));
+}
+
+TEST(Window, IsNotOpenedWhereNobodySeesIt) {
+    test::TestRuntime runtime;
+    test::Screen{runtime};  // knows what the drivers keep for ever to be no leak
+    setenv("DISPLAY", ":404", 1);
+    setenv("WAYLAND_DISPLAY", "nowhere", 1);
+    EXPECT_THROW(Window("test", *runtime.stage, Window::Kind::SHOWN), NoDisplay);
 }
 
 }  // namespace

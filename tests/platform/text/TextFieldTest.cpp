@@ -11,11 +11,8 @@
 namespace platform {
 namespace {
 
+using test::BLUE, test::GREEN, test::RED;
 using testing::ElementsAre;
-
-constexpr Color RED = 0xFF0000;
-constexpr Color GREEN = 0x00FF00;
-constexpr Color BLUE = 0x0000FF;
 
 // A font of one letter and a space, each 10 wide and 10 high. Two letters side by side stand 2 closer.
 std::shared_ptr<Font> MakeFont(double pageScale = 1) {
@@ -61,9 +58,35 @@ TEST_F(TextFieldTest, PlacesLines) {
     EXPECT_EQ(field->TextBounds().height, 20);
 }
 
+TEST_F(TextFieldTest, KernsLettersWithTheirNeighbours) {
+    Add(60, 10, "AA A", {.color = RED, .horizontal = HorizontalAlign::LEFT});
+    std::string row;
+    for (double x = 0; x < 40; ++x) row += screen.ColorAt({x, 5}) == RED ? 'A' : ' ';
+    EXPECT_EQ(row, " AAAAAAAAAAAAAAAA            AAAAAAAA   ");
+}
+
 TEST_F(TextFieldTest, CutsLettersFromPagesOfAnyScale) {
     for (const double scale : {1.0, 2.0})
         EXPECT_EQ(MakeFont(scale)->GetGlyph(U'A', 10, false, 1).texture->Region(), (Rectangle{0, 0, 8, 8}));
+}
+
+TEST_F(TextFieldTest, DrawsVectorLettersPixelByPixel) {
+    const auto font = runtime.fonts.Find("");
+    for (const double pixelScale : {1.0, 1.40625, 0.7}) {
+        const Glyph glyph = font->GetGlyph(U'A', 16, false, pixelScale);
+        EXPECT_DOUBLE_EQ(glyph.area.width * pixelScale, glyph.texture->Region().width) << pixelScale;
+    }
+    // Those that would be too large are enlarged.
+    EXPECT_GT(font->GetGlyph(U'A', 1000, false, 1).area.height, 900);
+}
+
+TEST_F(TextFieldTest, KeepsLettersInPlaceWhileTheirCardTurns) {
+    const auto field = Add(10, 16, "A", {.color = RED});
+    for (const double scale : {1.0, 0.1}) {
+        field->SetScaleX(scale);
+        EXPECT_EQ(screen.ColorAt({0.5 + 5 * scale, 3}), 0u) << scale;
+        EXPECT_EQ(screen.ColorAt({5 * scale, 11}), RED) << scale;
+    }
 }
 
 TEST_F(TextFieldTest, CentresLettersThatTheFontKeepsApart) {
@@ -84,8 +107,10 @@ TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {
     EXPECT_EQ(screen.ColorAt({25, 5}), BLUE);
     EXPECT_EQ(screen.ColorAt({15, 5}), 0u);
     EXPECT_EQ(screen.ColorAt({15, 9}), GREEN);
-    field->SetText("A");
+    // A text that is set has none, also when it is the same.
+    field->SetText("A A");
     EXPECT_EQ(screen.ColorAt({5, 5}), RED);
+    EXPECT_EQ(screen.ColorAt({15, 9}), 0u);
 }
 
 TEST_F(TextFieldTest, FollowsTheFontOfItsName) {
@@ -107,8 +132,8 @@ protected:
             input->AddEventListener(type, [&](Event& event) { told.emplace_back(event.Type().Text()); });
     }
 
-    void Press(SDL_Keycode key, bool isWithControl = false) {
-        runtime.stage->OnKey(KeyEvent::KEY_DOWN, key, isWithControl);
+    void Press(SDL_Keycode key, std::uint16_t modifiers = KMOD_NONE) {
+        runtime.stage->OnKey(KeyEvent::KEY_DOWN, key, modifiers);
     }
 
     const std::shared_ptr<TextInput> input = runtime.stage->AddChild(Make<TextInput>(200, 30));
@@ -122,19 +147,34 @@ TEST_F(TextInputTest, TakesWhatIsTyped) {
     runtime.stage->OnText("peak");
     Press(SDLK_BACKSPACE);
     EXPECT_EQ(input->Text(), "Drif");
-    Press(SDLK_a, true);
-    Press(SDLK_c, true);
+    Press(SDLK_a, KMOD_LCTRL);
+    Press(SDLK_c, KMOD_LCTRL);
     runtime.stage->OnText("ż");
-    Press(SDLK_v, true);
+    Press(SDLK_v, KMOD_LCTRL);
     EXPECT_EQ(input->Text(), "żDrif");
-    input->SelectRange(1, 3);
+    Press(SDLK_HOME);
+    Press(SDLK_RIGHT);
+    for (int i = 0; i < 2; ++i) Press(SDLK_RIGHT, KMOD_LSHIFT);
     Press(SDLK_DELETE);
     EXPECT_EQ(input->Text(), "żif");
     EXPECT_EQ(input->Caret(), 1u);
+    for (const auto& [key, caret] : {std::pair{SDLK_LEFT, 0u}, {SDLK_RIGHT, 3u}}) {
+        input->SelectAll();
+        Press(key);
+        EXPECT_EQ(input->Caret(), caret);
+    }
     Press(SDLK_RETURN);
     runtime.stage->OnText("x");
     EXPECT_EQ(input->Text(), "żif");
     EXPECT_THAT(told, ElementsAre("softKeyboardActivating", "enter", "softKeyboardDeactivate"));
+}
+
+TEST_F(TextInputTest, LetsAListenerShortenTheText) {
+    input->AddEventListener(TextInputEvent::CHANGE, [&] { input->SetText(input->Text().substr(0, 3)); });
+    input->SetFocus();
+    runtime.stage->OnText("Drift");
+    Press(SDLK_BACKSPACE);
+    EXPECT_EQ(input->Text(), "Dr");
 }
 
 TEST_F(TextInputTest, KeepsTheKeyboardUntilItIsLeft) {
