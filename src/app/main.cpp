@@ -70,16 +70,15 @@ bool RunHeadless(const fs::path& folder) {
     platform::DeviceRuntime runtime("Driftpeak", STAGE_WIDTH, STAGE_HEIGHT, platform::Window::Kind::HEADLESS);
     RegisterFont(runtime);
     const Game game(runtime);
-    const auto takePicture = [&](const char* name) {
-        if (!runtime.window.SavePicture(folder / name))
-            throw std::runtime_error("No picture can be written to " + folder.string());
-    };
+    bool isSaved = true;
+    const auto takePicture = [&](const char* name) { isSaved &= runtime.window.SavePicture(folder / name); };
     runtime.loop.CallLater(HEADLESS_TIME / 2, [&] { takePicture("1.png"); });
     runtime.loop.CallLater(HEADLESS_TIME, [&] {
         takePicture("2.png");
         runtime.loop.Quit();
     });
     runtime.Run();
+    if (!isSaved) throw std::runtime_error("No picture can be written to " + folder.string());
     return game.HasStarted();
 }
 
