@@ -106,6 +106,11 @@ const Fight FIGHTS[] = {
      {"M1 500", "M2 600"},
      {"M1 100", "M2 100", "S1 spell [CARD_DEAL_DAMAGE OPPONENT_ALL_MONSTER: attack -50 TRIGGER_DISPATCHER]"},
      "5000: 450 550 | 4100: dead dead -"},
+    {"Once, however often it did so at the same time",
+     {"M1 500"},
+     {"M1 100", "S1 spell 100",
+      "S2 spell [CARD_DEAL_DAMAGE OPPONENT_ALL_MONSTER: attack -50 TRIGGER_DISPATCHER]"},
+     "5000: 450 | 4700: dead dead -"},
     {"Nobody, by types that leave the choice to players or name one slot",
      {"M1 500",
       "S1 spell [START_ROUND_POSITIVE PLAYER: destroy NONE] [START_ROUND_POSITIVE PLAYER: destroy "
@@ -150,6 +155,11 @@ const Fight FIGHTS[] = {
       "M2 200 FIRE"},
      {"S1 spell"},
      "5000: 601 200 | 4199: -"},
+    {"Without the cards that are about to leave the graveyard",
+     {"S1 spell [START_ROUND_POSITIVE PLAYER: resurrect NONE]",
+      "S2 spell [START_ROUND_GRAVEYARD_NUM PLAYER 99: life +1 PLAYER]", "graveyard 100"},
+     {},
+     "5001: - - | 5000:"},
     {"At the end of the round, too late for the clash",
      {"M1 500 [END_ROUND_POSITIVE PLAYER: attack +1 ACTIVE_CARD]"
       "[END_ROUND_NEGATIVE OPPONENT: attack +2 ACTIVE_CARD]"
@@ -254,6 +264,12 @@ const Fight FIGHTS[] = {
       "M3 500 selfDestruct defense100 [CARD_ATTACK ACTIVE_CARD: life +1 PLAYER]"},
      {},
      "5002: dead - dead | 4500:"},
+    {"At the end of the round only, when one of their effects found nobody",
+     {"S1 spell selfDestruct [CARD_ATTACK ACTIVE_CARD: life +1 PLAYER]"
+      "[CARD_ATTACK ACTIVE_CARD: attack -1 OPPONENT_CHANNEL]",
+      "S2 spell [END_ROUND_MAGIC_FIELD_NUM PLAYER 2: life +10 PLAYER]", "deck 1"},
+     {},
+     "5011: dead - | 5000:"},
     {"Only behind their master",
      {"M1 500 [CARD_ATTACK ACTIVE_CARD: break master1 ALL_CARDS] [CARD_ATTACK ACTIVE_CARD: life +1 slave1 "
       "PLAYER]"
