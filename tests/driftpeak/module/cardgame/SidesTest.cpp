@@ -186,6 +186,19 @@ TEST(Fusion, MakesOneCardOfTwoAndGivesThemBackWhenItDies) {
     duel.PlayRound();
     EXPECT_TRUE(duel.Player().GameMat().GetCardsOnMat().empty());
     EXPECT_THAT(Templates(duel.Player().GameMat().Graveyard()), ElementsAre(5, 6, 8));
+    for (const std::size_t card : {0, 1, 2}) EXPECT_FALSE(duel.Card(card).CardToFuseWith());
+}
+
+TEST(Fusion, TakesItsConditionsFromTheCard) {
+    const auto base = test::ReadCard("100 fuse2");
+    base->fusionData->ingredientElementId = project::CardElements::FIRE;
+    base->fusionData->ingredientCondition = true;
+    const std::shared_ptr<const project::CardTemplate> templates[] = {
+        base, test::ReadCard("100 DARK"), test::ReadCard("100 FIRE"), test::ReadCard("spell FIRE")};
+    CardDefinitions cards([&](std::int32_t id) { return templates[id]; }, 0, {});
+    constexpr bool FUSES[] = {false, false, true, false};
+    for (const std::int32_t id : {0, 1, 2, 3})
+        EXPECT_EQ(FusionUtil::FindFusion(*cards.Get(0), *cards.Get(id)) != nullptr, FUSES[id]) << id;
 }
 
 TEST(Fusion, FollowsTheRuleOfEitherCardAndKeepsImmunity) {
