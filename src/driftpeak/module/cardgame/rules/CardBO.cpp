@@ -142,7 +142,6 @@ void CardBO::SendToGraveyard() {
     if (CurrentCardSlot() < 0) return;
     GameMatBO& mat = Owner().GameMat();
     mat.RemoveCardOnMat(*this);
-    DeactivateTriggers();
     for (const CardBO ingredient : IngredientCardList()) mat.PlaceCardInGraveyard(ingredient);
     if (const CardBO partner = CardToFuseWith()) mat.PlaceCardInGraveyard(partner);
     if (!IsFusionResult()) mat.PlaceCardInGraveyard(*this);

@@ -163,10 +163,7 @@ CardBO GameMatBO::CreateFusionCard(const CardDefinition& result, CardBO base, Ca
     AddIngredients(ingredients, base);
     AddIngredients(ingredients, partner);
     fusion.SetIngredientCardList(ingredients);
-    for (CardBO card : {base, partner}) {
-        card.SetDead();
-        card.DeactivateTriggers();
-    }
+    for (CardBO card : {base, partner}) card.SetDead();
 
     PlaceCardOnMat(fusion, slot);
     fusion.ActivateTriggers();
