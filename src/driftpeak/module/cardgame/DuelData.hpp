@@ -1,5 +1,5 @@
-// What a duel is made from. The map, the arena, the duel ground and the live duel each fill one of these, and
-// the end of a duel hands its number on.
+// What a duel is made from, and how it can end. The map, the arena, the duel ground and the live duel each
+// fill one `DuelData`.
 #pragma once
 
 #include <cstdint>
@@ -112,7 +112,8 @@ struct DuelData {
     std::optional<std::string> nodeName;
     bool isFriendDuel = false;
     bool shuffleDone = false;
-    // `deckId` by a challenge, which also holds for another try. Who gives another deck clears it.
+    // A challenge has repeated the cards of `deckId`, and need not do so again for another try. Whoever gives
+    // the opponent another deck clears this.
     bool isDeckMultiplied = false;
     std::string opponentExternalId;
 

@@ -106,6 +106,11 @@ const Fight FIGHTS[] = {
      {"M1 500", "M2 600"},
      {"M1 100", "M2 100", "S1 spell [CARD_DEAL_DAMAGE OPPONENT_ALL_MONSTER: attack -50 TRIGGER_DISPATCHER]"},
      "5000: 450 550 | 4100: dead dead -"},
+    {"Once, however often it did so at the same time",
+     {"M1 500"},
+     {"M1 100", "S1 spell 100",
+      "S2 spell [CARD_DEAL_DAMAGE OPPONENT_ALL_MONSTER: attack -50 TRIGGER_DISPATCHER]"},
+     "5000: 450 | 4700: dead dead -"},
     {"Nobody, by types that leave the choice to players or name one slot",
      {"M1 500",
       "S1 spell [START_ROUND_POSITIVE PLAYER: destroy NONE] [START_ROUND_POSITIVE PLAYER: destroy "
@@ -150,6 +155,17 @@ const Fight FIGHTS[] = {
       "M2 200 FIRE"},
      {"S1 spell"},
      "5000: 601 200 | 4199: -"},
+    {"With so many cards of a level in a deck",
+     {"M1 500 [START_ROUND_DECK_NUM PLAYER 1 level-4: attack +1 ACTIVE_CARD]"
+      "[START_ROUND_DECK_NUM PLAYER 2 level4: attack +10 ACTIVE_CARD]",
+      "deck 1 level4", "deck 1"},
+     {},
+     "5000: 501 | 4499:"},
+    {"Without the cards that are about to leave the graveyard",
+     {"S1 spell [START_ROUND_POSITIVE PLAYER: resurrect NONE]",
+      "S2 spell [START_ROUND_GRAVEYARD_NUM PLAYER 99: life +1 PLAYER]", "graveyard 100"},
+     {},
+     "5001: - - | 5000:"},
     {"At the end of the round, too late for the clash",
      {"M1 500 [END_ROUND_POSITIVE PLAYER: attack +1 ACTIVE_CARD]"
       "[END_ROUND_NEGATIVE OPPONENT: attack +2 ACTIVE_CARD]"
@@ -237,6 +253,10 @@ const Fight FIGHTS[] = {
      {"M1 500 [START_ROUND_POSITIVE PLAYER: destroy OPPONENT_CHANNEL]"},
      {"M1 500 [START_ROUND_POSITIVE OPPONENT: life +100 PLAYER]"},
      "5000: 500 | 4500: dead"},
+    {"Nor does a monster strike that died just before the clash",
+     {"M1 500 [CARD_ATTACK ACTIVE_CARD: destroy OPPONENT_CHANNEL]"},
+     {"M1 900"},
+     "5000: 500 | 4500: dead"},
     {"Stronger with every card in a graveyard",
      {"M1 500 [START_ROUND_POSITIVE PLAYER: attack +10 necro ACTIVE_CARD]"
       "[START_ROUND_POSITIVE PLAYER: attack +100 necroOpponent ACTIVE_CARD]",
@@ -254,6 +274,13 @@ const Fight FIGHTS[] = {
       "M3 500 selfDestruct defense100 [CARD_ATTACK ACTIVE_CARD: life +1 PLAYER]"},
      {},
      "5002: dead - dead | 4500:"},
+    {"At the end of the round only, if one of their effects found nobody, or if they have a defense",
+     {"S1 spell selfDestruct [CARD_ATTACK ACTIVE_CARD: life +1 PLAYER]"
+      "[CARD_ATTACK ACTIVE_CARD: attack -1 OPPONENT_CHANNEL]",
+      "S2 spell selfDestruct defense100 [CARD_ATTACK ACTIVE_CARD: life +1 PLAYER]",
+      "S3 spell [END_ROUND_MAGIC_FIELD_NUM PLAYER 3: life +10 PLAYER]", "deck 1"},
+     {},
+     "5012: dead dead - | 5000:"},
     {"Only behind their master",
      {"M1 500 [CARD_ATTACK ACTIVE_CARD: break master1 ALL_CARDS] [CARD_ATTACK ACTIVE_CARD: life +1 slave1 "
       "PLAYER]"

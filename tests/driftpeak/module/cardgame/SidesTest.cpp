@@ -53,6 +53,37 @@ TEST(Deck, GivesLifePointsAndHands) {
     EXPECT_TRUE(mat.PickCard(5).empty());
 }
 
+TEST(Deck, ComesInAnyOrder) {
+    TestDuel duel({"deck 1", "deck 2", "deck 3"}, {});
+    std::map<std::vector<std::int32_t>, int> orders;
+    for (int i = 0; i < 600; ++i) {
+        duel.Player().GameMat().ShuffleDeck();
+        ++orders[Templates(duel.Player().GameMat().Deck())];
+    }
+    EXPECT_EQ(orders.size(), 6u);
+    for (const auto& [order, count] : orders) EXPECT_NEAR(count, 100, 40);
+}
+
+TEST(Deck, GrowsStrongerWithTheFriendsOfItsSide) {
+    const auto card = test::ReadCard("spell [START_ROUND_POSITIVE PLAYER: life +100 PLAYER]");
+    card->effects[0]->effect->friendEffect = true;
+    card->effects[0]->effect->friendMultiplierValue = 10;
+    card->effects[0]->effect->maxNbFriend = 5;
+    platform::RandomSource random(1);
+    DuelData data;
+    data.selectedDeck = {std::make_shared<project::Card>()};
+    data.deckId = {1};
+    const Duel duel(data, {.getTemplateById = [&card](std::int32_t) { return card; },
+                           .random = random,
+                           .playerFriends = 2,
+                           .opponentFriends = 3});
+    const auto getAmount = [](PlayerBO& player) {
+        return player.GameMat().Deck().at(0).Definition().triggers.at(0).effectList.at(0).modifier;
+    };
+    EXPECT_EQ(getAmount(duel.CurrentLocalPlayer()), 120);
+    EXPECT_EQ(getAmount(duel.CurrentOpponentPlayer()), 130);
+}
+
 TEST(Player, KeepsLifePointsInRange) {
     TestDuel duel({"M1 100"}, {});
     constexpr std::pair<std::int64_t, std::int32_t> CASES[] = {
@@ -104,8 +135,10 @@ TEST(CardSlot, TakesWhatFits) {
 }
 
 TEST(FusionUtil, AsksForAllConditionsOrAnyOne) {
-    CardDefinition result;
-    const CardDefinition fire3{.templateId = 10, .level = 3, .element = project::CardElements::FIRE};
+    const CardDefinition fire3{.templateId = 10,
+                               .level = 3,
+                               .element = project::CardElements::FIRE,
+                               .family = project::CardFamilies::FISH};
     const CardDefinition dark3{.templateId = 11, .level = 3, .element = project::CardElements::DARK};
     const CardDefinition dark4{.templateId = 12, .level = 4, .element = project::CardElements::DARK};
     struct Row {
@@ -119,6 +152,7 @@ TEST(FusionUtil, AsksForAllConditionsOrAnyOne) {
         {{.ingredientCardLevel = 3, .ingredientKind = fire, .needsAll = true}, true, false, false},
         {{.ingredientCardLevel = 3, .ingredientKind = fire}, true, true, false},
         {{.ingredientCardTemplateList = {11, 12}, .needsAll = true}, false, true, true},
+        {{.ingredientKind = {.family = project::CardFamilies::FISH}}, true, false, false},
     };
     for (const Row& row : rows) {
         EXPECT_EQ(FusionUtil::MeetsFusionRequirements(row.rule, fire3), row.takesFire3);
@@ -138,9 +172,11 @@ TEST(Fusion, MakesOneCardOfTwoAndGivesThemBackWhenItDies) {
 
     // A third card joins them.
     EXPECT_TRUE(FusionUtil::IsFusionPossible(fused, duel.Card(2)));
+    EXPECT_FALSE(FusionUtil::IsFusionPossible(fused, fused));
     duel.Player().PlayerHand().RemoveCard(duel.Card(2));
     fused.SetCardToFuseWith(duel.Card(2));
     EXPECT_FALSE(FusionUtil::IsFusionPossible(fused, duel.Card(0)));
+    EXPECT_FALSE(FusionUtil::IsFusionPossible(duel.Card(0), fused));
     duel.PlayRound();
     fused = duel.Player().GameMat().GetCardsOnMat().at(0);
     EXPECT_EQ(fused.CardTemplateId(), 9);
@@ -150,6 +186,28 @@ TEST(Fusion, MakesOneCardOfTwoAndGivesThemBackWhenItDies) {
     duel.PlayRound();
     EXPECT_TRUE(duel.Player().GameMat().GetCardsOnMat().empty());
     EXPECT_THAT(Templates(duel.Player().GameMat().Graveyard()), ElementsAre(5, 6, 8));
+    for (const std::size_t card : {0, 1, 2}) EXPECT_FALSE(duel.Card(card).CardToFuseWith());
+}
+
+TEST(Fusion, TakesItsConditionsFromTheCard) {
+    const auto base = test::ReadCard("100 fuse2");
+    base->fusionData->ingredientElementId = project::CardElements::FIRE;
+    base->fusionData->ingredientCondition = true;
+    const std::shared_ptr<const project::CardTemplate> templates[] = {
+        base, test::ReadCard("100 DARK"), test::ReadCard("100 FIRE"), test::ReadCard("spell FIRE")};
+    CardDefinitions cards([&](std::int32_t id) { return templates[id]; }, 0, {});
+    constexpr bool FUSES[] = {false, false, true, false};
+    for (const std::int32_t id : {0, 1, 2, 3})
+        EXPECT_EQ(FusionUtil::FindFusion(*cards.Get(0), *cards.Get(id)) != nullptr, FUSES[id]) << id;
+}
+
+TEST(Fusion, FollowsTheRuleOfEitherCardAndKeepsImmunity) {
+    TestDuel duel(
+        {"M1 100", "M1 100 fuse7", "M2 100 fuse7", "M2 100 fuse8", "result 400 id7", "result 500 id8"},
+        {"M1 900"});
+    duel.Card(1).SetImmune();
+    duel.PlayRound();
+    EXPECT_THAT(Templates(duel.Player().GameMat().GetCardsOnMat()), ElementsAre(7, 7));
 }
 
 TEST(Fusion, IsOffWhenTheBaseDiesBefore) {

@@ -1,6 +1,7 @@
 #include "driftpeak/module/cardgame/rules/CardBO.hpp"
 
 #include <algorithm>
+#include <numeric>
 
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
@@ -141,11 +142,21 @@ void CardBO::SendToGraveyard() {
     if (CurrentCardSlot() < 0) return;
     GameMatBO& mat = Owner().GameMat();
     mat.RemoveCardOnMat(*this);
-    DeactivateTriggers();
     for (const CardBO ingredient : IngredientCardList()) mat.PlaceCardInGraveyard(ingredient);
     if (const CardBO partner = CardToFuseWith()) mat.PlaceCardInGraveyard(partner);
     if (!IsFusionResult()) mat.PlaceCardInGraveyard(*this);
     State().firstIngredient = State().cardToFuseWith = NO_CARD;
+}
+
+CardList ToCards(Duel& duel, std::span<const CardIndex> cards) {
+    CardList list;
+    for (const CardIndex card : cards) list.emplace_back(duel, card);
+    return list;
+}
+
+std::int64_t SumAttackPower(const CardList& cards) {
+    return std::accumulate(cards.begin(), cards.end(), std::int64_t{0},
+                           [](std::int64_t sum, CardBO card) { return sum + card.AttackPower(); });
 }
 
 }  // namespace driftpeak::screen::cardgame

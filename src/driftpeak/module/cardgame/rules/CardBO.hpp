@@ -5,6 +5,7 @@
 #pragma once
 
 #include <boost/container/small_vector.hpp>
+#include <span>
 
 #include "driftpeak/module/cardgame/rules/Duel.hpp"
 
@@ -92,5 +93,9 @@ private:
     Duel* mDuel = nullptr;
     CardIndex mIndex = NO_CARD;
 };
+
+CardList ToCards(Duel& duel, std::span<const CardIndex> cards);
+// A card without an attack counts -1.
+std::int64_t SumAttackPower(const CardList& cards);
 
 }  // namespace driftpeak::screen::cardgame

@@ -11,7 +11,6 @@ public:
         : mDuel(&duel), mOwner(owner), mIndex(index), mIsActive(isActive) {}
 
     operator DuelObject() const { return DuelObject::Slot(mOwner, mIndex); }
-    Side Owner() const { return mOwner; }
     int CardSlotIndex() const { return mIndex; }
     ECardChannel Channel() const { return ChannelOfSlot(mIndex); }
     project::CardTypes AllowedCardType() const {

@@ -1,7 +1,6 @@
 #include "driftpeak/module/cardgame/rules/GameMatBO.hpp"
 
 #include <algorithm>
-#include <numeric>
 
 #include "platform/base/RandomSource.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -39,15 +38,15 @@ void GameMatBO::CreateDeck(std::span<const std::int32_t> templateIds, CardDefini
 }
 
 CardBO GameMatBO::CreateCard(const CardDefinition& definition) {
-    auto& [cards, triggers, players, listeners, dispatchers, causes] = mDuel.state;
-    const auto cardId = std::ranges::count(cards, mOwner, &CardState::owner);
-    cards.push_back({.definition = &definition,
-                     .cardId = static_cast<std::int32_t>(cardId),
-                     .attackPower = definition.attack,
-                     .firstTrigger = static_cast<std::uint32_t>(triggers.size()),
-                     .owner = mOwner});
-    triggers.resize(triggers.size() + definition.triggers.size());
-    return {mDuel, static_cast<CardIndex>(cards.size() - 1)};
+    DuelState& state = mDuel.state;
+    const auto cardId = std::ranges::count(state.cards, mOwner, &CardState::owner);
+    state.cards.push_back({.definition = &definition,
+                           .cardId = static_cast<std::int32_t>(cardId),
+                           .attackPower = definition.attack,
+                           .firstTrigger = static_cast<std::uint32_t>(state.triggers.size()),
+                           .owner = mOwner});
+    state.triggers.resize(state.triggers.size() + definition.triggers.size());
+    return {mDuel, static_cast<CardIndex>(state.cards.size() - 1)};
 }
 
 std::int64_t GameMatBO::CalculateDeckHP() const {
@@ -59,7 +58,7 @@ std::int64_t GameMatBO::CalculateDeckHP() const {
 CardList GameMatBO::PickCard(std::int32_t count) {
     auto& deck = State().deck;
     const auto end = deck.begin() + std::clamp<std::ptrdiff_t>(count, 0, std::ssize(deck));
-    const CardList picked = ToCards({deck.begin(), end});
+    const CardList picked = ToCards(mDuel, {deck.begin(), end});
     deck.erase(deck.begin(), end);
     return picked;
 }
@@ -164,10 +163,7 @@ CardBO GameMatBO::CreateFusionCard(const CardDefinition& result, CardBO base, Ca
     AddIngredients(ingredients, base);
     AddIngredients(ingredients, partner);
     fusion.SetIngredientCardList(ingredients);
-    for (CardBO card : {base, partner}) {
-        card.SetDead();
-        card.DeactivateTriggers();
-    }
+    for (CardBO card : {base, partner}) card.SetDead();
 
     PlaceCardOnMat(fusion, slot);
     fusion.ActivateTriggers();
@@ -175,16 +171,5 @@ CardBO GameMatBO::CreateFusionCard(const CardDefinition& result, CardBO base, Ca
 }
 
 std::int64_t GameMatBO::GetChecksum() const { return SumAttackPower(Deck()) + SumAttackPower(Graveyard()); }
-
-CardList GameMatBO::ToCards(std::span<const CardIndex> cards) const {
-    CardList list;
-    for (const CardIndex card : cards) list.emplace_back(mDuel, card);
-    return list;
-}
-
-std::int64_t SumAttackPower(const CardList& cards) {
-    return std::accumulate(cards.begin(), cards.end(), std::int64_t{0},
-                           [](std::int64_t sum, CardBO card) { return sum + card.AttackPower(); });
-}
 
 }  // namespace driftpeak::screen::cardgame

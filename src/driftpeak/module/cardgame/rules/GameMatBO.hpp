@@ -18,8 +18,8 @@ public:
     // What the cards of the deck add to their side's life points.
     std::int64_t CalculateDeckHP() const;
 
-    CardList Deck() const { return ToCards(State().deck); }
-    CardList Graveyard() const { return ToCards(State().graveyard); }
+    CardList Deck() const { return ToCards(mDuel, State().deck); }
+    CardList Graveyard() const { return ToCards(mDuel, State().graveyard); }
 
     // The first cards of the deck, as many as there are.
     CardList PickCard(std::int32_t count = 1);
@@ -54,15 +54,11 @@ public:
 
 private:
     PlayerState& State() const { return mDuel.state[mOwner]; }
-    CardList ToCards(std::span<const CardIndex> cards) const;
     CardBO CreateCard(const CardDefinition& definition);
 
     Duel& mDuel;
     Side mOwner;
     std::vector<CardSlot> mCardSlotList;
 };
-
-// A card without an attack counts -1.
-std::int64_t SumAttackPower(const CardList& cards);
 
 }  // namespace driftpeak::screen::cardgame

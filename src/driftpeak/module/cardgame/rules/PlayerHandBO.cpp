@@ -6,12 +6,6 @@
 
 namespace driftpeak::screen::cardgame {
 
-CardList PlayerHandBO::CardsInHand() const {
-    CardList cards;
-    for (const CardIndex card : State().hand) cards.emplace_back(mDuel, card);
-    return cards;
-}
-
 void PlayerHandBO::AddCard(const CardList& cards) {
     for (const CardBO card : cards) State().hand.push_back(card.Index());
 }

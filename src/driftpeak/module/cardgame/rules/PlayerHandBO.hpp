@@ -12,7 +12,7 @@ class PlayerHandBO {
 public:
     PlayerHandBO(Duel& duel, Side owner) : mDuel(duel), mOwner(owner) {}
 
-    CardList CardsInHand() const;
+    CardList CardsInHand() const { return ToCards(mDuel, State().hand); }
     std::int32_t NbrCards() const { return static_cast<std::int32_t>(State().hand.size()); }
     void AddCard(const CardList& cards);
     void RemoveCard(CardBO card);

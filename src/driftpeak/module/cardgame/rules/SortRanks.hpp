@@ -23,7 +23,6 @@ constexpr int SortRank(project::CardTypes type) {
 constexpr int SortRank(project::TargetTypes type) {
     using enum project::TargetTypes;
     switch (type) {
-        case NONE:
         case OPPONENT_ALL_CHANNEL:
         case PLAYER_ALL_CHANNEL:
         case ALL_CARDS:
