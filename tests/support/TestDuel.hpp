@@ -1,7 +1,8 @@
 // Duels of a few cards, each written as its place and the text of CardText.hpp:
 //
-//     test::TestDuel duel({"M1 500"}, {"M1 300", "S1 spell [START_ROUND_POSITIVE PLAYER: life +100
-//     PLAYER]"}); duel.PlayRound(); EXPECT_EQ(duel.ToText(), "5000: 500 | 4900: dead -");
+//     test::TestDuel duel({"M1 500"}, {"M1 300"});
+//     duel.PlayRound();
+//     EXPECT_EQ(duel.ToText(), "5000: 500 | 4800: dead");
 //
 // The places are the slots, M1 to M3 for monsters and S1 to S3 for spells, "deck", "hand" and "graveyard". A
 // second card for a slot waits there to fuse. "result" is for a card that only a fusion makes.
@@ -30,7 +31,6 @@ public:
         cardgame::DuelData data = {};
         cardgame::IDuelStarHandler* star = nullptr;
         cardgame::IDuelDisplay* display = nullptr;
-        std::int32_t playerFriends = 0;
     };
 
     TestDuel(const Cards& player, const Cards& opponent) : TestDuel(player, opponent, {}) {}
@@ -39,7 +39,6 @@ public:
                {.getTemplateById = [this](std::int32_t id) { return FindTemplate(id); },
                 .random = mRandom,
                 .seed = 1,
-                .playerFriends = options.playerFriends,
                 .star = options.star,
                 .display = options.display}) {
         LayCards(Player(), player);
