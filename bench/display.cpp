@@ -1,9 +1,7 @@
 // Drawing: the display tree against SDL alone, an idle screen, and what a running scene allocates.
 #include <SDL_render.h>
 
-#include <cstdlib>
-#include <new>
-
+#include "Allocations.hpp"
 #include "Row.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "platform/display/Image.hpp"
@@ -11,8 +9,6 @@
 #include "platform/text/TextField.hpp"
 
 namespace {
-
-int allocationCount = 0;
 
 constexpr int IMAGE_COUNT = 2000;
 constexpr int DEPTH = 5;
@@ -86,14 +82,6 @@ auto DrawFrames(SDL_Renderer* device, Function draw) {
 
 }  // namespace
 
-void* operator new(std::size_t size) {
-    ++allocationCount;
-    if (void* const memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
-
 int main() {
     platform::DeviceRuntime runtime("Driftpeak", 1024, 768, platform::Window::Kind::HEADLESS);
     const auto atlas = MakeAtlas();
@@ -130,7 +118,6 @@ int main() {
         }
     };
     run(5);
-    const int before = allocationCount;
-    run(100);
-    bench::Row("Display: allocations of 100 frames of a running scene", allocationCount - before, 0);
+    bench::Row("Display: allocations of 100 frames of a running scene",
+               bench::CountAllocations([&] { run(100); }), 0);
 }

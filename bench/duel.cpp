@@ -1,14 +1,10 @@
 // What the computer opponent pays for trying a placement, and for whole duels.
-#include <cstdlib>
-#include <new>
-
+#include "Allocations.hpp"
 #include "ComputerDuel.hpp"
 #include "Row.hpp"
 #include "support/TestDuel.hpp"
 
 namespace {
-
-int allocationCount = 0;
 
 // Six cards with an effect each, from all over the round. The last one is still to be placed.
 const test::TestDuel::Cards SIDE{
@@ -54,16 +50,6 @@ int main() {
     });
     bench::Row("Duel: trying a placement, with 12 effects on full mats", 1e6 * time / TRIALS, 15, "us");
 
-    const int before = allocationCount;
-    tryPlacement();
-    bench::Row("Duel: allocations of such a trial", allocationCount - before, 0);
+    bench::Row("Duel: allocations of such a trial", bench::CountAllocations(tryPlacement), 0);
     MeasureDuels();
 }
-
-void* operator new(std::size_t size) {
-    ++allocationCount;
-    if (void* const memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }

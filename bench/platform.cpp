@@ -1,8 +1,8 @@
 // The services under everything: AMF3 against zlib, and events without allocation.
 #include <cstdlib>
-#include <new>
 #include <random>
 
+#include "Allocations.hpp"
 #include "Row.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/data/Zlib.hpp"
@@ -10,8 +10,6 @@
 #include "platform/record/Describe.hpp"
 
 namespace {
-
-int allocationCount = 0;
 
 // Like the game's card templates, which are most of what it reads.
 struct Effect : platform::Record {
@@ -106,32 +104,24 @@ void MeasureAmf() {
     const Cards cards = MakeCards();
     const auto bytes = platform::WriteAmf(cards);
     const auto packed = platform::Compress(bytes);
-    const double inflating = bench::Time([&] { return platform::Inflate(packed); });
-    const double reading = bench::Time([&] { return platform::ReadAmf<Cards>(bytes); });
-    const double writing = bench::Time([&] { return platform::WriteAmf(cards); });
-    bench::Row("AMF3: reading 800 records, against inflating their bytes", reading / inflating, 1.5, "x");
-    bench::Row("AMF3: writing 800 records, against reading them", writing / reading, 2, "x");
+    const auto inflate = [&] { return platform::Inflate(packed); };
+    const auto read = [&] { return platform::ReadAmf<Cards>(bytes); };
+    const auto write = [&] { return platform::WriteAmf(cards); };
+    bench::Row("AMF3: reading 800 records, against inflating their bytes", bench::Ratio(read, inflate), 1.5,
+               "x");
+    bench::Row("AMF3: writing 800 records, against reading them", bench::Ratio(write, read), 2, "x");
 }
 
 void MeasureEvents() {
     platform::EventDispatcher dispatcher;
     int calls = 0;
     for (int i = 0; i < 10; ++i) dispatcher.AddEventListener("ping", [&calls] { ++calls; });
-    const int before = allocationCount;
-    dispatcher.DispatchEvent(platform::Event("ping"));
-    bench::Row("Events: allocations of a dispatch to 10 listeners", allocationCount - before, 0);
+    bench::Row("Events: allocations of a dispatch to 10 listeners",
+               bench::CountAllocations([&] { dispatcher.DispatchEvent(platform::Event("ping")); }), 0);
     if (calls != 10) std::abort();
 }
 
 }  // namespace
-
-void* operator new(std::size_t size) {
-    ++allocationCount;
-    if (void* const memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 int main() {
     MeasureAmf();

@@ -1,0 +1,27 @@
+// Counts the allocations of a program. Only its main file includes this header.
+#pragma once
+
+#include <cstdlib>
+#include <new>
+
+namespace bench {
+
+inline int allocationCount = 0;
+
+// How many a function makes.
+template <class Function>
+int CountAllocations(Function function) {
+    const int before = allocationCount;
+    function();
+    return allocationCount - before;
+}
+
+}  // namespace bench
+
+void* operator new(std::size_t size) {
+    ++bench::allocationCount;
+    if (void* const memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
