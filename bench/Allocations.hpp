@@ -1,5 +1,4 @@
-// Counts what a program allocates. It replaces the program's own `operator new`, so that only one of its
-// source files may include it.
+// Counts the allocations of a program. Only its main file includes this header.
 #pragma once
 
 #include <cstdlib>
@@ -8,6 +7,14 @@
 namespace bench {
 
 inline int allocationCount = 0;
+
+// How many a function makes.
+template <class Function>
+int CountAllocations(Function function) {
+    const int before = allocationCount;
+    function();
+    return allocationCount - before;
+}
 
 }  // namespace bench
 

@@ -118,7 +118,6 @@ int main() {
         }
     };
     run(5);
-    const int before = bench::allocationCount;
-    run(100);
-    bench::Row("Display: allocations of 100 frames of a running scene", bench::allocationCount - before, 0);
+    bench::Row("Display: allocations of 100 frames of a running scene",
+               bench::CountAllocations([&] { run(100); }), 0);
 }

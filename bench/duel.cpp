@@ -50,8 +50,6 @@ int main() {
     });
     bench::Row("Duel: trying a placement, with 12 effects on full mats", 1e6 * time / TRIALS, 15, "us");
 
-    const int before = bench::allocationCount;
-    tryPlacement();
-    bench::Row("Duel: allocations of such a trial", bench::allocationCount - before, 0);
+    bench::Row("Duel: allocations of such a trial", bench::CountAllocations(tryPlacement), 0);
     MeasureDuels();
 }

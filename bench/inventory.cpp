@@ -1,5 +1,6 @@
 // The inventory with a large collection: 800 stacks and 40 decks.
 #include "support/Inventory.hpp"
+
 #include <fstream>
 
 #include "Row.hpp"
@@ -47,8 +48,7 @@ void MeasureLoading() {
         const auto cache = platform::Make<driftpeak::core::InventoryCacheLogic>();
         const auto data = platform::Inflate(platform::AsBytes(content));
         const auto templates = platform::ReadAmf<std::vector<std::shared_ptr<ItemTemplate>>>(*data);
-        for (const auto& card : *templates)
-            cache->PutItemTemplate(card);
+        for (const auto& card : *templates) cache->PutItemTemplate(card);
         return cache->GetItemTemplateList().size();
     });
     bench::Row("Inventory: loading the templates", loading * 1000, 15, "ms");

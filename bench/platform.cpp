@@ -104,20 +104,20 @@ void MeasureAmf() {
     const Cards cards = MakeCards();
     const auto bytes = platform::WriteAmf(cards);
     const auto packed = platform::Compress(bytes);
-    const double inflating = bench::Time([&] { return platform::Inflate(packed); });
-    const double reading = bench::Time([&] { return platform::ReadAmf<Cards>(bytes); });
-    const double writing = bench::Time([&] { return platform::WriteAmf(cards); });
-    bench::Row("AMF3: reading 800 records, against inflating their bytes", reading / inflating, 1.5, "x");
-    bench::Row("AMF3: writing 800 records, against reading them", writing / reading, 2, "x");
+    const auto inflate = [&] { return platform::Inflate(packed); };
+    const auto read = [&] { return platform::ReadAmf<Cards>(bytes); };
+    const auto write = [&] { return platform::WriteAmf(cards); };
+    bench::Row("AMF3: reading 800 records, against inflating their bytes", bench::Ratio(read, inflate), 1.5,
+               "x");
+    bench::Row("AMF3: writing 800 records, against reading them", bench::Ratio(write, read), 2, "x");
 }
 
 void MeasureEvents() {
     platform::EventDispatcher dispatcher;
     int calls = 0;
     for (int i = 0; i < 10; ++i) dispatcher.AddEventListener("ping", [&calls] { ++calls; });
-    const int before = bench::allocationCount;
-    dispatcher.DispatchEvent(platform::Event("ping"));
-    bench::Row("Events: allocations of a dispatch to 10 listeners", bench::allocationCount - before, 0);
+    bench::Row("Events: allocations of a dispatch to 10 listeners",
+               bench::CountAllocations([&] { dispatcher.DispatchEvent(platform::Event("ping")); }), 0);
     if (calls != 10) std::abort();
 }
 

@@ -1,6 +1,5 @@
 # One static library per layer of the house. A layer takes every source below its folders, so that a new
-# file needs no line here; it links only the layers below it, so that an include in the wrong direction
-# fails to link.
+# file needs no line here. It uses only the layers below it: a test fails when a file includes another one.
 function(add_layer name)
     cmake_parse_arguments(LAYER "" "" "FOLDERS;USES;LIBRARIES" ${ARGN})
     set(patterns ${LAYER_FOLDERS})
@@ -15,6 +14,19 @@ function(add_layer name)
     endif()
     target_include_directories(${name} ${visibility} ${PROJECT_SOURCE_DIR}/src)
     target_link_libraries(${name} ${visibility} ${LAYER_USES} ${LAYER_LIBRARIES})
+
+    # Linkers don't see it: they find everything, as every program has all layers.
+    set(usable ${LAYER_FOLDERS})
+    foreach(layer ${LAYER_USES})
+        get_target_property(folders ${layer} USABLE_FOLDERS)
+        list(APPEND usable ${folders})
+    endforeach()
+    set_target_properties(${name} PROPERTIES USABLE_FOLDERS "${usable}")
+    list(JOIN LAYER_FOLDERS " " folders)
+    list(JOIN usable "|" usable)
+    add_test(NAME Layers.${name}
+        COMMAND sh -c "! grep -rsn '^#include \"' ${folders} | grep -vE '\"(${usable})/'"
+        WORKING_DIRECTORY ${CMAKE_CURRENT_SOURCE_DIR})
 endfunction()
 
 # Every .cpp directly in this folder becomes a program of its own.

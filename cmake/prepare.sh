@@ -2,13 +2,12 @@
 
 packages=(
     ccache cmake g++ mold ninja-build pkg-config
-    libboost1.81-dev libcpp-httplib-dev libcurl4-openssl-dev libdouble-conversion-dev libpugixml-dev
+    libboost1.81-dev libcurl4-openssl-dev libdouble-conversion-dev libpugixml-dev
     libsamplerate0-dev libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsndfile1-dev libssl-dev
     libutf8proc-dev libzip-dev nlohmann-json3-dev zlib1g-dev
     libegl1 libgl1-mesa-dri libgles2
 )
-test_packages=(libgmock-dev libgtest-dev)
-fuzz_packages=(clang-16 libclang-rt-16-dev)
+test_packages=(libcpp-httplib-dev libgmock-dev libgtest-dev)
 
 say() { printf '%s\n' "$*" >&2; }
 

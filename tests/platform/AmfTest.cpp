@@ -194,6 +194,34 @@ TEST_F(AmfTest, ReadsAListThatIsReferredToFromWithin) {
     card->parts.clear();
 }
 
+// A record's members may stand inside what they refer to: a list that no member takes, or a value without a
+// class that they take as a record. Nothing of either may be missing.
+TEST_F(AmfTest, ReadsWhatIsReferredToFromWithinUntypedValues) {
+    const auto card = std::make_shared<ValueObject>();
+    const auto list = std::make_shared<ValueArray>();
+    const auto bag = std::make_shared<ValueObject>();
+    card->alias = "test.Card";
+    card->members = {{"unknown", list}, {"parts", list}, {"next", bag}};
+    list->elements = {card, card};
+    bag->members = {{"parts", list}, {"name", "last"}};
+    for (const NamedValue& first : {NamedValue("parts", list), {"anything", bag}, {"unknown", bag}}) {
+        SCOPED_TRACE(first.first);
+        const auto outer = std::make_shared<ValueObject>();
+        outer->members = {first, {"next", card}};
+        const auto read = ReadAmf<std::shared_ptr<Card>>(WriteAmf(Value(outer)));
+        ASSERT_TRUE(read && *read && (*read)->next);
+        Card& copy = *(*read)->next;
+        EXPECT_EQ(copy.parts, (std::vector<std::shared_ptr<Thing>>(2, (*read)->next)));
+        ASSERT_TRUE(copy.next);
+        EXPECT_EQ(copy.next->name, "last");
+        EXPECT_EQ(copy.next->parts, copy.parts);
+        copy.next->parts.clear();
+        copy.parts.clear();
+    }
+    list->elements.clear();
+    bag->members.clear();
+}
+
 TEST_F(AmfTest, RefusesBrokenData) {
     const char* const table[] = {
         "",              // nothing

@@ -8,6 +8,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <future>
 #include <string>
 #include <thread>
 
@@ -176,6 +177,21 @@ TEST_F(CurlNetworkTest, SaysWhyNoAnswerCame) {
     EXPECT_THROW(Fetch({.url = address, .method = "PSOT"}), std::invalid_argument);
 }
 
+TEST_F(CurlNetworkTest, LetsNoTimePassForRequestsThatWaitForTheirTurn) {
+    std::promise<void> release;
+    const std::shared_future<void> released = release.get_future().share();
+    test::LocalServer server;
+    server.Get("/held", [released](const auto&, auto&) { released.wait(); });
+    server.Get("/", [](const auto&, auto& response) { response.set_content("x", "text/plain"); });
+    for (int i = 0; i < 8; ++i) network.Send({.url = server.Url("/held")}, {});
+    std::thread holder([&] {
+        std::this_thread::sleep_for(milliseconds(700));
+        release.set_value();
+    });
+    EXPECT_EQ(Fetch({.url = server.Url("/"), .timeout = milliseconds(500)}).status, 200);
+    holder.join();
+}
+
 TEST_F(CurlNetworkTest, RefusesAServerThatCannotProveItsName) {
     const Handle<EVP_PKEY, EVP_PKEY_free> key(EVP_EC_gen("P-256"));
     const Handle<X509, X509_free> certificate(X509_new());
@@ -289,8 +305,10 @@ TEST_F(CurlNetworkTest, SaysWhyNoConnectionCame) {
     ASSERT_EQ(connect(waiting, busy.Address(), sizeof(sockaddr_in)), 0);
     network.Connect("127.0.0.1", busy.Port(), milliseconds(20), handlers);
     ASSERT_TRUE(runtime.RunUntil([&] { return ends.size() == 2; }));
-    close(waiting);
     EXPECT_EQ(ends, (std::vector{SocketEnd::FAILED, SocketEnd::TIMED_OUT}));
+    const std::string address = "http://127.0.0.1:" + std::to_string(busy.Port());
+    EXPECT_TRUE(Fetch({.url = address, .timeout = milliseconds(20)}).isTimeout);
+    close(waiting);
 }
 
 }  // namespace

@@ -94,6 +94,31 @@ TEST(EventDispatcher, SurvivesWhatItsListenersDo) {
     EXPECT_FALSE(dispatcher);
 }
 
+TEST(EventDispatcher, LetsWhatEndsWithItsHandlersUseIt) {
+    struct Popup : Object {
+        explicit Popup(EventDispatcher& newDispatcher) : dispatcher(newDispatcher) {}
+        ~Popup() override {
+            dispatcher.RemoveEventListeners(PONG);
+            dispatcher.AddEventListener(PONG, [] {});
+        }
+        EventDispatcher& dispatcher;
+    };
+    auto dispatcher = Make<EventDispatcher>();
+    auto owner = Make<Object>();
+    const auto listen = [&] {
+        for (int i = 0; i < 3; ++i)
+            dispatcher->AddEventListener(PONG, {owner.get(), [popup = Make<Popup>(*dispatcher)] {}});
+    };
+    listen();
+    dispatcher->RemoveEventListeners();
+    listen();
+    owner.reset();
+    dispatcher->AddEventListener(PONG, [] {});  // which clears away those without an owner
+    owner = Make<Object>();
+    listen();
+    dispatcher.reset();
+}
+
 TEST(EventDispatcher, BubblesAlongTheTreeAsItWas) {
     auto root = Make<Node>();
     auto middle = Make<Node>();

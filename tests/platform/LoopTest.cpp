@@ -39,6 +39,24 @@ TEST_F(LoopTest, CallsWhatIsDueInOrder) {
     EXPECT_THAT(said, ElementsAre("first", "second", "third"));
 }
 
+TEST_F(LoopTest, LetsWhatEndsWithACallCancelTheNextOne) {
+    struct Popup : Object {
+        ~Popup() override { Runtime::Current().loop.CancelCall(next); }
+        MainLoop::DelayId next = 0;
+    };
+    const auto callWithPopup = [&] {
+        const auto popup = Make<Popup>();
+        const auto call = runtime.loop.CallLater(0, [popup] {});
+        popup->next = runtime.loop.CallLater(0, Say("never"));
+        return call;
+    };
+    runtime.loop.CancelCall(callWithPopup());
+    callWithPopup();
+    runtime.loop.CallLater(0, Say("last"));
+    runtime.loop.RunFrame();
+    EXPECT_THAT(said, ElementsAre("last"));
+}
+
 TEST_F(LoopTest, RunsFramesAtTheirRateAndTimersBetweenThem) {
     std::vector<double> frames;
     int calls = 0;

@@ -172,6 +172,21 @@ TEST_F(TweenTest, CallbacksMayStartStopAndDropAnything) {
     EXPECT_FALSE(card);
     PassTime(2000);
     EXPECT_EQ(calls, "next thrown ");
+
+    // What ends with the last tween that holds it may start and stop others.
+    struct Popup : Object {
+        ~Popup() override {
+            tween::Stop(other);
+            for (int i = 0; i < 20; ++i) tween::To(other, 0, {{X, i}});
+        }
+        std::shared_ptr<Card> other;
+    };
+    auto popup = Make<Popup>();
+    popup->other = other;
+    tween::To(other, 0, {{ALPHA, 0}}, {.onComplete = [held = std::move(popup)] {}});
+    PassTime(0);
+    PassTime(0);
+    EXPECT_EQ(other->x, 19);
 }
 
 }  // namespace

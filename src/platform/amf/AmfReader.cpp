@@ -27,18 +27,18 @@ void AmfReader::StartTables() {
     mTraits.clear();
     mCompounds.clear();
     mLater.clear();
-    mHasMetOpenList = false;
+    mHasMetOpen = false;
 }
 
 bool AmfReader::FinishOne() {
     const Cursor end = Here();
-    for (std::size_t i = 0; i < mLater.size() && !mHasMetOpenList; ++i) {
+    for (std::size_t i = 0; i < mLater.size() && !mHasMetOpen; ++i) {
         const Later later = mLater[i];
         GoTo(later.start);
         later.field->operations->read(*this, later.field->Of(*later.record));
     }
     GoTo(end);
-    if (mHasMetOpenList) mBytes.Fail();  // a list that contains itself
+    if (mHasMetOpen) mBytes.Fail();  // a list that contains itself
     if (!mBytes.HasFailed()) return true;
     for (const Compound& compound : mCompounds) TakeContent(compound.value);  // which nobody gets
     return false;
@@ -87,9 +87,9 @@ void AmfReader::End(Compound& compound) {
     compound.isComplete = true;
 }
 
-bool AmfReader::CanReadAgain(const Compound& list) {
-    if (!list.isComplete) mHasMetOpenList = true;
-    return list.isComplete;
+bool AmfReader::CanCopy(const Compound& compound) {
+    if (!compound.isComplete) mHasMetOpen = true;
+    return compound.isComplete;
 }
 
 std::uint32_t AmfReader::ReadLongUint29(std::uint8_t first) {
@@ -147,8 +147,8 @@ std::shared_ptr<Record> AmfReader::ReadRecord(const RecordType& expected) {
     const std::uint8_t marker = mBytes.ReadByte();
     if (marker != OBJECT) return ToRecord(ReadAfter(marker), expected);
     const Compound& object = ReadCompound(marker, &expected);
-    return object.type && object.type->IsA(expected) ? *object.value.TryGet<std::shared_ptr<Record>>()
-                                                     : ToRecord(object.value, expected);
+    if (object.type && object.type->IsA(expected)) return *object.value.TryGet<std::shared_ptr<Record>>();
+    return CanCopy(object) ? ToRecord(object.value, expected) : nullptr;
 }
 
 Value AmfReader::ReadAfter(std::uint8_t marker) {
@@ -181,11 +181,13 @@ const AmfReader::Compound& AmfReader::ReadCompound(std::uint8_t marker, const Re
     Compound& compound = Begin(start);
     if (!compound.value.HasValue()) {
         const std::size_t copySizeBefore = mCopySize;
+        const bool hadMetOpen = std::exchange(mHasMetOpen, false);
         ReadContent(marker, header >> 1, compound, expected);
         if (marker == OBJECT) mCopySize = copySizeBefore;
         const auto size = static_cast<std::uint32_t>(mCopySize - copySizeBefore);
-        // What refers to a list that is not yet whole is read again later.
-        if (mHasMetOpenList) compound = {.place = start};
+        // What lacks a copy is read again when it is referred to.
+        if (mHasMetOpen) compound = {.place = start};
+        mHasMetOpen |= hadMetOpen;
         compound.size = size;
         End(compound);
     } else if (compound.isComplete) {  // inside a list that is read again
@@ -202,7 +204,7 @@ const AmfReader::Compound& AmfReader::ReadReference(std::uint32_t index) {
     static const Compound none;
     const Compound* const known = Refer(index);
     if (!known) return none;
-    if (!known->value.HasValue()) ReadAgain(known, [this] { ReadValue(); });
+    if (!known->value.HasValue() && CanCopy(*known)) ReadAgain(*known, [this] { ReadValue(); });
     return *known;
 }
 
@@ -395,14 +397,14 @@ inline bool AmfReader::ReadPlain(PlainKind kind, std::byte* member) {
 }
 
 void AmfReader::ReadMember(const std::shared_ptr<Record>& record, const Field* field, void* member) {
-    if (!field) {
-        ReadValue();
-        return;
-    }
-    if (mBytes.PeekByte() <= STRING) return field->operations->read(*this, member);
+    if (field && mBytes.PeekByte() <= STRING) return field->operations->read(*this, member);
     const Cursor start = Here();
-    field->operations->read(*this, member);
-    if (std::exchange(mHasMetOpenList, false)) mLater.push_back({record, field, start});
+    const bool hadMetOpen = std::exchange(mHasMetOpen, false);
+    if (field)
+        field->operations->read(*this, member);
+    else
+        ReadValue();
+    if (std::exchange(mHasMetOpen, hadMetOpen) && field) mLater.push_back({record, field, start});
 }
 
 }  // namespace platform

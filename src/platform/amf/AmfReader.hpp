@@ -66,8 +66,9 @@ public:
         const std::uint32_t header = ReadUint29();
         if (IsReference(header)) {
             const Compound* const known = Refer(header >> 1);
-            if (known && known->value.HasValue()) return assign(known->value);
-            return ReadAgain(known, [&] { ReadList(resize, readElement, assign); });
+            if (!known || !CanCopy(*known)) return;
+            if (known->value.HasValue()) return assign(known->value);
+            return ReadAgain(*known, [&] { ReadList(resize, readElement, assign); });
         }
         const Nesting nesting(*this);
         Compound& list = Begin(start);
@@ -117,7 +118,7 @@ private:
         const RecordType* type = nullptr;                              // of the alias
         boost::container::flat_map<const RecordType*, Places> places;  // where each name goes
     };
-    // A member that refers to a list which was still being read: it is read again in the end.
+    // A member that copies what was still being read when it referred to it: it is read again in the end.
     struct Later {
         std::shared_ptr<Record> record;
         const Field* field;
@@ -162,16 +163,16 @@ private:
     Compound& Begin(const Cursor& start);
     void End(Compound& compound);
 
+    // False, and noted, while the compound is still being read.
+    bool CanCopy(const Compound& compound);
     template <class ReadFunction>
-    void ReadAgain(const Compound* list, ReadFunction read) {
-        if (!list || !CanReadAgain(*list)) return;
+    void ReadAgain(const Compound& list, ReadFunction read) {
         const Cursor back = Here();
         const Nesting nesting(*this);
-        GoTo(list->place);
+        GoTo(list.place);
         read();
         GoTo(back);
     }
-    bool CanReadAgain(const Compound& list);
 
     Value ReadAfter(std::uint8_t marker);
     const Compound& ReadCompound(std::uint8_t marker, const RecordType* expected = nullptr);
@@ -195,7 +196,7 @@ private:
     std::deque<Traits> mTraits;
     Compounds mCompounds;
     std::vector<Later> mLater;
-    bool mHasMetOpenList = false;
+    bool mHasMetOpen = false;  // a copy was asked for of what is still being read
     int mDepth = 0;
     int mHeight = 0;  // of the highest value read so far in the one that is being read
     std::size_t mTaken = 0;

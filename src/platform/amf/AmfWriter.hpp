@@ -1,8 +1,8 @@
 // Writes AMF3. Most callers use `WriteAmf` (platform/amf/Amf.hpp).
 //
 // Records travel under their alias, with all described members; a record without one travels as a nameless
-// object. What is shared in memory is written once and referred to afterwards. What is too large or nested
-// too deep to be read again throws `std::length_error`.
+// object. What is shared in memory is written once and referred to afterwards. What is too large for the
+// format, or nested deeper than the reader goes, throws `std::length_error`.
 #pragma once
 
 #include <boost/unordered/unordered_flat_map.hpp>

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <ranges>
 #include <set>
+#include <utility>
+
+#include "platform/base/TakeIf.hpp"
 
 namespace platform {
 
@@ -27,7 +30,7 @@ void EventDispatcher::AddEventListener(EventType type, EventHandler handler, std
                                        bool useCapture) {
     if (!handler) return;
     Listeners& listeners = Writable(mListeners[type]);
-    std::erase_if(listeners, [](const auto& listener) { return !listener->handler; });
+    const auto ended = TakeIf(listeners, [](const auto& listener) { return !listener->handler; });
     for (const auto& listener : listeners)
         if (listener->useCapture == useCapture && listener->handler == handler) return;
     const auto behind =
@@ -44,7 +47,8 @@ void EventDispatcher::RemoveEventListener(EventType type, const EventHandler& ha
     };
     const auto listener = std::ranges::find_if(*found->second, isSame);
     if (listener == found->second->end()) return;
-    (*listener)->isRemoved = true;
+    const auto removed = *listener;
+    removed->isRemoved = true;
     if (found->second->size() == 1)
         mListeners.erase(found);
     else
@@ -54,14 +58,15 @@ void EventDispatcher::RemoveEventListener(EventType type, const EventHandler& ha
 void EventDispatcher::RemoveEventListeners(EventType type) {
     const auto found = mListeners.find(type);
     if (found == mListeners.end()) return;
-    for (const auto& listener : *found->second) listener->isRemoved = true;
+    const auto removed = found->second;
+    for (const auto& listener : *removed) listener->isRemoved = true;
     mListeners.erase(found);
 }
 
 void EventDispatcher::RemoveEventListeners() {
-    for (const auto& listeners : mListeners | std::views::values)
+    const auto removed = std::exchange(mListeners, {});
+    for (const auto& listeners : removed | std::views::values)
         for (const auto& listener : *listeners) listener->isRemoved = true;
-    mListeners.clear();
 }
 
 bool EventDispatcher::HasEventListener(EventType type) const {

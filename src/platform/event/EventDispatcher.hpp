@@ -51,7 +51,8 @@ private:
         bool useCapture;
         bool isRemoved = false;
     };
-    // A list is replaced, not changed, while a dispatch walks it.
+    // A list is replaced, not changed, while a dispatch walks it. A listener that is taken out is kept until
+    // the lists are whole again: what ends with its handler may use the dispatcher.
     using Listeners = std::vector<std::shared_ptr<Listener>>;
 
     static Listeners& Writable(std::shared_ptr<Listeners>& listeners);

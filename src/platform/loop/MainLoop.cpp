@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "platform/base/CallSafely.hpp"
+#include "platform/base/TakeIf.hpp"
 
 namespace platform {
 
@@ -40,7 +41,8 @@ MainLoop::DelayId MainLoop::CallLater(double milliseconds, Callback<void()> call
 }
 
 void MainLoop::CancelCall(DelayId id) {
-    std::erase_if(mCalls, [id](const auto& call) { return call.first.second == id; });
+    const auto found = std::ranges::find(mCalls, id, [](const auto& call) { return call.first.second; });
+    if (found != mCalls.end()) mCalls.extract(found);  // it ends behind the change, and may cancel others
 }
 
 void MainLoop::RunPosted() {
@@ -62,17 +64,15 @@ void MainLoop::RunDueCalls() {
             ++next;
             continue;
         }
-        const auto callback = std::move(next->second);
-        mCalls.erase(next);
-        CallSafely(NAME, callback);
-        next = mCalls.begin();  // the call may have changed the list
+        CallSafely(NAME, mCalls.extract(next).mapped());
+        next = mCalls.begin();  // the call, or what ended with it, may have changed the list
     }
 }
 
 void MainLoop::RunFrame() {
     RunPosted();
     RunDueCalls();
-    std::erase_if(mFrameCallbacks, [](const FrameCallback& callback) { return !callback; });
+    TakeIf(mFrameCallbacks, [](const FrameCallback& callback) { return !callback; });
     const std::size_t count = mFrameCallbacks.size();
     for (std::size_t i = 0; i < count; ++i) {
         const FrameCallback callback = mFrameCallbacks[i];  // the list may grow meanwhile

@@ -25,6 +25,15 @@ HttpTransfer::HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Re
     };
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, onWrite);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+
+    const curl_xferinfo_callback onProgress = [](void* transfer, curl_off_t, curl_off_t received, curl_off_t,
+                                                 curl_off_t sent) {
+        static_cast<HttpTransfer*>(transfer)->OnProgress(received + sent);
+        return 0;
+    };
+    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, onProgress);
+    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
+    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
     SetHeaders();
     SetBody();
 }
@@ -69,14 +78,17 @@ HttpResponse HttpTransfer::TakeResponse() {
     return response;
 }
 
+// Called again and again from the moment at which the request gets a connection. Until then it waits for its
+// turn, and its time does not run.
+void HttpTransfer::OnProgress(curl_off_t moved) {
+    if (!mLastMove || moved != mMoved) mLastMove = Clock::now();
+    mMoved = moved;
+}
+
 bool HttpTransfer::Continue(std::vector<curl_waitfd>&) {
-    if (mIsFinished || mRequest.timeout.count() == 0) return !mIsFinished;
-    curl_off_t sent = 0;
-    curl_easy_getinfo(Curl(), CURLINFO_SIZE_UPLOAD_T, &sent);
-    const std::uint64_t moved = mReceived + static_cast<std::uint64_t>(sent);
-    const auto now = Clock::now();
-    if (std::exchange(mMoved, moved) != moved) mLastMove = now;
-    if (now - mLastMove >= mRequest.timeout) OnFinished(CURLE_OPERATION_TIMEDOUT);
+    const bool hasTimeout = mRequest.timeout.count() > 0;
+    if (!mIsFinished && hasTimeout && mLastMove && Clock::now() - *mLastMove >= mRequest.timeout)
+        OnFinished(CURLE_OPERATION_TIMEDOUT);
     return !mIsFinished;
 }
 

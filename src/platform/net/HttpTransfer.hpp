@@ -2,6 +2,7 @@
 #pragma once
 
 #include <chrono>
+#include <optional>
 #include <span>
 
 #include "platform/net/CallRegister.hpp"
@@ -24,6 +25,7 @@ private:
     void SetHeaders();
     void SetBody();
     void OnPiece(std::span<const std::byte> piece);
+    void OnProgress(curl_off_t moved);
     HttpResponse TakeResponse();
 
     const HttpRequest mRequest;
@@ -33,8 +35,8 @@ private:
     Handle<curl_slist, curl_slist_free_all> mHeaders;
 
     std::uint64_t mReceived = 0;
-    std::uint64_t mMoved = 0;  // in both directions
-    Clock::time_point mLastMove = Clock::now();
+    curl_off_t mMoved = 0;  // in both directions
+    std::optional<Clock::time_point> mLastMove;
     ByteArray mBody;
     char mError[CURL_ERROR_SIZE] = "";
     bool mIsFinished = false;

@@ -23,7 +23,7 @@ struct HttpRequest {
     std::string method = "GET";  // or "POST"
     std::vector<std::pair<std::string, std::string>> headers;
     ByteArray body;
-    // How long nothing may be sent or received; 0 waits for ever.
+    // How long nothing may be sent or received, once it is the request's turn; 0 waits for ever.
     std::chrono::milliseconds timeout{0};
 };
 

@@ -4,6 +4,8 @@
 #include <stdexcept>
 #include <utility>
 
+#include "platform/base/TakeIf.hpp"
+
 namespace platform {
 
 Tweens::Tweens(MainLoop& loop, const Clock& clock)
@@ -54,7 +56,7 @@ void Tweens::OnFrame() {
             throw;
         }
     }
-    std::erase_if(mTweens, [](const auto& tween) { return tween->hasEnded; });
+    TakeIf(mTweens, [](const auto& tween) { return tween->hasEnded; });
 }
 
 void Tweens::Step(Tween& tween) {
