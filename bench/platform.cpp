@@ -100,7 +100,7 @@ std::vector<std::shared_ptr<Card>> MakeCards() {
 
 void MeasureAmf() {
     using Cards = std::vector<std::shared_ptr<Card>>;
-    platform::RecordRegistry::Add({&Effect::StaticRecordType(), &Card::StaticRecordType()});
+    platform::RecordRegistry::Add<Effect, Card>();
     const Cards cards = MakeCards();
     const auto bytes = platform::WriteAmf(cards);
     const auto packed = platform::Compress(bytes);

@@ -52,7 +52,7 @@ void ReadTwice(std::span<const std::byte> data) {
 extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 extern "C" int LLVMFuzzerInitialize(int*, char***) {
-    platform::RecordRegistry::Add({&Node::StaticRecordType()});
+    platform::RecordRegistry::Add<Node>();
     return 0;
 }
 

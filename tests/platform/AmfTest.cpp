@@ -36,9 +36,7 @@ DESCRIBE_RECORD(Card, Thing, "test.Card", modifier, text, parts, slots, counts, 
 
 class AmfTest : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        RecordRegistry::Add({&Thing::StaticRecordType(), &Card::StaticRecordType()});
-    }
+    static void SetUpTestSuite() { RecordRegistry::Add<Thing, Card>(); }
 };
 
 std::string Bytes(const Value& value) { return ToHex(WriteAmf(value)); }

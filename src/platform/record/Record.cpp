@@ -32,10 +32,6 @@ std::unordered_map<std::string_view, const RecordType*>& TypesByAlias() {
 
 }  // namespace
 
-void RecordRegistry::Add(std::initializer_list<const RecordType*> types) {
-    for (const RecordType* const type : types) AddAlias(type->Alias(), *type);
-}
-
 void RecordRegistry::AddAlias(std::string_view alias, const RecordType& type) {
     if (alias.empty()) throw std::logic_error("A record without an alias can't be registered");
     const auto [known, isNew] = TypesByAlias().try_emplace(alias, &type);

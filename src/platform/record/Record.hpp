@@ -102,7 +102,10 @@ private:
 class RecordRegistry {
 public:
     // The same alias given twice must mean the same record.
-    static void Add(std::initializer_list<const RecordType*> types);
+    template <class... Records>
+    static void Add() {
+        (AddAlias(Records::StaticRecordType().Alias(), Records::StaticRecordType()), ...);
+    }
     // For a record that also travels under another name.
     static void AddAlias(std::string_view alias, const RecordType& type);
     static const RecordType* Find(std::string_view alias);

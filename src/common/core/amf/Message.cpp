@@ -28,7 +28,7 @@ void ServerMessage::DispatchOn(platform::EventDispatcher& channel) {
 
 void RegisterException() {
     const platform::RecordType& exception = AbstractException::StaticRecordType();
-    platform::RecordRegistry::Add({&exception});
+    platform::RecordRegistry::Add<AbstractException>();
     for (const char* const alias : {"com.ziruvurizor.commons.amf.exception.BllException",
                                     "com.ziruvurizor.commons.amf.exception.DalException",
                                     "com.ziruvurizor.commons.amf.exception.ManagerException"})

@@ -1,6 +1,5 @@
 #include "common/core/servercom/ChannelMessages.hpp"
 
-#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace common {
@@ -19,8 +18,8 @@ DESCRIBE_RECORD(GetServersResponse, AbstractResponse,
                 "com.ziruvurizor.driftpeak.core.zone.amf.GetServersResponse", servers)
 
 void RegisterChannelMessages() {
-    RegisterRecords<PingRequest, PingResponse, LogoutRequest, Server, GetServersRequest,
-                    GetServersResponse>();
+    platform::RecordRegistry::Add<PingRequest, PingResponse, LogoutRequest, Server, GetServersRequest,
+                                  GetServersResponse>();
 }
 
 }  // namespace common

@@ -1,6 +1,5 @@
 #include "driftpeak/core/avatar/Avatar.hpp"
 
-#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.core.avatar.amf." name
@@ -14,6 +13,6 @@ DESCRIBE_RECORD(Avatar, Record, ALIAS("Avatar"), id, avatarPlayerId, avatarPlaye
                 avatarTypeId, name, x, y, z, orientationX, orientationY, orientationZ, areaId, externalId,
                 externalTypeId, avatarParameter)
 
-void RegisterAvatarRecords() { common::RegisterRecords<AvatarParameter, Avatar>(); }
+void RegisterAvatarRecords() { platform::RecordRegistry::Add<AvatarParameter, Avatar>(); }
 
 }  // namespace driftpeak::core

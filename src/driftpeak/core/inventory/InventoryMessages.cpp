@@ -1,6 +1,5 @@
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 
-#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.core.inventory.amf." name
@@ -29,9 +28,9 @@ DESCRIBE_RECORD(MoveItemRequest, AbstractRequest, ALIAS("MoveItemRequest"), item
 DESCRIBE_RECORD(MoveItemResponse, AbstractResponse, ALIAS("MoveItemResponse"), item)
 
 void RegisterInventoryMessages() {
-    common::RegisterRecords<GetItemsRequest, GetItemsResponse, ConsumeItemRequest, ConsumeItemResponse,
-                            TrashItemRequest, TrashItemResponse, SplitItemRequest, SplitItemResponse,
-                            StackItemRequest, StackItemResponse, MoveItemRequest, MoveItemResponse>();
+    platform::RecordRegistry::Add<GetItemsRequest, GetItemsResponse, ConsumeItemRequest, ConsumeItemResponse,
+                                  TrashItemRequest, TrashItemResponse, SplitItemRequest, SplitItemResponse,
+                                  StackItemRequest, StackItemResponse, MoveItemRequest, MoveItemResponse>();
 }
 
 }  // namespace driftpeak::core

@@ -1,6 +1,5 @@
 #include "driftpeak/core/inventory/Items.hpp"
 
-#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.core.inventory.amf." name
@@ -28,8 +27,9 @@ DESCRIBE_RECORD(ItemTemplateConversion, Record, ALIAS("ItemTemplateConversion"),
                 currencyTypeId, cost, value)
 
 void RegisterInventoryRecords() {
-    common::RegisterRecords<ItemParameter, ItemTemplateParameter, Item, ItemTemplate, ConsumableTemplate,
-                            Consumable, CurrencyTemplate, Currency, ItemTemplateConversion>();
+    platform::RecordRegistry::Add<ItemParameter, ItemTemplateParameter, Item, ItemTemplate,
+                                  ConsumableTemplate, Consumable, CurrencyTemplate, Currency,
+                                  ItemTemplateConversion>();
 }
 
 }  // namespace driftpeak::core

@@ -1,6 +1,5 @@
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
-#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace driftpeak::core {
@@ -9,6 +8,6 @@ DESCRIBE_RECORD(SoftServerShutdownNotification, common::ServerMessage,
                 "com.ziruvurizor.driftpeak.core.zone.amf.SoftServerShutdownNotification", delayBeforeShutdown,
                 resourceShutdownMessageId)
 
-void RegisterZoneMessages() { common::RegisterRecords<SoftServerShutdownNotification>(); }
+void RegisterZoneMessages() { platform::RecordRegistry::Add<SoftServerShutdownNotification>(); }
 
 }  // namespace driftpeak::core

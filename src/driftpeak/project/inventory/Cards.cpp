@@ -1,6 +1,5 @@
 #include "driftpeak/project/inventory/Cards.hpp"
 
-#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.project.inventory.amf." name
@@ -38,9 +37,9 @@ DESCRIBE_RECORD(PowerUp, Consumable, ALIAS("PowerUp"))
 DESCRIBE_RECORD(InventoryChange, Record, ALIAS("InventoryChange"), addedItems, updatedItems, deletedItems)
 
 void RegisterInventoryRecords() {
-    common::RegisterRecords<ConsumableTemplate, Consumable, CurrencyTemplate, Currency, Effect, CardEffect,
-                            FusionData, CardTemplate, Card, Deck, FullDeck, PowerUpTemplate, PowerUp,
-                            InventoryChange>();
+    platform::RecordRegistry::Add<ConsumableTemplate, Consumable, CurrencyTemplate, Currency, Effect,
+                                  CardEffect, FusionData, CardTemplate, Card, Deck, FullDeck, PowerUpTemplate,
+                                  PowerUp, InventoryChange>();
 }
 
 }  // namespace driftpeak::project

@@ -1,6 +1,5 @@
 #include "driftpeak/project/inventory/DeckMessages.hpp"
 
-#include "common/core/amf/RegisterRecords.hpp"
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.project.inventory.amf." name
@@ -38,12 +37,12 @@ DESCRIBE_RECORD(DownTimeJuneGiftReceivedNotification, ServerMessage,
                 ALIAS("DownTimeJuneGiftReceivedNotification"))
 
 void RegisterDeckMessages() {
-    common::RegisterRecords<BuildDeckRequest, BuildDeckResponse, UpdateDeckRequest, UpdateDeckResponse,
-                            UpdateFullDeckRequest, UpdateFullDeckResponse, DestroyDeckRequest,
-                            DestroyDeckResponse, ConsumeItemsRequest, ConsumeItemsResponse,
-                            GetDefaultDeckAvatarRequest, GetDefaultDeckAvatarResponse, GuildReward,
-                            GetGuildRewardRequest, GetGuildRewardResponse, CurrencyChangedNotification,
-                            BetaGiftReceivedNotification, DownTimeJuneGiftReceivedNotification>();
+    platform::RecordRegistry::Add<BuildDeckRequest, BuildDeckResponse, UpdateDeckRequest, UpdateDeckResponse,
+                                  UpdateFullDeckRequest, UpdateFullDeckResponse, DestroyDeckRequest,
+                                  DestroyDeckResponse, ConsumeItemsRequest, ConsumeItemsResponse,
+                                  GetDefaultDeckAvatarRequest, GetDefaultDeckAvatarResponse, GuildReward,
+                                  GetGuildRewardRequest, GetGuildRewardResponse, CurrencyChangedNotification,
+                                  BetaGiftReceivedNotification, DownTimeJuneGiftReceivedNotification>();
 }
 
 }  // namespace driftpeak::project

@@ -41,7 +41,7 @@ protected:
     static void SetUpTestSuite() {
         common::RegisterChannelMessages();
         core::RegisterZoneMessages();
-        platform::RecordRegistry::Add({&AskRequest::StaticRecordType(), &AskResponse::StaticRecordType()});
+        platform::RecordRegistry::Add<AskRequest, AskResponse>();
     }
 
     ServerChannelTest() : runtime(test::MakeNetwork<platform::CurlNetwork>) {
