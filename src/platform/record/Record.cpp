@@ -83,8 +83,9 @@ std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected)
 
 void CopyFields(const Record& from, Record& to) {
     const RecordType& fromType = from.GetRecordType();
-    for (const Field& field : to.GetRecordType().Fields()) {
-        const Field* const source = fromType.FindField(field.name);
+    const RecordType& toType = to.GetRecordType();
+    for (const Field& field : toType.Fields()) {
+        const Field* const source = &fromType == &toType ? &field : fromType.FindField(field.name);
         if (!source) continue;
         if (source->operations == field.operations)
             field.operations->copy(field.Of(to), source->Of(from));

@@ -54,8 +54,9 @@ ItemPointer InventoryManagerGame::InventoryContainer() const {
 template <class Kind>
 std::vector<std::shared_ptr<Kind>> InventoryManagerGame::GetCompleteList(ItemTypes type) const {
     std::vector<std::shared_ptr<Kind>> list;
-    for (const auto& item : GameCacheLogic().GetCompleteItemListByItemType(SelectedAvatarId(), type))
-        if (const auto specific = std::dynamic_pointer_cast<Kind>(item)) list.push_back(specific);
+    for (auto& item : GameCacheLogic().GetCompleteItemListByItemType(SelectedAvatarId(), type))
+        if (auto specific = std::dynamic_pointer_cast<Kind>(std::move(item)))
+            list.push_back(std::move(specific));
     return list;
 }
 
