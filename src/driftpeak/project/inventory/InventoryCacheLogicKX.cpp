@@ -1,5 +1,8 @@
 #include "driftpeak/project/inventory/InventoryCacheLogicKX.hpp"
 
+#include <algorithm>
+#include <iterator>
+
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
@@ -13,12 +16,22 @@ using core::ItemTypes;
 
 ItemList InventoryCacheLogicKX::GetCompleteItemListByItemType(std::int32_t avatarId, ItemTypes type) const {
     ItemList items;
-    for (const auto& item : AllItems()) {
-        if (item->avatarId != avatarId) continue;
-        const auto itemTemplate = GetTemplateById(item->itemTemplateId);
-        if (itemTemplate && itemTemplate->itemTypeId == type) items.push_back(item);
-    }
+    std::ranges::copy_if(AllItems(), std::back_inserter(items),
+                         [&](const auto& item) { return Owns(avatarId, *item, type); });
     return items;
+}
+
+std::int32_t InventoryCacheLogicKX::GetQuantityByItemType(std::int32_t avatarId, ItemTypes type) const {
+    std::int32_t quantity = 0;
+    for (const auto& item : AllItems())
+        if (Owns(avatarId, *item, type)) quantity += item->quantity;
+    return quantity;
+}
+
+bool InventoryCacheLogicKX::Owns(std::int32_t avatarId, const core::Item& item, ItemTypes type) const {
+    if (item.avatarId != avatarId) return false;
+    const auto itemTemplate = GetTemplateById(item.itemTemplateId);
+    return itemTemplate && itemTemplate->itemTypeId == type;
 }
 
 core::TemplateList InventoryCacheLogicKX::GetTemplateListByIdList(

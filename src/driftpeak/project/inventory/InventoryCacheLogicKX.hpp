@@ -10,6 +10,8 @@ class InventoryCacheLogicKX : public core::InventoryCacheLogic {
 public:
     // All that the avatar owns of a type, wherever it lies, by rising id.
     core::ItemList GetCompleteItemListByItemType(std::int32_t avatarId, core::ItemTypes type) const;
+    // How many those are, without making the list.
+    std::int32_t GetQuantityByItemType(std::int32_t avatarId, core::ItemTypes type) const;
     // One for each id; null where there is none.
     core::TemplateList GetTemplateListByIdList(std::span<const std::int32_t> itemTemplateIds) const;
     NewObjectCounter& NewItemCounter() const { return *mNewObjectCounter; }
@@ -22,6 +24,7 @@ public:
     void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate) override;
 
 private:
+    bool Owns(std::int32_t avatarId, const core::Item& item, core::ItemTypes type) const;
     // Null for what another avatar owns.
     std::shared_ptr<ItemTemplate> FindOwnTemplate(const core::ItemPointer& item) const;
 

@@ -318,8 +318,9 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
     const auto isCurrency = [this](const auto& item) { return IsCurrency(item); };
     if (std::ranges::any_of(items, isCurrency) || std::ranges::any_of(change->deletedItems, isCurrency))
         if (auto* const currencies = ManagerA::GetManager<ICurrencyManager>()) currencies->NotifyChange();
-    LocalQuestActionListener::Notify(ActionTypes::OWN_CARD, QuestTargetTypes::QUANTITY,
-                                     GetCardCount(GetCompleteCardList()));
+    LocalQuestActionListener::Notify(
+        ActionTypes::OWN_CARD, QuestTargetTypes::QUANTITY,
+        GameCacheLogic().GetQuantityByItemType(SelectedAvatarId(), ItemTypes::CARD));
 }
 
 bool InventoryManagerGame::TurnIntoEnergy(const Item& item) const {
