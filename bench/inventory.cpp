@@ -4,12 +4,11 @@
 #include <fstream>
 
 #include "Row.hpp"
+#include "common/core/dal/RecordFile.hpp"
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
-#include "platform/amf/Amf.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/base/Trace.hpp"
-#include "platform/data/Zlib.hpp"
 
 namespace {
 
@@ -43,11 +42,11 @@ std::shared_ptr<FullDeck> MakeDeck(std::int32_t firstStack) {
 void MeasureLoading() {
     std::ifstream file(std::string(DRIFTPEAK_APPLICATION_DIR) + "/inventory/item_template.ace",
                        std::ios::binary);
-    const std::string content(std::istreambuf_iterator<char>(file), {});
+    const std::string text(std::istreambuf_iterator<char>(file), {});
+    const auto content = std::make_shared<platform::ByteArray>(platform::ToBytes(text));
     const double loading = bench::Time([&] {
         const auto cache = platform::Make<driftpeak::core::InventoryCacheLogic>();
-        const auto data = platform::Inflate(platform::AsBytes(content));
-        const auto templates = platform::ReadAmf<std::vector<std::shared_ptr<ItemTemplate>>>(*data);
+        const auto templates = common::ReadRecords<ItemTemplate>(content);
         for (const auto& card : *templates) cache->PutItemTemplate(card);
         return cache->GetItemTemplateList().size();
     });

@@ -6,6 +6,7 @@
 #include "platform/Runtime.hpp"
 #include "platform/base/Numbers.hpp"
 #include "platform/loop/Clock.hpp"
+#include "util/time/TimeUtil.hpp"
 
 namespace tovra::DateUtil {
 
@@ -41,9 +42,8 @@ std::int32_t GetDayInMonth(std::int32_t month, std::int32_t year) {
 }
 
 double DayToMonth(double days, Date reference) {
-    constexpr double DAY_LENGTH = 24 * 60 * 60 * 1000;
-    constexpr double FARTHEST = 3000 * 365 * DAY_LENGTH;  // from 1970; what lies beyond is no real date
-    const double end = reference.time + days * DAY_LENGTH;
+    constexpr double FARTHEST = 3000.0 * 365 * util::TimeUtil::DAY;  // from 1970; beyond is no real date
+    const double end = reference.time + days * util::TimeUtil::DAY;
     if (!(std::abs(reference.time) < FARTHEST && std::abs(end) < FARTHEST)) return platform::UNSET;
 
     const std::chrono::milliseconds local(
