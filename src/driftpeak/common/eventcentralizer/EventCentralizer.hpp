@@ -5,7 +5,7 @@
 
 #include "platform/event/EventDispatcher.hpp"
 
-namespace driftpeak::core {
+namespace driftpeak::shared {
 
 // A graveyard has grown or shrunk while a duel's round is replayed. Card views that show an effect which
 // grows with it draw it anew.
@@ -26,4 +26,4 @@ public:
     static platform::EventDispatcher& GetInstance();
 };
 
-}  // namespace driftpeak::core
+}  // namespace driftpeak::shared

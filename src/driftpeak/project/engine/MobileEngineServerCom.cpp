@@ -30,10 +30,10 @@ bool MobileEngineServerCom::CallXTAMF(std::shared_ptr<const common::AbstractRequ
 
 void MobileEngineServerCom::CheckNetworkAvalaibility() {
     if (!mProbe) {
-        mProbe = platform::Make<mobile::NetworkUtil>();
-        mProbe->AddEventListener(mobile::NetworkUtilEvent::NETWORK_WORKING,
+        mProbe = platform::Make<common::NetworkUtil>();
+        mProbe->AddEventListener(common::NetworkUtilEvent::NETWORK_WORKING,
                                  {this, &MobileEngineServerCom::OnNetworkWorking});
-        mProbe->AddEventListener(mobile::NetworkUtilEvent::NETWORK_NOT_WORKING,
+        mProbe->AddEventListener(common::NetworkUtilEvent::NETWORK_NOT_WORKING,
                                  {this, &MobileEngineServerCom::OnNetworkNotWorking});
     }
     mProbe->Try(ManagerA::Util->GetVar("http", "serverUrl").value_or(""));

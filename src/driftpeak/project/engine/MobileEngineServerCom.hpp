@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "common/core/servercom/EngineServerCom.hpp"
-#include "mobile/util/network/NetworkUtil.hpp"
+#include "common/core/servercom/NetworkUtil.hpp"
 
 namespace driftpeak::project {
 
@@ -44,7 +44,7 @@ private:
     void OnConnectionGone(common::EngineEvent& event);
 
     Screens mScreens;
-    std::shared_ptr<mobile::NetworkUtil> mProbe;
+    std::shared_ptr<common::NetworkUtil> mProbe;
     std::vector<std::shared_ptr<const common::AbstractRequest>> mPendingCalls;
 };
 

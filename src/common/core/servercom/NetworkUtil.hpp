@@ -7,7 +7,7 @@
 #include "platform/event/EventDispatcher.hpp"
 #include "platform/net/Network.hpp"
 
-namespace mobile {
+namespace common {
 
 class NetworkUtilEvent : public platform::Event {
 public:
@@ -30,4 +30,4 @@ private:
     std::shared_ptr<platform::SocketConnection> mSocket;
 };
 
-}  // namespace mobile
+}  // namespace common

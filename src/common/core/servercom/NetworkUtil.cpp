@@ -1,4 +1,4 @@
-#include "mobile/util/network/NetworkUtil.hpp"
+#include "common/core/servercom/NetworkUtil.hpp"
 
 #include <curl/curl.h>
 
@@ -7,7 +7,7 @@
 #include "platform/base/Text.hpp"
 #include "platform/loop/MainLoop.hpp"
 
-namespace mobile {
+namespace common {
 
 namespace {
 
@@ -48,4 +48,4 @@ void NetworkUtil::OnResult(platform::EventType result) {
     DispatchEvent(NetworkUtilEvent(result));
 }
 
-}  // namespace mobile
+}  // namespace common
