@@ -14,18 +14,18 @@ class OneInstance {
 public:
     static T& GetInstance() {
         if (!sInstance) throw std::logic_error("The screens are used before their start or after their end");
-        return *sInstance;
+        return static_cast<T&>(*sInstance);
     }
     OneInstance(const OneInstance&) = delete;
     OneInstance& operator=(const OneInstance&) = delete;
 
 protected:
-    OneInstance() : mPrevious(std::exchange(sInstance, static_cast<T*>(this))) {}
+    OneInstance() : mPrevious(std::exchange(sInstance, this)) {}
     ~OneInstance() { sInstance = mPrevious; }
 
 private:
-    inline static T* sInstance = nullptr;
-    T* mPrevious;
+    inline static OneInstance* sInstance = nullptr;
+    OneInstance* mPrevious;
 };
 
 }  // namespace mobile
