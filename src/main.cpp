@@ -38,17 +38,19 @@ public:
           mEngine(platform::Make<driftpeak::project::MobileEngine>()) {
         using common::DriftPeakProgressionEvent;
         using common::EngineEvent;
-        mEngine->AddEventListener(
-            DriftPeakProgressionEvent::INIT_PROGRESS_EVENT, [this](DriftPeakProgressionEvent& event) {
-                const double done = event.CurrentStepIndex() - 1;
-                mStartScreen->ShowProgress(done / event.TotalNumberOfStep(), "Preparing the flight");
-            });
-        mEngine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, [this] {
+        using platform::UNOWNED;
+        const auto showProgress = [this](DriftPeakProgressionEvent& event) {
+            const double done = event.CurrentStepIndex() - 1;
+            mStartScreen->ShowProgress(done / event.TotalNumberOfStep(), "Preparing the flight");
+        };
+        const auto onStarted = [this] {
             mHasStarted = true;
             mStartScreen->ShowProgress(1, "Ready");
-        });
-        mEngine->AddEventListener(EngineEvent::INITIALIZATION_FAILED,
-                                  [this] { mStartScreen->ShowProgress(0, "The game can't start"); });
+        };
+        const auto onFailed = [this] { mStartScreen->ShowProgress(0, "The game can't start"); };
+        mEngine->AddEventListener(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT, {UNOWNED, showProgress});
+        mEngine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, {UNOWNED, onStarted});
+        mEngine->AddEventListener(EngineEvent::INITIALIZATION_FAILED, {UNOWNED, onFailed});
         tovra::InputManager::Listen(*runtime.stage);
         driftpeak::project::InputManager::GetInstance().Listen(*runtime.stage);
         mEngine->Init(common::ZephyrVarData());
@@ -84,11 +86,12 @@ bool RunHeadless(const fs::path& folder, platform::Point size) {
         else
             runtime.loop.Quit();
     };
-    runtime.loop.CallLater(HEADLESS_TIME / 2, takePicture);
-    runtime.loop.CallLater(HEADLESS_TIME, [&] {
+    const auto takeLastPicture = [&] {
         takePicture();
         runtime.loop.Quit();
-    });
+    };
+    runtime.loop.CallLater(HEADLESS_TIME / 2, {platform::UNOWNED, takePicture});
+    runtime.loop.CallLater(HEADLESS_TIME, {platform::UNOWNED, takeLastPicture});
     runtime.Run();
     if (pictureCount < 2) throw std::runtime_error("Not all pictures could be written to " + folder.string());
     return game.HasStarted();

@@ -30,7 +30,7 @@ DeviceRuntime::DeviceRuntime(const std::string& title, Point stageSize, Window::
              kind == Window::Kind::SHOWN ? AudioOutput::DEVICE : AudioOutput::NONE),
       mRuntime{clock, loop, workers, files, network, random, tweens, sounds, fonts, *stage},
       mScope(mRuntime) {
-    loop.AddFrameCallback([this] { OnFrame(); });
+    loop.AddFrameCallback({UNOWNED, [this] { OnFrame(); }});
 }
 
 DeviceRuntime::~DeviceRuntime() { stage->Dispose(); }
