@@ -328,6 +328,32 @@ TEST_F(LoaderTest, MayBeDroppedByAHandlerOfACancelledLoad) {
     EXPECT_FALSE(loader);
 }
 
+// No host ever sends a byte.
+struct SilentNetwork : platform::Network {
+    explicit SilentNetwork(platform::MainLoop& mainLoop) : loop(mainLoop) {}
+    std::shared_ptr<platform::NetworkCall> Send(platform::HttpRequest request,
+                                                platform::HttpHandlers handlers) override {
+        const auto giveUp = [handlers] { handlers.onComplete({.error = "Silence", .isTimeout = true}); };
+        if (request.timeout.count() > 0) loop.CallLater(static_cast<double>(request.timeout.count()), giveUp);
+        return nullptr;
+    }
+    std::shared_ptr<platform::SocketConnection> Connect(const std::string&, std::uint16_t,
+                                                        std::chrono::milliseconds,
+                                                        platform::SocketHandlers) override {
+        return nullptr;
+    }
+    platform::MainLoop& loop;
+};
+
+TEST(Loader, GivesUpHostsThatSendNothing) {
+    test::TestRuntime runtime(test::MakeNetwork<SilentNetwork>);
+    const auto loader = platform::Make<Loader>("http://silent/");
+    int failures = 0;
+    loader->LoadByte("a", [&](const FileContent& content) { failures += !content; }, {});
+    runtime.Advance((1 + Loader::MAXIMUM_RETRY_LOADING) * 31'000);
+    EXPECT_EQ(failures, 1);
+}
+
 TEST(VersionningDB, FindsPathsInAnyCaseAndTravels) {
     VersionningDB database;
     database.Push("config/a.xml", 10, 7);

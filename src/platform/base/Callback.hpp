@@ -30,6 +30,14 @@ namespace platform {
 struct Unowned {};
 inline constexpr Unowned UNOWNED{};
 
+#ifdef DRIFTPEAK_TEST_CODE
+template <class Function>
+inline constexpr bool NEEDS_NO_OWNER = true;
+#else
+template <class Function>
+inline constexpr bool NEEDS_NO_OWNER = std::is_empty_v<Function>;  // it refers to nothing
+#endif
+
 template <class Signature>
 class Callback;
 
@@ -43,11 +51,9 @@ public:
         requires(!std::derived_from<std::remove_cvref_t<Function>, Callback>) &&
                 (std::invocable<Function&, Arguments...> || std::invocable<Function&>)
     Callback(Function function) : Callback(UNOWNED, std::move(function)) {
-#ifndef DRIFTPEAK_TEST_CODE
         static_assert(
-            std::is_empty_v<Function>,
-            "A callback has an owner, {this, [this] {…}}, or says that it has none, {UNOWNED, […] {…}}");
-#endif
+            NEEDS_NO_OWNER<Function>,
+            "A callback has an owner, {this, […] {…}}, or says that it has none, {UNOWNED, […] {…}}");
     }
 
     template <class Function>

@@ -50,11 +50,9 @@ public:
               class Specific = typename detail::EventOfCall<decltype(&Function::operator())>::Type>
         requires(!std::invocable<Function&, Event&>)
     EventHandler(Function function) : EventHandler(UNOWNED, std::move(function)) {
-#ifndef DRIFTPEAK_TEST_CODE
         static_assert(
-            std::is_empty_v<Function>,
+            NEEDS_NO_OWNER<Function>,
             "A handler has an owner, {this, […] {…}}, or says that it has none, {UNOWNED, […] {…}}");
-#endif
     }
 
     template <class Function,

@@ -2,7 +2,7 @@
 // members, all of them, in the order in which the class declares them.
 //
 // A member left out doesn't compile. Only a small one may hide in the padding between two others, most often
-// a flag: then the record throws as soon as it is registered or used, which ends every build and test.
+// a flag: then the record throws as soon as it is registered or used.
 //
 //     static platform::RecordPackage INVENTORY("com.example.inventory");
 //
