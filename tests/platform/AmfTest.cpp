@@ -31,12 +31,13 @@ struct Card : Thing {
     Date made;
 };
 
-DESCRIBE_RECORD(Thing, Record, "test.Thing", id, name)
-DESCRIBE_RECORD(Card, Thing, "test.Card", modifier, text, parts, slots, counts, next, anything, made)
+static platform::RecordPackage TEST_RECORDS("test");
+DESCRIBE_RECORD(Thing, Record, TEST_RECORDS, id, name)
+DESCRIBE_RECORD(Card, Thing, TEST_RECORDS, modifier, text, parts, slots, counts, next, anything, made)
 
 class AmfTest : public testing::Test {
 protected:
-    static void SetUpTestSuite() { RecordRegistry::Add<Thing, Card>(); }
+    static void SetUpTestSuite() { TEST_RECORDS.Register(); }
 };
 
 std::string Bytes(const Value& value) { return ToHex(WriteAmf(value)); }

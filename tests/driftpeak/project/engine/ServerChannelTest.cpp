@@ -34,22 +34,23 @@ struct AskResponse : common::AbstractResponse {
     RECORD(AskResponse)
     std::int32_t number = 0;
 };
-DESCRIBE_RECORD(AskRequest, common::AbstractRequest, "test.AskRequest", number)
-DESCRIBE_RECORD(AskResponse, common::AbstractResponse, "test.AskResponse", number)
+static platform::RecordPackage TEST_MESSAGES("test");
+DESCRIBE_RECORD(AskRequest, common::AbstractRequest, TEST_MESSAGES, number)
+DESCRIBE_RECORD(AskResponse, common::AbstractResponse, TEST_MESSAGES, number)
 
 class ServerChannelTest : public testing::Test {
 protected:
     static void SetUpTestSuite() {
         common::RegisterChannelMessages();
         core::RegisterZoneMessages();
-        platform::RecordRegistry::Add<AskRequest, AskResponse>();
+        TEST_MESSAGES.Register();
     }
 
     ServerChannelTest() : runtime(test::MakeNetwork<platform::CurlNetwork>) {
         server.On("AskRequest", [](const platform::Value& request) {
             const auto ask =
                 std::dynamic_pointer_cast<AskRequest>(*request.TryGet<std::shared_ptr<platform::Record>>());
-            return test::Message("test.AskResponse", {{"exception", nullptr}, {"number", ask->number}});
+            return test::Message(TEST_MESSAGES, {{"exception", nullptr}, {"number", ask->number}});
         });
     }
     ~ServerChannelTest() override {
