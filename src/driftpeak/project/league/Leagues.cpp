@@ -2,16 +2,16 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.league.amf." name
-
 namespace driftpeak::project {
 
 using platform::Record;
 
-DESCRIBE_RECORD(League, Record, ALIAS("League"), id, avatarId, totalExperience, leagueTemplateId)
-DESCRIBE_RECORD(LeagueTemplate, Record, ALIAS("LeagueTemplate"), id, leagueNumber, nextLeagueTemplateId,
+static platform::RecordPackage LEAGUE("com.ziruvurizor.driftpeak.project.league.amf");
+
+DESCRIBE_RECORD(League, Record, LEAGUE, id, avatarId, totalExperience, leagueTemplateId)
+DESCRIBE_RECORD(LeagueTemplate, Record, LEAGUE, id, leagueNumber, nextLeagueTemplateId,
                 experienceToReachLeague, resourceNameId)
 
-void RegisterLeagueRecords() { platform::RecordRegistry::Add<League, LeagueTemplate>(); }
+void RegisterLeagueRecords() { LEAGUE.Register(); }
 
 }  // namespace driftpeak::project
