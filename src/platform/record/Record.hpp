@@ -137,7 +137,8 @@ bool HaveEqualFields(const Record& left, const Record& right);
 // itself, unless it is taken apart like this.
 std::vector<Value> TakeContent(const Value& value);
 
-// Of the record's own class, whatever class it is known by here.
+// Of the record's own class, whatever class it is known by here. Members that are shared stay shared: a copy
+// to be changed below its own fields is made by `CloneRecordGraph` (platform/amf/Amf.hpp).
 template <class T>
 std::shared_ptr<T> CloneRecord(const T& record) {
     auto copy = std::static_pointer_cast<T>(record.GetRecordType().Create());

@@ -50,7 +50,7 @@ protected:
         server.On("AskRequest", [](const platform::Value& request) {
             const auto ask =
                 std::dynamic_pointer_cast<AskRequest>(*request.TryGet<std::shared_ptr<platform::Record>>());
-            return test::Message(TEST_MESSAGES, {{"exception", nullptr}, {"number", ask->number}});
+            return test::Message("test.AskResponse", {{"exception", nullptr}, {"number", ask->number}});
         });
     }
     ~ServerChannelTest() override {
