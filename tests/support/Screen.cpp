@@ -1,11 +1,14 @@
 #include "support/Screen.hpp"
 
+#include <SDL_render.h>
+
 #include <fstream>
 #include <iterator>
 
 #include "platform/base/Bytes.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/display/Quad.hpp"
+#include "platform/text/VectorFont.hpp"
 
 #if defined(__SANITIZE_ADDRESS__)
 #include <sanitizer/lsan_interface.h>

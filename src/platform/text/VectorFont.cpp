@@ -1,8 +1,8 @@
+#include "platform/text/VectorFont.hpp"
+
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
-
-#include "platform/text/Font.hpp"
 
 namespace platform {
 
@@ -81,19 +81,20 @@ Glyph VectorFont::GetGlyph(char32_t letter, double size, bool isBold, double pix
 }
 
 Glyph VectorFont::DrawGlyph(Drawn& drawn, char32_t letter) {
-    const Pixels pixels(TTF_RenderGlyph32_Blended(drawn.face.get(), letter, {255, 255, 255, 255}));
+    const Pixels drawing(TTF_RenderGlyph32_Blended(drawn.face.get(), letter, {255, 255, 255, 255}));
+    const Pixels pixels(drawing ? SDL_ConvertSurfaceFormat(drawing.get(), SDL_PIXELFORMAT_RGBA32, 0)
+                                : nullptr);
     if (!pixels || pixels->w + GAP > PAGE_SIZE || pixels->h + GAP > PAGE_SIZE) return {};
     if (drawn.x + pixels->w + GAP > PAGE_SIZE) {
         drawn.x = 0;
         drawn.y += std::exchange(drawn.rowHeight, 0);
     }
     if (!drawn.page || drawn.y + pixels->h + GAP > PAGE_SIZE) {
-        Pixels empty = MakePixels(PAGE_SIZE, PAGE_SIZE);
-        // White, as the letters are: their edges would darken.
-        SDL_FillRect(empty.get(), nullptr, SDL_MapRGBA(empty->format, 255, 255, 255, 0));
-        drawn.page = std::make_shared<PicturePage>(std::move(empty), PicturePage::Keep::PIXELS);
+        drawn.page =
+            std::make_shared<PicturePage>(MakePixels(PAGE_SIZE, PAGE_SIZE), PicturePage::Keep::PIXELS);
         drawn.x = drawn.y = drawn.rowHeight = 0;
     }
+    MultiplyByOpacity(*pixels);
     drawn.page->Paint(*pixels, drawn.x, drawn.y);
     const Rectangle region{static_cast<double>(drawn.x), static_cast<double>(drawn.y),
                            static_cast<double>(pixels->w), static_cast<double>(pixels->h)};
