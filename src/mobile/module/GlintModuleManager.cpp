@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/device/MobileUtils.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -30,7 +32,20 @@ void GlintModuleManager::ChangeModule(EGlintModuleDefinition definition, ModuleD
     if (!mMainModule) return CreateMainModule({definition, std::move(data)});
     mPreviousDefinition = mMainDefinition;
     mNext = {definition, std::move(data)};
+    SaveGame();
     AwaitFrame();
+}
+
+void GlintModuleManager::SaveGame() {
+    using driftpeak::project::VEXMData;
+    using driftpeak::project::VEXMDataEvent;
+    VEXMData::Store().AwaitEvent({VEXMDataEvent::SAVE_COMPLETE, VEXMDataEvent::SAVE_FAILED},
+                                 {this, [](platform::Event& event) {
+                                      Log::Report("GlintModuleManagerImpl/OnSaveResult",
+                                                  "Save result :: " + std::string(event.Type().Text()),
+                                                  Log::INFO);
+                                  }});
+    VEXMData::Save();
 }
 
 void GlintModuleManager::ChangeToPreviousModule() {

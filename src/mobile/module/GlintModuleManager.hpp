@@ -72,6 +72,7 @@ private:
 
     // Added to its layer. Null, and logged, for one without a row.
     std::shared_ptr<GlintModule> Create(EGlintModuleDefinition definition) const;
+    void SaveGame();
     void CreateMainModule(const Request& request);
     void AwaitFrame();
     void OnFrame();

@@ -4,6 +4,7 @@
 
 #include "mobile/module/Screens.hpp"
 #include "platform/display/Quad.hpp"
+#include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
 
@@ -94,6 +95,7 @@ protected:
 
     test::TestRuntime runtime;
     test::TraceLines trace;
+    test::RegistryScope registry;
     Screens screens{MODULES, {}};
     GlintModuleManager& manager = GlintModuleManager::GetInstance();
 };
