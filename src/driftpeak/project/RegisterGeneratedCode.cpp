@@ -8,6 +8,7 @@
 #include "driftpeak/project/inventory/DeckMessages.hpp"
 #include "driftpeak/project/league/Leagues.hpp"
 #include "driftpeak/project/player/Player.hpp"
+#include "driftpeak/project/player/PlayerMessages.hpp"
 #include "driftpeak/project/questvex/Quests.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 
@@ -22,6 +23,7 @@ void RegisterGeneratedCode() {
     RegisterLeagueRecords();
     RegisterAvatarRecords();
     RegisterPlayerRecords();
+    RegisterPlayerMessages();
     RegisterFriendData();
     RegisterArenaRecords();
 }

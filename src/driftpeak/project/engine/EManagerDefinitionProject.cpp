@@ -7,6 +7,7 @@
 #include "driftpeak/project/currency/ICurrencyManager.hpp"
 #include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
 
 namespace driftpeak::project {
 
@@ -24,8 +25,8 @@ const ManagerDefinition DEFINITIONS[] = {
     // The framework's, with the game's classes in their place.
     {"com.ziruvurizor.driftpeak.core.module::ModuleManager"},
     {"com.ziruvurizor.driftpeak.core.transition::TransitionManager"},
-    {"com.ziruvurizor.driftpeak.core.player::PlayerManager",
-     "com.ziruvurizor.driftpeak.project.player::PlayerManagerKX"},
+    {PlayerManagerKX::DEFINITION, "com.ziruvurizor.driftpeak.project.player::PlayerManagerKX",
+     Create<PlayerManagerKX>},
     {core::InventoryManager::DEFINITION, "com.ziruvurizor.driftpeak.project.inventory::InventoryManagerGame",
      Create<InventoryManagerGame>},
     {"com.ziruvurizor.driftpeak.core.shop::ShopManager",
