@@ -1,6 +1,6 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
-#include "driftpeak/core/avatar/Avatar.hpp"
+#include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
@@ -9,6 +9,7 @@ namespace driftpeak::core {
 
 void RegisterGeneratedCode() {
     RegisterAvatarRecords();
+    RegisterAvatarMessages();
     RegisterEnergyRecords();
     RegisterInventoryRecords();
     RegisterInventoryMessages();
