@@ -3,6 +3,7 @@
 #include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
+#include "driftpeak/core/representation/Assets.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
 namespace driftpeak::core {
@@ -13,6 +14,7 @@ void RegisterGeneratedCode() {
     RegisterEnergyRecords();
     RegisterInventoryRecords();
     RegisterInventoryMessages();
+    RegisterAssetRecords();
     RegisterZoneMessages();
 }
 

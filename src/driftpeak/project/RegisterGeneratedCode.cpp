@@ -6,10 +6,10 @@
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "driftpeak/project/inventory/Cards.hpp"
 #include "driftpeak/project/inventory/DeckMessages.hpp"
-#include "driftpeak/project/league/Leagues.hpp"
+#include "driftpeak/project/league/LeagueMessages.hpp"
 #include "driftpeak/project/player/Player.hpp"
-#include "driftpeak/project/questvex/Quests.hpp"
-#include "driftpeak/project/worldmap/Maps.hpp"
+#include "driftpeak/project/questvex/QuestMessages.hpp"
+#include "driftpeak/project/worldmap/WorldmapMessages.hpp"
 
 namespace driftpeak::project {
 
@@ -17,9 +17,12 @@ void RegisterGeneratedCode() {
     RegisterInventoryRecords();
     RegisterDeckMessages();
     RegisterMapRecords();
+    RegisterWorldmapMessages();
     RegisterEnergyMessages();
     RegisterQuestRecords();
+    RegisterQuestMessages();
     RegisterLeagueRecords();
+    RegisterLeagueMessages();
     RegisterAvatarRecords();
     RegisterPlayerRecords();
     RegisterFriendData();

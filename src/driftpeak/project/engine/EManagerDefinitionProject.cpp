@@ -2,11 +2,13 @@
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
+#include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/currency/ICurrencyManager.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::project {
 
@@ -62,9 +64,10 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager",
      "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile"},
     {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
-    {"com.ziruvurizor.driftpeak.core.representation::RepresentationManager"},
+    {core::RepresentationManager::DEFINITION, "", Create<core::RepresentationManager>},
     {"com.ziruvurizor.driftpeak.core.level::LevelManager"},
-    {IEnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager"},
+    {EnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager",
+     Create<EnergyManager>},
     {"com.ziruvurizor.driftpeak.core.mock::MockManager"},
     {"com.ziruvurizor.driftpeak.core.mailbox::MailboxManager"},
     {"com.ziruvurizor.driftpeak.core.bundle::BundleManager",
@@ -73,7 +76,7 @@ const ManagerDefinition DEFINITIONS[] = {
 
     // The game's own.
     {"com.ziruvurizor.driftpeak.project.sound::SoundManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.worldmap::WorldmapManagerVEX"},
+    {WorldmapManagerVEX::DEFINITION, "", Create<WorldmapManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.arena::ArenaManagerVEX"},
     {"com.ziruvurizor.driftpeak.project.leaderboardvex::LeaderboardManagerVEX"},
     {"com.ziruvurizor.driftpeak.project.questvex::QuestManagerVEX"},

@@ -7,7 +7,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/currency/ICurrencyManager.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerDal.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -327,7 +327,7 @@ bool InventoryManagerGame::TurnIntoEnergy(const Item& item) const {
     const auto boost = std::dynamic_pointer_cast<core::ConsumableTemplate>(
         CacheLogic().GetTemplateById(item.itemTemplateId));
     if (!boost || boost->consumableTypeId != core::ConsumableTypes::ENERGY_BOOST) return false;
-    auto* const energy = ManagerA::GetManager<IEnergyManager>();
+    auto* const energy = ManagerA::GetManager<EnergyManager>();
     if (energy) energy->UpdateEnergyValue(boost->maxChargeCount * item.quantity, false);
     return energy != nullptr;
 }
