@@ -1,15 +1,26 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
 #include "driftpeak/core/avatar/Avatar.hpp"
+#include "driftpeak/core/bundle/BundleMessages.hpp"
+#include "driftpeak/core/crafting/Recipes.hpp"
+#include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
+#include "driftpeak/core/shop/ShopMessages.hpp"
+#include "driftpeak/core/shop/Shops.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
 namespace driftpeak::core {
 
 void RegisterGeneratedCode() {
     RegisterAvatarRecords();
+    RegisterBundleRecords();
+    RegisterBundleMessages();
+    RegisterCraftingRecords();
+    RegisterCurrencyMessages();
     RegisterInventoryRecords();
     RegisterInventoryMessages();
+    RegisterShopRecords();
+    RegisterShopMessages();
     RegisterZoneMessages();
 }
 

@@ -4,7 +4,7 @@
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
-#include "driftpeak/project/currency/ICurrencyManager.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 
@@ -58,7 +58,8 @@ const ManagerDefinition DEFINITIONS[] = {
     {core::AuthenticationManager::DEFINITION, "", Create<core::AuthenticationManager>},
     {core::DataRefreshManager::DEFINITION, "com.ziruvurizor.driftpeak.project.data::DataRefreshManagerGame",
      Create<core::DataRefreshManager>},
-    {ICurrencyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject"},
+    {core::CurrencyManager::DEFINITION,
+     "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject", Create<CurrencyManagerProject>},
     {"com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager",
      "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile"},
     {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
