@@ -4,6 +4,7 @@
 #include "driftpeak/core/bundle/BundleMessages.hpp"
 #include "driftpeak/core/crafting/Recipes.hpp"
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
+#include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
@@ -17,6 +18,7 @@ void RegisterGeneratedCode() {
     RegisterBundleMessages();
     RegisterCraftingRecords();
     RegisterCurrencyMessages();
+    RegisterEnergyRecords();
     RegisterInventoryRecords();
     RegisterInventoryMessages();
     RegisterShopRecords();

@@ -2,10 +2,14 @@
 
 #include "driftpeak/project/bundle/GameBundles.hpp"
 #include "driftpeak/project/crafting/CraftingMessages.hpp"
+#include "driftpeak/project/energy/EnergyMessages.hpp"
 #include "driftpeak/project/inventory/Cards.hpp"
 #include "driftpeak/project/inventory/DeckMessages.hpp"
+#include "driftpeak/project/league/Leagues.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
+#include "driftpeak/project/questvex/Quests.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
+#include "driftpeak/project/worldmap/Maps.hpp"
 
 namespace driftpeak::project {
 
@@ -16,6 +20,10 @@ void RegisterGeneratedCode() {
     RegisterDeckMessages();
     RegisterLootRecords();
     RegisterShopRecords();
+    RegisterMapRecords();
+    RegisterEnergyMessages();
+    RegisterQuestRecords();
+    RegisterLeagueRecords();
 }
 
 }  // namespace driftpeak::project

@@ -5,7 +5,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
-#include "driftpeak/project/quest/LocalQuestActionListener.hpp"
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 
 namespace driftpeak::project {
@@ -23,11 +23,14 @@ std::int32_t CurrencyManagerProject::GetAmount(CurrencyTypes currency) const {
     return GetCurrencyAmountByAvatarId(core::SelectedAvatarId(), currency);
 }
 
+core::CurrencyManager::CurrencyList CurrencyManagerProject::GetItems(CurrencyTypes currency) const {
+    const auto purse = Items().GetFloatingContainer(core::SelectedAvatarId(), ContainerTypes::CURRENCY);
+    return purse ? GetCurrencyItemByContainerIdAndCurrencyTypeId(purse->id, currency) : CurrencyList();
+}
+
 void CurrencyManagerProject::UpdateCurrency(CurrencyTypes currency, std::int32_t amount, MoneyTypes direction,
                                             bool save) {
-    const auto purse = Items().GetFloatingContainer(core::SelectedAvatarId(), ContainerTypes::CURRENCY);
-    const CurrencyList items =
-        purse ? GetCurrencyItemByContainerIdAndCurrencyTypeId(purse->id, currency) : CurrencyList();
+    const CurrencyList items = GetItems(currency);
     const bool isEarned = direction == MoneyTypes::MONEY_SELL;
     if (isEarned && !items.empty()) {
         items.front()->quantity = core::AddQuantity(items.front()->quantity, amount);

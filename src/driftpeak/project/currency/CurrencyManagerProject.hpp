@@ -18,7 +18,9 @@ class CurrencyManagerProject : public core::CurrencyManager {
 public:
     void Init() override;
 
+    // Of the selected avatar, as everything here. There is one item for each currency.
     std::int32_t GetAmount(core::CurrencyTypes currency) const;
+    CurrencyList GetItems(core::CurrencyTypes currency) const;
     // Who has less than the price pays all there is, so look before. What is earned is saved at once, if
     // asked, and duel points also on the server; what is paid is saved with the next save of the game.
     void UpdateCurrency(core::CurrencyTypes currency, std::int32_t amount, MoneyTypes direction,

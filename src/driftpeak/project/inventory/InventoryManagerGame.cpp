@@ -9,7 +9,7 @@
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerDal.hpp"
-#include "driftpeak/project/quest/LocalQuestActionListener.hpp"
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
@@ -312,7 +312,8 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
     items.insert(items.end(), change->updatedItems.begin(), change->updatedItems.end());
     std::erase(items, nullptr);
 
-    // All is stored before anybody hears of it: a quest that this completes pays at once, into the same purse.
+    // All is stored before anybody hears of it: a quest that this completes pays at once, into the same
+    // purse.
     const std::int32_t coinsBefore = CountCoins();
     std::int32_t energy = 0;
     std::erase_if(items, [&](const auto& item) { return TakeEnergy(*item, energy); });

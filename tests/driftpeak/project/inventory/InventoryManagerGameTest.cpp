@@ -3,11 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "common/core/manager/ManagerEvent.hpp"
-#include "driftpeak/project/currency/ICurrencyManager.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/CardTemplateListUtil.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
-#include "driftpeak/project/quest/LocalQuestActionListener.hpp"
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "support/Inventory.hpp"
 #include "support/TraceLines.hpp"
 
@@ -28,13 +28,6 @@ struct FakeEnergyManager : common::AbstractManager, IEnergyManager {
     void Init() override {}
     void UpdateEnergyValue(std::int32_t amount, bool) override { energy += amount; }
     std::int32_t energy = 0;
-};
-struct FakeCurrencyManager : common::AbstractManager, ICurrencyManager {
-    void Init() override {}
-    void AddCurrency(core::CurrencyTypes, std::int32_t amount, bool) override { added += amount; }
-    void NotifyChange() override { ++changes; }
-    std::int32_t added = 0;
-    int changes = 0;
 };
 
 class InventoryManagerGameTest : public testing::Test {
@@ -220,13 +213,17 @@ TEST_F(InventoryManagerGameTest, ConsumesAUnitForEachEntry) {
 
 TEST_F(InventoryManagerGameTest, AppliesWhatAnOperationDid) {
     const auto energy = platform::Make<FakeEnergyManager>();
-    const auto currencies = platform::Make<FakeCurrencyManager>();
+    const auto currencies = platform::Make<CurrencyManagerProject>();
+    int currencyChanges = 0;
+    currencies->AddEventListener(CurrencyManagerEvent::UPDATE_CURRENCY, [&] { ++currencyChanges; });
     common::ManagerA::SetManager(IEnergyManager::DEFINITION, energy);
-    common::ManagerA::SetManager(ICurrencyManager::DEFINITION, currencies);
+    common::ManagerA::SetManager(CurrencyManagerProject::DEFINITION, currencies);
     std::vector<std::pair<ActionTypes, std::int32_t>> actions;
-    LocalQuestActionListener::SetReceiver([&](ActionTypes action, QuestTargetTypes, std::int32_t value) {
-        actions.emplace_back(action, value);
-    });
+    LocalQuestActionListener::SetReceiver(
+        [&](ActionTypes action, QuestTargetTypes, std::int32_t value, bool) {
+            actions.emplace_back(action, value);
+            return QuestList();
+        });
 
     const auto coins = mInventory.Give(1, test::COINS, 100);
     const auto card = mInventory.Give(2, CARD, 4);
@@ -241,11 +238,12 @@ TEST_F(InventoryManagerGameTest, AppliesWhatAnOperationDid) {
     LocalQuestActionListener::SetReceiver(nullptr);
 
     EXPECT_EQ(energy->energy, 10);
-    EXPECT_EQ(currencies->changes, 1);
+    EXPECT_EQ(currencyChanges, 1);
     EXPECT_EQ(mInventory.Find(1)->quantity, 150);
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), ElementsAre(Row{2, CARD, 4}));
     EXPECT_THAT(actions,
-                ElementsAre(std::pair(ActionTypes::EARN_VEX_COINS, 50), std::pair(ActionTypes::OWN_CARD, 4)));
+                ElementsAre(std::pair(ActionTypes::EARN_VEX_COINS, 50),
+                            std::pair(ActionTypes::HAVE_CURRENCY, 150), std::pair(ActionTypes::OWN_CARD, 4)));
 }
 
 TEST_F(InventoryManagerGameTest, LosesNothingWhenItemsAreGatheredAndPutBack) {
