@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::project {
@@ -45,7 +47,11 @@ void WorldmapManagerDalMobile::DoCompleteStoryNodeRequest(const CompleteStoryNod
     const auto node = CopyStoryNode(*stored);
     const bool isReached = !request.duelResult && IsCompletedByReaching(nodeTemplate->nodeTypeId);
     const bool isFirstTime = isReached || (request.duelResult && !stored->completed);
-    node->completed |= request.duelResult || isReached;
+    if (request.duelResult || isReached) {
+        node->completed = true;
+        if (auto* const bundles = common::ManagerA::GetManager<BundleManagerProject>())
+            bundles->CreateNodeCompleteBundle(nodeTemplate->id, isFirstTime);
+    }
 
     const auto star = std::ranges::find(node->storyStars, request.storyNodeStarId, &StoryNodeStar::id);
     if (request.storyNodeStarCompletionType != StarCompletionTypes::NOT_COMPLETED &&
@@ -63,10 +69,10 @@ bool WorldmapManagerDalMobile::IsStoryMapComplete(std::int32_t storyMapId, std::
     const auto& cache = mManager.CacheLogic();
     const auto map = cache.GetStoryMapById(storyMapId);
     return map && std::ranges::all_of(map->storyNodes, [&](const auto& node) {
-               const auto nodeTemplate = cache.GetStoryNodeTemplateById(node->storyNodeTemplateId);
-               return node->completed || node->id == storyNodeId || !nodeTemplate ||
-                      !CountsForWorldNode(nodeTemplate->nodeTypeId);
-           });
+        const auto nodeTemplate = cache.GetStoryNodeTemplateById(node->storyNodeTemplateId);
+        return node->completed || node->id == storyNodeId || !nodeTemplate ||
+               !CountsForWorldNode(nodeTemplate->nodeTypeId);
+    });
 }
 
 void WorldmapManagerDalMobile::CompleteWorldNode(std::int32_t storyMapTemplateId) {
