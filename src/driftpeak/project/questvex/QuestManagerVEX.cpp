@@ -25,8 +25,7 @@ using Event = QuestManagerVEXEvent;
 
 void QuestManagerVEX::Init() {
     mDal = platform::Make<QuestvexManagerDalMobile>(*this);
-    LocalQuestActionListener::SetReceiver(
-        [this](auto... report) { return OnAction(report...); });
+    LocalQuestActionListener::SetReceiver([this](auto... report) { return OnAction(report...); });
     const std::string path = ManagerA::Util->GetVar("quest", "template_ace_path").value_or("");
     ManagerA::LoaderManager->LoadByte(path, {this, &QuestManagerVEX::OnTemplatesLoaded});
 }
@@ -116,7 +115,8 @@ bool QuestManagerVEX::CheckQuestNotDialogDisplayed() const {
 }
 
 void QuestManagerVEX::SetAllDialogDisplayed() {
-    for (const auto& quest : mCacheLogic.GetQuestByAvatarId(SelectedAvatarId())) quest->dialogDisplayed = true;
+    for (const auto& quest : mCacheLogic.GetQuestByAvatarId(SelectedAvatarId()))
+        quest->dialogDisplayed = true;
 }
 
 std::vector<std::shared_ptr<core::ProductTemplate>> QuestManagerVEX::GetRewardProductListForQuestTemplateId(

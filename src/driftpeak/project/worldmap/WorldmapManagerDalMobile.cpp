@@ -69,10 +69,10 @@ bool WorldmapManagerDalMobile::IsStoryMapComplete(std::int32_t storyMapId, std::
     const auto& cache = mManager.CacheLogic();
     const auto map = cache.GetStoryMapById(storyMapId);
     return map && std::ranges::all_of(map->storyNodes, [&](const auto& node) {
-        const auto nodeTemplate = cache.GetStoryNodeTemplateById(node->storyNodeTemplateId);
-        return node->completed || node->id == storyNodeId || !nodeTemplate ||
-               !CountsForWorldNode(nodeTemplate->nodeTypeId);
-    });
+               const auto nodeTemplate = cache.GetStoryNodeTemplateById(node->storyNodeTemplateId);
+               return node->completed || node->id == storyNodeId || !nodeTemplate ||
+                      !CountsForWorldNode(nodeTemplate->nodeTypeId);
+           });
 }
 
 void WorldmapManagerDalMobile::CompleteWorldNode(std::int32_t storyMapTemplateId) {
