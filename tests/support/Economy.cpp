@@ -4,8 +4,6 @@
 #include <pugixml.hpp>
 
 #include "common/core/dal/RecordFile.hpp"
-#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
-#include "driftpeak/project/save/VEXMData.hpp"
 #include "platform/base/Bytes.hpp"
 
 namespace test {
@@ -64,12 +62,6 @@ void Economy::InitManagers() {
     for (auto* const manager : managers) manager->Init();
     inventory.runtime.RunUntil(
         [&] { return std::ranges::all_of(managers, &common::AbstractManager::IsInit); });
-    VEXMData::SetSaver([this](bool) { ++saves; });
-}
-
-Economy::~Economy() {
-    VEXMData::SetSaver(nullptr);
-    LocalQuestActionListener::SetReceiver(nullptr);
 }
 
 std::int32_t Economy::Count(std::int32_t itemTemplateId) const {

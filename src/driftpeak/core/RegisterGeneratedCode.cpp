@@ -1,6 +1,7 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
 #include "driftpeak/core/avatar/Avatar.hpp"
+#include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "driftpeak/core/bundle/BundleMessages.hpp"
 #include "driftpeak/core/crafting/Recipes.hpp"
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
@@ -18,6 +19,7 @@ void RegisterGeneratedCode() {
     RegisterBundleMessages();
     RegisterCraftingRecords();
     RegisterCurrencyMessages();
+    RegisterAvatarMessages();
     RegisterEnergyRecords();
     RegisterInventoryRecords();
     RegisterInventoryMessages();

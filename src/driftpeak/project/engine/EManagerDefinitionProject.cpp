@@ -1,9 +1,9 @@
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
-#include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
@@ -48,7 +48,7 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.minigame::MinigameManager"},
     {"com.ziruvurizor.driftpeak.core.world::WorldManager"},
     {core::AvatarManager::DEFINITION, "com.ziruvurizor.driftpeak.project.avatar::AvatarManagerKX",
-     Create<core::AvatarManager>},
+     Create<AvatarManagerKX>},
     {"com.ziruvurizor.driftpeak.core.webcode::WebcodeManager",
      "com.ziruvurizor.driftpeak.project.webcode::WebcodeManagerProject"},
     {"com.ziruvurizor.driftpeak.core.packages::PackagesManager",

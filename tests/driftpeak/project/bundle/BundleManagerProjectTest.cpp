@@ -4,6 +4,8 @@
 
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "support/Economy.hpp"
 
 namespace driftpeak::project {
@@ -174,13 +176,15 @@ TEST_F(BundleManagerProjectTest, ReportsBoughtAndEarnedCards) {
 
 TEST_F(BundleManagerProjectTest, BuildsStarterDecks) {
     auto& inventory = mEconomy.inventory.Manager();
+    bool isSaved = false;
+    VEXMData::Store().AddEventListener(VEXMDataEvent::SAVE_COMPLETE, [&] { isSaved = true; });
     mEconomy.bundles->CreateShopBundle(STARTER_DECK);
     const auto bought = inventory.GetCompleteDeckList().at(0);
     EXPECT_EQ(bought->deckName, "shop_starterdeck_01_name");
     EXPECT_EQ(inventory.CacheLogic().GetItemListByContainerId(bought->id)->size(), 15);
     EXPECT_EQ(mEconomy.Count(CARD), 0);
     EXPECT_FALSE(mEconomy.screens.IsPopupDisplayed());
-    EXPECT_EQ(mEconomy.saves, 1);
+    EXPECT_TRUE(mEconomy.inventory.runtime.RunUntil([&] { return isSaved; }));
 
     bought->isDefaultDeck = true;
     inventory.UpdateDeck(bought);

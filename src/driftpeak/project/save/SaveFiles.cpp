@@ -1,0 +1,67 @@
+#include "driftpeak/project/save/SaveFiles.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "driftpeak/project/save/VEXMJSONSaveUtil.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/files/FileSystem.hpp"
+#include "platform/loop/Clock.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::project {
+
+using platform::Folder;
+
+namespace {
+
+constexpr const char* PATHS[] = {"Data/JSONSave_A.sav", "Data/JSONSave_B.sav"};
+
+const platform::FileSystem& Files() { return platform::Runtime::Current().files; }
+double Now() { return std::floor(platform::Runtime::Current().clock.CalendarNow()); }
+
+}  // namespace
+
+std::shared_ptr<VEXMJSONData> SaveFiles::ReadLatest() {
+    std::shared_ptr<VEXMJSONData> latest;
+    mNext = 0;
+    for (int i = 0; i < COUNT; ++i) {
+        const auto bytes = Files().Read(Folder::STORAGE, PATHS[i]);
+        const auto data = bytes ? VEXMJSONSaveUtil::UnpackData(*bytes) : nullptr;
+        if (bytes && !data) SetAside(PATHS[i]);
+        if (!data || (latest && data->TimeStamp < latest->TimeStamp)) continue;
+        latest = data;
+        mNext = (i + 1) % COUNT;
+    }
+    if (latest) mLastTimeStamp = latest->TimeStamp;
+    return latest;
+}
+
+bool SaveFiles::Write(const std::shared_ptr<VEXMJSONData>& data) {
+    // The device's clock may have been set back.
+    data->TimeStamp = std::max(Now(), mLastTimeStamp + 1);
+    if (!Files().Write(PATHS[mNext], VEXMJSONSaveUtil::Pack(data))) return false;
+    mLastTimeStamp = data->TimeStamp;
+    mNext = (mNext + 1) % COUNT;
+    return true;
+}
+
+void SaveFiles::Delete() {
+    for (const char* const path : PATHS) Files().Delete(path);
+}
+
+void SaveFiles::SetAside() {
+    for (const char* const path : PATHS)
+        if (Files().Exists(Folder::STORAGE, path)) SetAside(path);
+}
+
+void SaveFiles::SetAside(const std::string& path) {
+    const std::string newPath = path + "." + std::to_string(static_cast<std::int64_t>(Now())) + ".old";
+    const bool isDone = Files().Rename(path, newPath);
+    tovra::Log::Report(
+        "SaveFiles::SetAside",
+        isDone ? "\"" + path + "\" is kept as \"" + newPath + "\"." : "\"" + path + "\" can't be renamed.",
+        tovra::Log::ERROR);
+}
+
+}  // namespace driftpeak::project
