@@ -4,7 +4,6 @@
 #include <pugixml.hpp>
 
 #include "common/core/dal/RecordFile.hpp"
-#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "platform/base/Bytes.hpp"
 
 namespace test {
@@ -65,8 +64,6 @@ void Economy::InitManagers() {
         [&] { return std::ranges::all_of(managers, &common::AbstractManager::IsInit); });
     energy->SetCurrentEnergy(std::make_shared<driftpeak::core::Energy>());
 }
-
-Economy::~Economy() { LocalQuestActionListener::SetReceiver(nullptr); }
 
 std::int32_t Economy::Count(std::int32_t itemTemplateId) const {
     std::int32_t count = 0;

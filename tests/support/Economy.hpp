@@ -8,6 +8,7 @@
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "support/FakeScreens.hpp"
 #include "support/Inventory.hpp"
@@ -27,7 +28,7 @@ public:
     explicit Economy(const EconomyData& data);
     // With the content of the game itself, cards among it.
     explicit Economy(const std::filesystem::path& applicationFolder);
-    ~Economy();
+    ~Economy() { driftpeak::project::LocalQuestActionListener::SetReceiver(nullptr); }
 
     // Of a template, in the player's bag and purse.
     std::int32_t Count(std::int32_t itemTemplateId) const;

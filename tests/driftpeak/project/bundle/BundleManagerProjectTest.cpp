@@ -4,6 +4,8 @@
 
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "support/Economy.hpp"
 
 namespace driftpeak::project {
@@ -117,12 +119,12 @@ TEST_F(BundleManagerProjectTest, GrantsNestedRewardsToTheLastCoin) {
         SCOPED_TRACE(test.name);
         const std::int32_t coins = mEconomy.Count(COINS);
         const std::int32_t cards = mEconomy.Count(CARD);
-        const std::int32_t energy = mEconomy.energy->energy;
+        const std::int32_t energy = mEconomy.energy->CurrentEnergy()->energy;
         Open(test.quests);
         mEconomy.bundles->CreateNodeCompleteBundle(5, true);
         EXPECT_EQ(mEconomy.Count(COINS) - coins, test.coins);
         EXPECT_EQ(mEconomy.Count(CARD) - cards, test.cards);
-        EXPECT_EQ(mEconomy.energy->energy - energy, 10);
+        EXPECT_EQ(mEconomy.energy->CurrentEnergy()->energy - energy, 10);
         EXPECT_THAT(mQuests, IsEmpty());
     }
 }
@@ -145,7 +147,7 @@ TEST_F(BundleManagerProjectTest, ShowsRewardsOneAfterTheOther) {
     mEconomy.bundles->AddEventListener(BundleManagerEvent::REWARD_POPUP_CLOSED, [&] { ++closed; });
     mEconomy.bundles->CreateShopBundle(ENERGY_PACK);
     EXPECT_FALSE(mEconomy.screens.IsPopupDisplayed());
-    EXPECT_EQ(mEconomy.energy->energy, 15);
+    EXPECT_EQ(mEconomy.energy->CurrentEnergy()->energy, 15);
 
     mEconomy.bundles->CreateShopBundle(DEAL);
     const auto popup = mEconomy.screens.Find<RewardPopupData>();
@@ -174,13 +176,15 @@ TEST_F(BundleManagerProjectTest, ReportsBoughtAndEarnedCards) {
 
 TEST_F(BundleManagerProjectTest, BuildsStarterDecks) {
     auto& inventory = mEconomy.inventory.Manager();
+    bool isSaved = false;
+    VEXMData::Store().AddEventListener(VEXMDataEvent::SAVE_COMPLETE, [&] { isSaved = true; });
     mEconomy.bundles->CreateShopBundle(STARTER_DECK);
     const auto bought = inventory.GetCompleteDeckList().at(0);
     EXPECT_EQ(bought->deckName, "shop_starterdeck_01_name");
     EXPECT_EQ(inventory.CacheLogic().GetItemListByContainerId(bought->id)->size(), 15);
     EXPECT_EQ(mEconomy.Count(CARD), 0);
     EXPECT_FALSE(mEconomy.screens.IsPopupDisplayed());
-    EXPECT_EQ(mEconomy.saves, 1);
+    EXPECT_TRUE(mEconomy.inventory.runtime.RunUntil([&] { return isSaved; }));
 
     bought->isDefaultDeck = true;
     inventory.UpdateDeck(bought);
