@@ -1,5 +1,6 @@
 #include "driftpeak/project/league/Leagues.hpp"
 
+#include "driftpeak/project/save/VEXMData.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace driftpeak::project {
@@ -12,6 +13,18 @@ DESCRIBE_RECORD(League, Record, LEAGUE, id, avatarId, totalExperience, leagueTem
 DESCRIBE_RECORD(LeagueTemplate, Record, LEAGUE, id, leagueNumber, nextLeagueTemplateId,
                 experienceToReachLeague, resourceNameId)
 
+<<<<<<< HEAD
 void RegisterLeagueRecords() { LEAGUE.Register(); }
+=======
+std::shared_ptr<League> CreateLeague(std::int32_t avatarId) {
+    const auto league = std::make_shared<League>();
+    league->id = VEXMData::GetNextId();
+    league->avatarId = avatarId;
+    league->leagueTemplateId = LeagueTemplate::FIRST_ID;
+    return league;
+}
+
+void RegisterLeagueRecords() { platform::RecordRegistry::Add<League, LeagueTemplate>(); }
+>>>>>>> fd3f117
 
 }  // namespace driftpeak::project
