@@ -6,13 +6,10 @@
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
-<<<<<<< HEAD
 #include "driftpeak/core/player/PlayerMessages.hpp"
-=======
 #include "driftpeak/core/representation/Assets.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
->>>>>>> fd3f117
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
 namespace driftpeak::core {
@@ -27,13 +24,10 @@ void RegisterGeneratedCode() {
     RegisterCurrencyMessages();
     RegisterEnergyRecords();
     RegisterInventoryMessages();
-<<<<<<< HEAD
     RegisterPlayerMessages();
-=======
     RegisterInventoryRecords();
     RegisterShopMessages();
     RegisterShopRecords();
->>>>>>> fd3f117
     RegisterZoneMessages();
 }
 

@@ -11,15 +11,10 @@
 #include "driftpeak/project/league/LeagueMessages.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
 #include "driftpeak/project/player/Player.hpp"
-<<<<<<< HEAD
 #include "driftpeak/project/player/PlayerMessages.hpp"
-#include "driftpeak/project/questvex/Quests.hpp"
-#include "driftpeak/project/worldmap/Maps.hpp"
-=======
 #include "driftpeak/project/questvex/QuestMessages.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
 #include "driftpeak/project/worldmap/WorldmapMessages.hpp"
->>>>>>> fd3f117
 
 namespace driftpeak::project {
 

@@ -25,18 +25,10 @@ DESCRIBE_RECORD(CurrencyTemplate, ItemTemplate, INVENTORY, base, realWorldCurren
 DESCRIBE_RECORD(Currency, Item, INVENTORY)
 DESCRIBE_RECORD(ItemTemplateConversion, Record, INVENTORY, id, itemTemplateId, currencyTypeId, cost, value)
 
-<<<<<<< HEAD
-void RegisterInventoryRecords() { INVENTORY.Register(); }
-=======
 std::int32_t AddQuantity(std::int32_t quantity, std::int32_t change) {
     return static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{quantity} + change, 0, INT32_MAX));
 }
 
-void RegisterInventoryRecords() {
-    platform::RecordRegistry::Add<ItemParameter, ItemTemplateParameter, Item, ItemTemplate,
-                                  ConsumableTemplate, Consumable, CurrencyTemplate, Currency,
-                                  ItemTemplateConversion>();
-}
->>>>>>> fd3f117
+void RegisterInventoryRecords() { INVENTORY.Register(); }
 
 }  // namespace driftpeak::core

@@ -10,15 +10,12 @@
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
-<<<<<<< HEAD
-#include "driftpeak/project/player/PlayerManagerKX.hpp"
-=======
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
->>>>>>> fd3f117
 
 namespace driftpeak::project {
 

@@ -13,9 +13,6 @@ DESCRIBE_RECORD(League, Record, LEAGUE, id, avatarId, totalExperience, leagueTem
 DESCRIBE_RECORD(LeagueTemplate, Record, LEAGUE, id, leagueNumber, nextLeagueTemplateId,
                 experienceToReachLeague, resourceNameId)
 
-<<<<<<< HEAD
-void RegisterLeagueRecords() { LEAGUE.Register(); }
-=======
 std::shared_ptr<League> CreateLeague(std::int32_t avatarId) {
     const auto league = std::make_shared<League>();
     league->id = VEXMData::GetNextId();
@@ -24,7 +21,6 @@ std::shared_ptr<League> CreateLeague(std::int32_t avatarId) {
     return league;
 }
 
-void RegisterLeagueRecords() { platform::RecordRegistry::Add<League, LeagueTemplate>(); }
->>>>>>> fd3f117
+void RegisterLeagueRecords() { LEAGUE.Register(); }
 
 }  // namespace driftpeak::project
