@@ -1,5 +1,7 @@
 #include "driftpeak/core/inventory/Items.hpp"
 
+#include <algorithm>
+
 #include "platform/record/Describe.hpp"
 
 namespace driftpeak::core {
@@ -22,6 +24,10 @@ DESCRIBE_RECORD(Consumable, Item, INVENTORY, chargeCount)
 DESCRIBE_RECORD(CurrencyTemplate, ItemTemplate, INVENTORY, base, realWorldCurrency, currencyTypeId)
 DESCRIBE_RECORD(Currency, Item, INVENTORY)
 DESCRIBE_RECORD(ItemTemplateConversion, Record, INVENTORY, id, itemTemplateId, currencyTypeId, cost, value)
+
+std::int32_t AddQuantity(std::int32_t quantity, std::int32_t change) {
+    return static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{quantity} + change, 0, INT32_MAX));
+}
 
 void RegisterInventoryRecords() { INVENTORY.Register(); }
 

@@ -1,5 +1,6 @@
 #include "driftpeak/project/league/Leagues.hpp"
 
+#include "driftpeak/project/save/VEXMData.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace driftpeak::project {
@@ -11,6 +12,14 @@ static platform::RecordPackage LEAGUE("com.ziruvurizor.driftpeak.project.league.
 DESCRIBE_RECORD(League, Record, LEAGUE, id, avatarId, totalExperience, leagueTemplateId)
 DESCRIBE_RECORD(LeagueTemplate, Record, LEAGUE, id, leagueNumber, nextLeagueTemplateId,
                 experienceToReachLeague, resourceNameId)
+
+std::shared_ptr<League> CreateLeague(std::int32_t avatarId) {
+    const auto league = std::make_shared<League>();
+    league->id = VEXMData::GetNextId();
+    league->avatarId = avatarId;
+    league->leagueTemplateId = LeagueTemplate::FIRST_ID;
+    return league;
+}
 
 void RegisterLeagueRecords() { LEAGUE.Register(); }
 
