@@ -83,7 +83,7 @@ auto DrawFrames(SDL_Renderer* device, Function draw) {
 }  // namespace
 
 int main() {
-    platform::DeviceRuntime runtime("Driftpeak", 1024, 768, platform::Window::Kind::HEADLESS);
+    platform::DeviceRuntime runtime("Driftpeak", {1024, 768}, platform::Window::Kind::HEADLESS);
     const auto atlas = MakeAtlas();
     FillStage(*runtime.stage, *atlas);
     SDL_Renderer* const device = runtime.window.GetRenderer().GetDevice().get();

@@ -15,7 +15,7 @@
 namespace {
 
 void MeasureStart() {
-    platform::DeviceRuntime runtime("Driftpeak", 1024, 768, platform::Window::Kind::HEADLESS);
+    platform::DeviceRuntime runtime("Driftpeak", {1024, 768}, platform::Window::Kind::HEADLESS);
     const auto engine = platform::Make<driftpeak::project::MobileEngine>();
     double readyAt = 0;
     engine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [&] {

@@ -1,16 +1,17 @@
-// The game's program. `driftpeak --headless DIR` runs without a display and leaves pictures of what it
-// showed.
+// The game's program.
 #include <filesystem>
 #include <iostream>
 #include <stdexcept>
 #include <string>
 
+#include "app/Options.hpp"
 #include "app/StartScreen.hpp"
 #include "common/core/engine/DriftPeakProgressionEvent.hpp"
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
+#include "mobile/device/DeviceManager.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "tovraToolKit/io/InputManager.hpp"
 
@@ -18,8 +19,6 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr double STAGE_WIDTH = 1024;
-constexpr double STAGE_HEIGHT = 768;
 constexpr double HEADLESS_TIME = 2000;  // after the start, in milliseconds
 
 // Throws without it, as the game would run on with all its texts missing.
@@ -64,26 +63,40 @@ private:
     bool mHasStarted = false;
 };
 
+// The stage takes the shape of the screen.
+platform::Point ShapeStage(platform::Point screen) {
+    mobile::DeviceManager& device = mobile::DeviceManager::GetInstance();
+    device.Init(platform::SystemName(), screen);
+    return device.StageSize();
+}
+
 // True when the game had started by the end.
-bool RunHeadless(const fs::path& folder) {
+bool RunHeadless(const fs::path& folder, platform::Point size) {
     fs::create_directories(folder);
-    platform::DeviceRuntime runtime("Driftpeak", STAGE_WIDTH, STAGE_HEIGHT, platform::Window::Kind::HEADLESS);
+    platform::DeviceRuntime runtime("Driftpeak", ShapeStage(size), platform::Window::Kind::HEADLESS, size);
     RegisterFont(runtime);
     const Game game(runtime);
-    bool isSaved = true;
-    const auto takePicture = [&](const char* name) { isSaved &= runtime.window.SavePicture(folder / name); };
-    runtime.loop.CallLater(HEADLESS_TIME / 2, [&] { takePicture("1.png"); });
+    int pictureCount = 0;
+    const auto takePicture = [&] {
+        const fs::path file = folder / (std::to_string(pictureCount + 1) + ".png");
+        if (runtime.window.SavePicture(file))
+            ++pictureCount;
+        else
+            runtime.loop.Quit();
+    };
+    runtime.loop.CallLater(HEADLESS_TIME / 2, takePicture);
     runtime.loop.CallLater(HEADLESS_TIME, [&] {
-        takePicture("2.png");
+        takePicture();
         runtime.loop.Quit();
     });
     runtime.Run();
-    if (!isSaved) throw std::runtime_error("No picture can be written to " + folder.string());
+    if (pictureCount < 2) throw std::runtime_error("Not all pictures could be written to " + folder.string());
     return game.HasStarted();
 }
 
 void RunInWindow() {
-    platform::DeviceRuntime runtime("Driftpeak", STAGE_WIDTH, STAGE_HEIGHT, platform::Window::Kind::SHOWN);
+    platform::DeviceRuntime runtime("Driftpeak", ShapeStage(platform::Window::ScreenSize()),
+                                    platform::Window::Kind::SHOWN);
     RegisterFont(runtime);
     const Game game(runtime);
     runtime.Run();
@@ -92,16 +105,16 @@ void RunInWindow() {
 }  // namespace
 
 int main(int count, char** arguments) try {
-    const std::string option = count > 1 ? arguments[1] : "";
-    if (option == "--headless" && count == 3) return RunHeadless(arguments[2]) ? 0 : 1;
-    if (!option.empty()) {
-        std::cerr << "Usage: play [--headless DIR]\n";
-        return 2;
+    const auto options = app::Options::Read({arguments + 1, arguments + count});
+    if (!options || options->wantsHelp) {
+        (options ? std::cout : std::cerr) << app::USAGE;
+        return options ? 0 : 2;
     }
+    if (options->headlessFolder) return RunHeadless(*options->headlessFolder, options->headlessSize) ? 0 : 1;
     RunInWindow();
     return 0;
 } catch (const platform::NoDisplay&) {
-    std::cerr << "There is no display here. Try ./play --headless DIR, which leaves pictures in DIR.\n";
+    std::cerr << "There is no display here. Try ./play --headless FOLDER, which leaves pictures in FOLDER.\n";
     return 1;
 } catch (const std::exception& error) {
     std::cerr << "The game can't start: " << error.what() << '\n';

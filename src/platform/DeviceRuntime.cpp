@@ -1,5 +1,7 @@
 #include "platform/DeviceRuntime.hpp"
 
+#include <SDL_platform.h>
+
 #include <random>
 
 #include "platform/files/Folders.hpp"
@@ -12,10 +14,12 @@ constexpr unsigned WORKER_COUNT = 2;
 
 }  // namespace
 
-DeviceRuntime::DeviceRuntime(const std::string& title, double stageWidth, double stageHeight,
-                             Window::Kind kind)
-    : stage(Make<Stage>(stageWidth, stageHeight)),
-      window(title, *stage, kind),
+std::string SystemName() { return SDL_GetPlatform(); }
+
+DeviceRuntime::DeviceRuntime(const std::string& title, Point stageSize, Window::Kind kind,
+                             std::optional<Point> windowSize)
+    : stage(Make<Stage>(stageSize.x, stageSize.y)),
+      window(title, *stage, kind, windowSize),
       loop(clock),
       workers(loop, WORKER_COUNT),
       files(FindApplicationFolder(), FindStorageFolder(), workers),

@@ -17,10 +17,14 @@
 
 namespace platform {
 
+// Of the operating system, such as "Linux" or "Windows".
+std::string SystemName();
+
 class DeviceRuntime {
 public:
-    // Throws what `Window` throws.
-    DeviceRuntime(const std::string& title, double stageWidth, double stageHeight, Window::Kind kind);
+    // The window's size is in pixels; without one, it is as large as the stage. Throws what `Window` throws.
+    DeviceRuntime(const std::string& title, Point stageSize, Window::Kind kind,
+                  std::optional<Point> windowSize = std::nullopt);
     ~DeviceRuntime();
 
     // Runs the game until its window is closed.

@@ -56,7 +56,7 @@ private:
 
 }  // namespace
 
-TestRuntime::TestRuntime(const NetworkFactory& makeNetwork)
+TestRuntime::TestRuntime(const NetworkFactory& makeNetwork, platform::Point stageSize)
     : mRoot(MakeTemporaryFolder()),
       mApplicationFolder(mRoot / "application"),
       mStorageFolder(mRoot / "storage"),
@@ -67,7 +67,7 @@ TestRuntime::TestRuntime(const NetworkFactory& makeNetwork)
       random(1),
       tweens(loop, clock),
       sounds(loop, clock, workers, files, platform::AudioOutput::NONE),
-      stage(platform::Make<platform::Stage>(1024, 768)),
+      stage(platform::Make<platform::Stage>(stageSize.x, stageSize.y)),
       mRuntime{clock, loop, workers, files, *network, random, tweens, sounds, fonts, *stage},
       mScope(mRuntime) {
     fs::create_directories(mApplicationFolder);

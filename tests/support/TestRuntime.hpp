@@ -32,7 +32,9 @@ std::unique_ptr<platform::Network> MakeNetwork(platform::MainLoop& loop) {
 class TestRuntime {
 public:
     // Without a network, every request and connection fails in the next frame.
-    explicit TestRuntime(const NetworkFactory& makeNetwork = nullptr);
+    // A wide screen has a stage of {1365, 768}.
+    explicit TestRuntime(const NetworkFactory& makeNetwork = nullptr,
+                         platform::Point stageSize = {1024, 768});
     ~TestRuntime();
 
     // Lets the time pass in frames of the display's rate.

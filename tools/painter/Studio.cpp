@@ -47,7 +47,7 @@ Orders Studio::Read(const std::string& list) const {
 std::vector<std::string> Studio::Lists(const std::string& folder) const {
     std::vector<std::string> lists;
     for (const fs::directory_entry& file : fs::directory_iterator(mSources / folder))
-        lists.push_back(file.path().stem());
+        if (file.path().extension() == ".txt") lists.push_back(file.path().stem());
     return lists;
 }
 

@@ -1,4 +1,4 @@
-// The textures of an atlas, as a list under `content/art/textures` orders them. `content/art/README.md` tells
+// The textures of an atlas, as a list under `content/art/textures` orders them. `README.md` there tells
 // how.
 #pragma once
 

@@ -11,10 +11,10 @@ namespace {
 
 constexpr int MOUSE = 0;  // fingers count from 1
 
-SDL_Window* OpenWindow(const std::string& title, const Stage& stage) {
-    SDL_Window* const window = SDL_CreateWindow(
-        title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(stage.StageWidth()),
-        static_cast<int>(stage.StageHeight()), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+SDL_Window* OpenWindow(const std::string& title, Point size) {
+    SDL_Window* const window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                                static_cast<int>(size.x), static_cast<int>(size.y),
+                                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) throw std::runtime_error(SDL_GetError());
     return window;
 }
@@ -39,10 +39,17 @@ Window::Video::Video(Kind kind) {
 
 Window::Video::~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
 
-Window::Window(const std::string& title, Stage& stage, Kind kind)
+Point Window::ScreenSize() {
+    const Video video(Kind::SHOWN);
+    SDL_DisplayMode screen{};
+    if (SDL_GetDesktopDisplayMode(0, &screen) != 0) throw NoDisplay(SDL_GetError());
+    return {static_cast<double>(screen.w), static_cast<double>(screen.h)};
+}
+
+Window::Window(const std::string& title, Stage& stage, Kind kind, std::optional<Point> size)
     : mStage(stage),
       mVideo(kind),
-      mWindow(OpenWindow(title, stage)),
+      mWindow(OpenWindow(title, size.value_or(Point{stage.StageWidth(), stage.StageHeight()}))),
       mRenderer(OpenDevice(mWindow.get(), kind)) {
     SDL_StartTextInput();
 }

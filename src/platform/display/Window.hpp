@@ -7,6 +7,7 @@
 #include <SDL_video.h>
 
 #include <filesystem>
+#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -26,8 +27,13 @@ public:
     // A headless window is never seen, and needs no display: it draws by software into pictures.
     enum class Kind { SHOWN, HEADLESS };
 
-    // Throws `NoDisplay`, or std::runtime_error for anything else that the device lacks.
-    Window(const std::string& title, Stage& stage, Kind kind);
+    // The size is in pixels; without one, the window is as large as the stage. Throws `NoDisplay`, or
+    // std::runtime_error for anything else that the device lacks.
+    Window(const std::string& title, Stage& stage, Kind kind, std::optional<Point> size = std::nullopt);
+
+    // Width and height of the device's screen, in pixels: for a stage that is to have its shape. Throws
+    // `NoDisplay`.
+    static Point ScreenSize();
 
     // Hands what happened since the last call to the stage. False once the player has closed the window.
     bool PollEvents();

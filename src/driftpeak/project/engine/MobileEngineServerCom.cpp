@@ -3,6 +3,8 @@
 #include "common/core/client/Util.hpp"
 #include "common/core/engine/Engine.hpp"
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
@@ -49,17 +51,17 @@ void MobileEngineServerCom::OnNetworkWorking() {
 }
 
 void MobileEngineServerCom::OnNetworkNotWorking() {
-    if (!std::exchange(mPendingCalls, {}).empty()) mScreens.tellCurrentModule();
+    if (!std::exchange(mPendingCalls, {}).empty()) IScreens::Current().TellDisconnection();
     DispatchEvent(MobileEngineServerComEvent(MobileEngineServerComEvent::NETWORK_UNAVAILABLE));
     if (!IsConnected()) return;
-    mScreens.showDisconnectionWarning();
+    PopupManagerUtil::ShowDisconnectionWarning();
     Disconnect();
 }
 
 void MobileEngineServerCom::OnConnectionGone(EngineEvent& event) {
     for (const platform::EventType failure : FAILURES)
         ManagerA::Engine->RemoveEventListener(failure, {this, &MobileEngineServerCom::OnConnectionGone});
-    mScreens.tellCurrentModule();
+    IScreens::Current().TellDisconnection();
     DispatchEvent(EngineEvent(event.Type()));
 }
 

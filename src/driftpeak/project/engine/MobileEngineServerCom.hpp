@@ -21,13 +21,6 @@ public:
 // Connection failures are told here once more, to those who wait for an answer.
 class MobileEngineServerCom : public common::EngineServerCom {
 public:
-    // What the screens do about a lost connection.
-    struct Screens {
-        platform::Callback<void()> tellCurrentModule;
-        platform::Callback<void()> showDisconnectionWarning;
-    };
-    void SetScreens(Screens screens) { mScreens = std::move(screens); }
-
     // True once the request waits to be sent. It may still be dropped, when the network is gone.
     bool CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) override;
     // Answers with one of the events above.
@@ -43,7 +36,6 @@ private:
     void OnNetworkNotWorking();
     void OnConnectionGone(common::EngineEvent& event);
 
-    Screens mScreens;
     std::shared_ptr<common::NetworkUtil> mProbe;
     std::vector<std::shared_ptr<const common::AbstractRequest>> mPendingCalls;
 };

@@ -9,7 +9,7 @@
 #include "driftpeak/project/currency/ICurrencyManager.hpp"
 #include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerDal.hpp"
-#include "driftpeak/project/quest/LocalQuestActionListener.hpp"
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {

@@ -13,6 +13,7 @@
 #include "driftpeak/project/engine/MobileEngineServerCom.hpp"
 #include "platform/net/CurlNetwork.hpp"
 #include "platform/record/Describe.hpp"
+#include "support/FakeScreens.hpp"
 #include "support/GameServer.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
@@ -79,7 +80,6 @@ protected:
             });
         tovra::InputManager::Listen(*runtime.stage);
         channel = platform::Make<MobileEngineServerCom>();
-        channel->SetScreens({.tellCurrentModule = [this] { ++modulesTold; }});
         ASSERT_TRUE(channel->Init("Http"));
         channel->AddEventListener(common::ServerMessage::EventName(AskResponse::StaticRecordType()),
                                   [this](AskResponse& response) { answers.push_back(response.number); });
@@ -101,11 +101,11 @@ protected:
     test::TestRuntime runtime;
     test::TraceLines trace;
     test::GameServer server;
+    test::FakeScreens screens;
     std::shared_ptr<MobileEngine> engine;
     std::shared_ptr<MobileEngineServerCom> channel;
     std::vector<std::string> told;
     std::vector<std::int32_t> answers;
-    int modulesTold = 0;
 };
 
 TEST_F(ServerChannelTest, SendsWhatWaitsTogether) {
@@ -164,7 +164,7 @@ TEST_F(ServerChannelTest, TriesAgainAndThenSaysThatTheServerIsGone) {
     }));
     EXPECT_THAT(told, ElementsAre("Connection lost 35", "Connection failed 2"));
     EXPECT_FALSE(channel->IsConnected());
-    EXPECT_EQ(modulesTold, 1);
+    EXPECT_EQ(screens.disconnections, 1);
 
     channel->Connect();
     Ask(4);

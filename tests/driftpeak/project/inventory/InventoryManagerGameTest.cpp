@@ -7,7 +7,7 @@
 #include "driftpeak/project/energy/IEnergyManager.hpp"
 #include "driftpeak/project/inventory/CardTemplateListUtil.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
-#include "driftpeak/project/quest/LocalQuestActionListener.hpp"
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "support/Inventory.hpp"
 #include "support/TraceLines.hpp"
 
@@ -224,9 +224,11 @@ TEST_F(InventoryManagerGameTest, AppliesWhatAnOperationDid) {
     common::ManagerA::SetManager(IEnergyManager::DEFINITION, energy);
     common::ManagerA::SetManager(ICurrencyManager::DEFINITION, currencies);
     std::vector<std::pair<ActionTypes, std::int32_t>> actions;
-    LocalQuestActionListener::SetReceiver([&](ActionTypes action, QuestTargetTypes, std::int32_t value) {
-        actions.emplace_back(action, value);
-    });
+    LocalQuestActionListener::SetReceiver(
+        [&](ActionTypes action, QuestTargetTypes, std::int32_t value, bool) {
+            actions.emplace_back(action, value);
+            return QuestList();
+        });
 
     const auto coins = mInventory.Give(1, test::COINS, 100);
     const auto card = mInventory.Give(2, CARD, 4);

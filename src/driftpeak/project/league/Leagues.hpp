@@ -1,0 +1,31 @@
+// The records of the league, which is the player's level.
+#pragma once
+
+#include "platform/base/Numbers.hpp"
+#include "platform/record/Record.hpp"
+
+namespace driftpeak::project {
+
+// An avatar has one.
+struct League : platform::Record {
+    RECORD(League)
+    std::int32_t id = 0;
+    std::int32_t avatarId = 0;
+    std::int32_t totalExperience = 0;  // since the start; a new level takes nothing off it
+    std::int32_t leagueTemplateId = 0;
+};
+
+struct LeagueTemplate : platform::Record {
+    RECORD(LeagueTemplate)
+    static constexpr std::int32_t FIRST_ID = 1;  // where everybody starts
+
+    std::int32_t id = 0;
+    std::int32_t leagueNumber = 0;  // the level that players see
+    std::int32_t nextLeagueTemplateId = 0;
+    std::int32_t experienceToReachLeague = 0;  // since the start
+    double resourceNameId = platform::UNSET;
+};
+
+void RegisterLeagueRecords();
+
+}  // namespace driftpeak::project

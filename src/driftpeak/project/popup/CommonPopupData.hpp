@@ -1,0 +1,66 @@
+// The popups that every part of the game uses. All texts are finished ones. `PopupManagerUtil` opens most of
+// them.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "driftpeak/project/screen/PopupData.hpp"
+#include "driftpeak/project/ui/ECommonButton.hpp"
+
+namespace driftpeak::project {
+
+// A title, a text and an OK button. Closes without a choice.
+struct InfoPopupData : PopupData {
+    InfoPopupData() = default;
+    explicit InfoPopupData(std::string title, std::optional<std::string> content = {}, ButtonLook look = {})
+        : titleText(std::move(title)), contentText(std::move(content)), button(look) {}
+
+    std::string titleText;
+    std::optional<std::string> contentText;
+    ButtonLook button;
+};
+
+// Asks a question, and answers with the choice of the button that was tapped.
+struct TwoChoicePopupData : InfoPopupData {
+    struct Choice {
+        std::string text;
+        std::optional<EPopupCloseData> answer;
+        ButtonLook look;
+    };
+    TwoChoicePopupData(std::string title, std::string content, Choice left, Choice right)
+        : InfoPopupData(std::move(title), std::move(content)),
+          first(std::move(left)),
+          second(std::move(right)) {}
+
+    Choice first;
+    Choice second;
+};
+
+// Something can't be done: above all other popups.
+struct WarningPopupData : PopupData {
+    WarningPopupData(std::string title, std::string content)
+        : PopupData(EElementLayerList::SYNC_POPUP),
+          titleText(std::move(title)),
+          contentText(std::move(content)) {}
+
+    std::string titleText;
+    std::string contentText;
+};
+
+// Keeps the player from touching anything until it is closed by whoever opened it.
+struct LoadingBlockerPopupData : PopupData {
+    double blockerAlpha = 0.6;
+    std::string loadingText;
+};
+
+// The connection is needed or lost. Answers with one of the `ELoginCloseData`.
+struct LoginWarningPopupData : PopupData {
+    LoginWarningPopupData(std::string title, std::string content)
+        : titleText(std::move(title)), contentText(std::move(content)) {}
+
+    std::string titleText;
+    std::string contentText;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,48 @@
+#include "driftpeak/project/questvex/Quests.hpp"
+
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "platform/record/Describe.hpp"
+
+#define ALIAS(name) "com.ziruvurizor.driftpeak.project.questvex.amf." name
+
+namespace driftpeak::project {
+
+using platform::Record;
+
+DESCRIBE_RECORD(Target, Record, ALIAS("Target"), id, stepId, targetTemplateId, currentValue)
+DESCRIBE_RECORD(Step, Record, ALIAS("Step"), id, questId, stepTemplateId, completed, targets)
+DESCRIBE_RECORD(Quest, Record, ALIAS("Quest"), id, avatarId, questTemplateId, completed, timestampStarted,
+                timestampCompleted, dialogDisplayed, steps)
+DESCRIBE_RECORD(TargetTemplate, Record, ALIAS("TargetTemplate"), id, targetTypeId, operationTypeId,
+                comparisonTypeId, value)
+DESCRIBE_RECORD(StepTemplate, Record, ALIAS("StepTemplate"), id, actionTypeId, resourceNameId,
+                resourceDescriptionId, assetId, targets)
+DESCRIBE_RECORD(QuestTemplate, Record, ALIAS("QuestTemplate"), id, questTypeId, resourceNameId,
+                resourceDescriptionId, requiredQuestId, unlockLevel, autoDisplay, assetId, unlockStartDate,
+                unlockEndDate, steps)
+
+std::shared_ptr<Quest> CreateQuest(const QuestTemplate& questTemplate, std::int32_t avatarId) {
+    const auto quest = std::make_shared<Quest>();
+    quest->id = VEXMData::GetNextId();
+    quest->avatarId = avatarId;
+    quest->questTemplateId = questTemplate.id;
+    for (const auto& stepTemplate : questTemplate.steps) {
+        const auto& step = quest->steps.emplace_back(std::make_shared<Step>());
+        step->id = VEXMData::GetNextId();
+        step->questId = quest->id;
+        step->stepTemplateId = stepTemplate->id;
+        for (const auto& targetTemplate : stepTemplate->targets) {
+            const auto& target = step->targets.emplace_back(std::make_shared<Target>());
+            target->id = VEXMData::GetNextId();
+            target->stepId = step->id;
+            target->targetTemplateId = targetTemplate->id;
+        }
+    }
+    return quest;
+}
+
+void RegisterQuestRecords() {
+    platform::RecordRegistry::Add<Target, Step, Quest, TargetTemplate, StepTemplate, QuestTemplate>();
+}
+
+}  // namespace driftpeak::project

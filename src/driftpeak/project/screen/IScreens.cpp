@@ -1,0 +1,29 @@
+#include "driftpeak/project/screen/IScreens.hpp"
+
+#include <utility>
+
+namespace driftpeak::project {
+
+namespace {
+
+class NoScreens : public IScreens {
+public:
+    void ChangeModule(EGlintModuleDefinition, ModuleData) override {}
+    std::optional<EGlintModuleDefinition> MainModule() const override { return {}; }
+    void TellDisconnection() override {}
+    std::int32_t ShowPopup(std::shared_ptr<PopupData>, PopupAnswerHandler, bool) override { return 0; }
+    void ClosePopup(std::int32_t) override {}
+    std::vector<OpenPopup> OpenPopups() const override { return {}; }
+};
+
+NoScreens sNone;
+IScreens* sCurrent = &sNone;
+
+}  // namespace
+
+IScreens& IScreens::Current() { return *sCurrent; }
+
+ScreensScope::ScreensScope(IScreens& screens) : mPrevious(std::exchange(sCurrent, &screens)) {}
+ScreensScope::~ScreensScope() { sCurrent = mPrevious; }
+
+}  // namespace driftpeak::project

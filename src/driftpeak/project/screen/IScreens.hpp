@@ -1,0 +1,62 @@
+// The one way up: by which managers change the screen, show a popup, and ask what is shown.
+//
+//     IScreens::Current().ChangeModule(EGlintModuleDefinition::CARD_GAME, duelData);
+//     IScreens::Current().ShowPopup(std::make_shared<InfoPopupData>(title, text), {this, &Shop::OnAnswer});
+#pragma once
+
+#include <any>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "driftpeak/project/screen/EGlintModuleDefinition.hpp"
+#include "driftpeak/project/screen/PopupData.hpp"
+
+namespace driftpeak::project {
+
+// A plain record that the module knows, or nothing.
+using ModuleData = std::any;
+
+class IScreens {
+public:
+    virtual ~IScreens() = default;
+
+    // Those in force. Without any, as in most tests of managers, nothing is ever shown or answered.
+    static IScreens& Current();
+
+    // Saves the game, closes the open screen with the next frame, and opens the other.
+    virtual void ChangeModule(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
+    // The screen that is open or about to be ready.
+    virtual std::optional<EGlintModuleDefinition> MainModule() const = 0;
+    // The server can no longer be reached: a duel, for one, must end.
+    virtual void TellDisconnection() = 0;
+
+    // Behind the open popups, if there are any and it may wait; else at once, on top of them. Gives its id.
+    // The handler is called once, when the player has closed the popup.
+    virtual std::int32_t ShowPopup(std::shared_ptr<PopupData> data, PopupAnswerHandler onClosed = nullptr,
+                                   bool queueIfBusy = true) = 0;
+    // Without an answer. Popups that wait behind it go on waiting.
+    virtual void ClosePopup(std::int32_t id) = 0;
+
+    struct OpenPopup {
+        std::int32_t id;
+        std::shared_ptr<const PopupData> data;
+    };
+    // The oldest first; without those that wait.
+    virtual std::vector<OpenPopup> OpenPopups() const = 0;
+    bool IsPopupDisplayed() const { return !OpenPopups().empty(); }
+};
+
+// Puts screens in force for as long as it lives.
+class ScreensScope {
+public:
+    explicit ScreensScope(IScreens& screens);
+    ~ScreensScope();
+    ScreensScope(const ScreensScope&) = delete;
+    ScreensScope& operator=(const ScreensScope&) = delete;
+
+private:
+    IScreens* mPrevious;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,41 @@
+// What an opener tells a popup, and what it hears when the popup has closed.
+//
+// Each kind of popup has a record of its own, derived from `PopupData`, which any manager can fill: the type
+// of the record decides which popup is shown.
+#pragma once
+
+#include <any>
+#include <cstdint>
+#include <optional>
+
+#include "driftpeak/project/screen/EElementLayerList.hpp"
+#include "platform/base/Callback.hpp"
+
+namespace driftpeak::project {
+
+enum class EPopupCloseData { YES, NO, CLOSE, OK, SKIP, LETS_SEE, EDIT_DECK };
+
+struct PopupData {
+    explicit PopupData(EElementLayerList on = EElementLayerList::DIALOG) : layer(on) {}
+    virtual ~PopupData() = default;
+
+    EElementLayerList layer;
+    // Whatever the opener attaches, or the popup answers: told when it closes.
+    std::any customData;
+};
+
+struct PopupAnswer {
+    std::int32_t popupId = 0;
+    std::optional<EPopupCloseData> choice;  // none when it was dismissed
+    std::any customData;
+
+    // The popup's own answer, if it is of this type.
+    template <class Value>
+    std::optional<Value> Get() const {
+        const auto* const value = std::any_cast<Value>(&customData);
+        return value ? std::optional(*value) : std::nullopt;
+    }
+};
+using PopupAnswerHandler = platform::Callback<void(const PopupAnswer& answer)>;
+
+}  // namespace driftpeak::project

@@ -1,0 +1,116 @@
+#include "mobile/asset/AssetManagerWrapper.hpp"
+
+#include <pugixml.hpp>
+
+#include "mobile/device/DeviceManager.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/files/FileSystem.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace mobile {
+
+using tovra::Log;
+
+namespace {
+
+std::string NameOf(EAssetListDefinition list) { return std::string(GetRow(list).name); }
+
+}  // namespace
+
+void AssetManagerWrapper::LoadList(Lists lists, LoadedHandler onLoaded) {
+    mBatches.push_back({.lists = std::move(lists), .onLoaded = std::move(onLoaded)});
+    if (mBatches.size() == 1) StartBatch();
+}
+
+void AssetManagerWrapper::StartBatch() {
+    Batch& batch = mBatches.front();
+    std::set<EAssetListDefinition> unread;
+    for (const EAssetListDefinition list : batch.lists)
+        if (!mAssets.contains(NameOf(list))) unread.insert(list);
+    batch.filesToCome = unread.size();
+    for (const EAssetListDefinition list : unread)
+        platform::Runtime::Current().files.ReadLater(
+            platform::Folder::APPLICATION, GetRow(list).Path(),
+            {this, [this, list](const std::optional<platform::ByteArray>& content) {
+                 OnListFileRead(list, content);
+             }});
+    if (unread.empty()) LoadPictures();
+}
+
+void AssetManagerWrapper::OnListFileRead(EAssetListDefinition list,
+                                         const std::optional<platform::ByteArray>& content) {
+    pugi::xml_document document;
+    if (content) document.load_buffer(content->data(), content->size());
+    for (const pugi::xml_node listed : document.document_element().children("AssetList")) {
+        std::vector<Asset> assets;
+        for (const pugi::xml_node asset : listed.children("Asset"))
+            assets.push_back(
+                {.name = asset.attribute("name").value(),
+                 .path = platform::ToLower(asset.attribute("path").value()),
+                 .isSpriteSheet = asset.attribute("isSpriteSheet").value() == std::string("true")});
+        mAssets[platform::ToLower(listed.attribute("name").value())] = std::move(assets);
+    }
+    Batch& batch = mBatches.front();
+    if (!mAssets.contains(NameOf(list))) {
+        Log::Report("AssetManagerWrapper::OnAssetListLoaded:",
+                    "Error while loading the AssetList: " + NameOf(list), Log::WARNING);
+        batch.isComplete = false;
+    }
+    if (--batch.filesToCome == 0) LoadPictures();
+}
+
+void AssetManagerWrapper::LoadPictures() {
+    bool isEmpty = true;
+    for (const EAssetListDefinition list : mBatches.front().lists) {
+        if (IsListLoaded(list)) {
+            Log::Report("AssetManagerWrapperImpl::LoadGlintAsset:", "List is already loaded: " + NameOf(list),
+                        Log::WARNING);
+            continue;
+        }
+        for (const Asset& asset : AssetsOf(list)) {
+            Enqueue(asset.path);
+            if (asset.isSpriteSheet) Enqueue(asset.path.substr(0, asset.path.rfind('.')) + ".xml");
+            isEmpty = false;
+        }
+    }
+    if (isEmpty) return OnBatchLoaded();
+    Textures().LoadQueue({this, [this](double ratio) {
+                              if (ratio == 1) OnBatchLoaded();
+                          }});
+}
+
+void AssetManagerWrapper::OnBatchLoaded() {
+    const Batch batch = std::move(mBatches.front());
+    for (const EAssetListDefinition list : batch.lists)
+        if (mAssets.contains(NameOf(list))) mLoaded.insert(list);
+    mBatches.pop_front();
+    // What the answer leads to may ask for more, which then waits behind the others.
+    const bool hasNext = !mBatches.empty();
+    batch.onLoaded(batch.isComplete);
+    if (hasNext) StartBatch();
+}
+
+void AssetManagerWrapper::ClearList(const Lists& lists) {
+    for (const EAssetListDefinition list : lists) {
+        if (!mAssets.contains(NameOf(list)))
+            return Log::Report("AssetManagerWrapper::ClearList:", "List is null: " + NameOf(list), Log::INFO);
+        for (const Asset& asset : AssetsOf(list)) {
+            Textures().RemoveTexture(asset.name);
+            if (asset.isSpriteSheet) Textures().RemoveAtlas(asset.name);
+        }
+        mLoaded.erase(list);
+    }
+}
+
+std::vector<AssetManagerWrapper::Asset> AssetManagerWrapper::AssetsOf(EAssetListDefinition list) const {
+    const std::string variant = DeviceManager::GetInstance().IsIPad() ? "_ipad" : "_iphone";
+    std::vector<Asset> assets;
+    for (const std::string& name : {NameOf(list), NameOf(list) + variant}) {
+        const auto found = mAssets.find(name);
+        if (found != mAssets.end()) assets.insert(assets.end(), found->second.begin(), found->second.end());
+    }
+    return assets;
+}
+
+}  // namespace mobile

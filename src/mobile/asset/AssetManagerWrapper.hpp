@@ -1,0 +1,56 @@
+// The pictures that screens share, loaded and given up by lists.
+//
+//     Assets().GetImage("hud_coin")
+#pragma once
+
+#include <deque>
+#include <map>
+#include <set>
+#include <vector>
+
+#include "mobile/asset/AssetSource.hpp"
+#include "mobile/asset/EAssetListDefinition.hpp"
+#include "mobile/util/OneInstance.hpp"
+
+namespace mobile {
+
+class AssetManagerWrapper : public AssetSource, public OneInstance<AssetManagerWrapper> {
+public:
+    using Lists = std::vector<EAssetListDefinition>;
+    using LoadedHandler = platform::Callback<void(bool isComplete)>;
+
+    // Answers once, behind the batches that were asked for before; at once when there is nothing to load.
+    // What can't be loaded is logged and left out, and told.
+    void LoadList(Lists lists, LoadedHandler onLoaded);
+    // Up to the first list that was never loaded. Whoever still shows one of the pictures keeps it.
+    void ClearList(const Lists& lists);
+    bool IsListLoaded(EAssetListDefinition list) const { return mLoaded.contains(list); }
+
+private:
+    struct Asset {
+        std::string name;
+        std::string path;
+        bool isSpriteSheet;
+    };
+    struct Batch {
+        Lists lists;
+        LoadedHandler onLoaded;
+        std::size_t filesToCome = 0;
+        bool isComplete = true;
+    };
+
+    void StartBatch();
+    void OnListFileRead(EAssetListDefinition list, const std::optional<platform::ByteArray>& content);
+    void LoadPictures();
+    void OnBatchLoaded();
+    // With those for the shape of this device's screen.
+    std::vector<Asset> AssetsOf(EAssetListDefinition list) const;
+
+    std::deque<Batch> mBatches;                         // the first one is being loaded
+    std::map<std::string, std::vector<Asset>> mAssets;  // by the names of their lists
+    std::set<EAssetListDefinition> mLoaded;
+};
+
+inline AssetManagerWrapper& Assets() { return AssetManagerWrapper::GetInstance(); }
+
+}  // namespace mobile

@@ -1,0 +1,20 @@
+// Pictures that are chosen while the game runs, such as an opponent's portrait: loaded by the names of their
+// atlases, and gone with their owner.
+//
+//     mPortraits->LoadList({"asset/misc/mapcharacter/mapcharacter_12"}, {this, &DuelPopup::ShowPortrait});
+#pragma once
+
+#include "mobile/asset/AssetSource.hpp"
+
+namespace mobile {
+
+class ExternalAssetManager : public AssetSource {
+public:
+    using Names = std::vector<std::string>;  // files without their extension
+
+    // Answers once, in a later frame, whatever could be loaded.
+    void LoadList(const Names& names, platform::Callback<void()> onLoaded);
+    void ClearList(const Names& names);
+};
+
+}  // namespace mobile

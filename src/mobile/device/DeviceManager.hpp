@@ -1,0 +1,40 @@
+// What kind of device the game runs on, and the shape that the stage takes on its screen.
+//
+// Set once at the start. From then on the stage keeps its shape, whatever becomes of the window.
+#pragma once
+
+#include <string_view>
+
+#include "mobile/device/EResolutionCategory.hpp"
+
+namespace mobile {
+
+class DeviceManager {
+public:
+    static DeviceManager& GetInstance();
+
+    // Takes the name of the operating system, and the screen's width and height in pixels.
+    void Init(std::string_view systemName, platform::Point screen);
+
+    // False on a desktop computer.
+    bool IsMobile() const { return mIsMobile; }
+    bool IsIPad() const { return mResolutionCategory == EResolutionCategory::IPAD; }
+    EResolutionCategory ResolutionCategory() const { return mResolutionCategory; }
+
+    // Of the screen, in pixels: x is the short side, y the long one.
+    platform::Point CapabilitieSize() const { return mCapabilitieSize; }
+    // What the stage has beyond its category's resolution, to have the shape of the screen.
+    platform::Point ResolutionOffset() const { return mResolutionOffset; }
+    // Width and height of the stage, in points. It lies on its long side.
+    platform::Point StageSize() const;
+
+private:
+    void CalculateResolutionOffset();
+
+    bool mIsMobile = true;
+    EResolutionCategory mResolutionCategory = EResolutionCategory::IPAD;
+    platform::Point mCapabilitieSize = ResolutionOf(EResolutionCategory::IPAD);
+    platform::Point mResolutionOffset;
+};
+
+}  // namespace mobile

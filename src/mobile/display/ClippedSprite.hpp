@@ -1,0 +1,28 @@
+// A container that shows only what lies within a size of its own, counted from its origin.
+#pragma once
+
+#include "platform/display/DisplayContainer.hpp"
+
+namespace mobile {
+
+class ClippedSprite : public platform::DisplayContainer {
+public:
+    ClippedSprite(double width, double height) : mClipWidth(width), mClipHeight(height) {}
+
+    double ClipWidth() const { return mClipWidth; }
+    double ClipHeight() const { return mClipHeight; }
+    void SetClipWidth(double width) { Change(mClipWidth, width); }
+    void SetClipHeight(double height) { Change(mClipHeight, height); }
+
+    // In the stage's space. The size is not scaled with the container.
+    std::optional<platform::Rectangle> ClipRect() const override {
+        const platform::Point origin = LocalToGlobal({});
+        return platform::Rectangle{origin.x, origin.y, mClipWidth, mClipHeight};
+    }
+
+private:
+    double mClipWidth;
+    double mClipHeight;
+};
+
+}  // namespace mobile
