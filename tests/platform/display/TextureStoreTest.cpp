@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "platform/display/Image.hpp"
 #include "support/Picture.hpp"
