@@ -44,10 +44,10 @@ fs::path Store::Get(const std::string& source, const std::function<void(const fs
     std::call_once(mIsWaiting, [this] { mLock.emplace(mFolder / "lock"); });
     if (isThere()) return file;
     // Under its name only when it is whole.
-    const fs::path unfinished = file.string() + '.' + std::to_string(getpid());
+    const fs::path unfinished =
+        file.string() + '.' + std::to_string(getpid()) + '.' + std::to_string(++mMadeCount);
     make(unfinished);
     fs::rename(unfinished, file);
-    ++mMadeCount;
     return file;
 }
 

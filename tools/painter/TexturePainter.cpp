@@ -83,9 +83,12 @@ TexturePainter::TexturePainter(const Studio& studio, double scale) : mStudio(stu
 const Order* TexturePainter::OrderOf(const Layer& layer) const {
     const auto orders = mPictures.find(layer.kind);
     if (orders == mPictures.end()) return nullptr;
-    const auto found = orders->second.find(layer.Word(0));
+    const std::string& name = layer.Word(0);
+    auto found = orders->second.find(name);
+    // A card without a picture shows what stands for its family.
     if (found == orders->second.end())
-        throw std::runtime_error("there is no " + layer.kind + " " + layer.Word(0));
+        found = orders->second.find(name.substr(0, name.find('/')) + "/default");
+    if (found == orders->second.end()) throw std::runtime_error("there is no " + layer.kind + ' ' + name);
     return &found->second;
 }
 
