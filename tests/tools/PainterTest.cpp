@@ -58,5 +58,10 @@ TEST_F(PainterTest, SaysWhereAMistakeIs) {
         EXPECT_THAT(ErrorOf(list), testing::EndsWith(error));
 }
 
+TEST_F(PainterTest, HoldsFiguresThatCanHoldSomethingThemselves) {
+    Write("figures/spider.txt", "ball red 0 .5 0 .5\ngroup .6 .5 0 size .5\nuse right=\nend");
+    EXPECT_EQ(ErrorOf("a WIND land 1 spider right=spider"), "");
+}
+
 }  // namespace
 }  // namespace painter

@@ -3,7 +3,7 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "PictureFile.hpp"
+#include "picture/PictureFile.hpp"
 #include "Version.hpp"
 
 namespace painter {

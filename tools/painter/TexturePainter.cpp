@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 #include "Landscape.hpp"
-#include "PictureFile.hpp"
+#include "picture/PictureFile.hpp"
 #include "Plates.hpp"
 #include "Type.hpp"
 

@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 namespace painter {
 
@@ -167,22 +168,25 @@ void Figure::ReadColour(std::istream& words) {
 
 void Figure::ReadUse(std::istream& words) {
     std::string name, shelf;
+    std::optional<std::string> taken;  // its own place is empty within it: a hat on a hat would never end
     words >> name;
     if (const auto at = name.find('='); at != std::string::npos) {
         shelf = name.substr(0, at);
         const auto chosen = mPlaces.find(shelf);
         name = chosen == mPlaces.end() ? name.substr(at + 1) : chosen->second;
         if (name.empty() || name == "none") return;
+        if (chosen != mPlaces.end()) taken = std::exchange(chosen->second, "none");
     }
     const auto places = mPlaces;
     const auto shades = colours;
     bool hasChosen = false;
     for (std::string choice; words >> choice; hasChosen = true) Choose(choice);
     Read(name, shelf);
-    if (!hasChosen) return;
-    // What was chosen for this figure holds for no other one.
-    mPlaces = places;
-    colours = shades;
+    if (hasChosen) {  // it holds for no other figure
+        mPlaces = places;
+        colours = shades;
+    }
+    if (taken) mPlaces[shelf] = *taken;
 }
 
 void Figure::ReadGroup(std::istream& words) {
