@@ -61,8 +61,8 @@ Canvas LoadPicture(const std::filesystem::path& path) {
         for (int x = 0; x < canvas.width; ++x) {
             const Uint8* const pixel = PixelAt(*surface, x, y);
             canvas.pixels[y * canvas.width + x] =
-                Colour{static_cast<float>(pixel[0]), static_cast<float>(pixel[1]), static_cast<float>(pixel[2]),
-                       static_cast<float>(pixel[3])} *
+                Colour{static_cast<float>(pixel[0]), static_cast<float>(pixel[1]),
+                       static_cast<float>(pixel[2]), static_cast<float>(pixel[3])} *
                 (1.f / 255);
         }
     return canvas;
