@@ -6,6 +6,7 @@
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
+#include "driftpeak/core/player/PlayerMessages.hpp"
 #include "driftpeak/core/representation/Assets.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
@@ -23,6 +24,7 @@ void RegisterGeneratedCode() {
     RegisterCurrencyMessages();
     RegisterEnergyRecords();
     RegisterInventoryMessages();
+    RegisterPlayerMessages();
     RegisterInventoryRecords();
     RegisterShopMessages();
     RegisterShopRecords();

@@ -11,6 +11,7 @@
 #include "driftpeak/project/league/LeagueMessages.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
 #include "driftpeak/project/player/Player.hpp"
+#include "driftpeak/project/player/PlayerMessages.hpp"
 #include "driftpeak/project/questvex/QuestMessages.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
 #include "driftpeak/project/worldmap/WorldmapMessages.hpp"
@@ -33,6 +34,7 @@ void RegisterGeneratedCode() {
     RegisterLeagueMessages();
     RegisterAvatarRecords();
     RegisterPlayerRecords();
+    RegisterPlayerMessages();
     RegisterFriendData();
     RegisterArenaRecords();
 }
