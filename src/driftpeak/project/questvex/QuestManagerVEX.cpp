@@ -51,7 +51,8 @@ void QuestManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
 QuestList QuestManagerVEX::OnAction(ActionTypes action, QuestTargetTypes target, std::int32_t value,
                                     bool notifyManager) {
     if (notifyManager) NotifyActionDone(action, target, value);
-    QuestList completed = CountAction(mCacheLogic, SelectedAvatarId(), {action, target, value, PlayerDate().time});
+    QuestList completed =
+        CountAction(mCacheLogic, SelectedAvatarId(), {action, target, value, PlayerDate().time});
     for (const auto& quest : completed) OnLocalQuestComplete(*quest);
     return completed;
 }
