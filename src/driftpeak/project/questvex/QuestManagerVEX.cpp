@@ -190,6 +190,7 @@ void QuestManagerVEX::OnSetDialogDisplayedResponse(SetDialogDisplayedResponse& r
 // What the server completes, it also pays.
 void QuestManagerVEX::OnQuestChangedNotification(QuestChangedNotification& notification) {
     for (const auto& quest : notification.updatedQuests) mCacheLogic.PutQuest(quest);
+    std::erase(notification.addedQuests, nullptr);
     for (const auto& quest : notification.addedQuests) {
         mCacheLogic.PutQuest(quest);
         const auto questTemplate = mCacheLogic.GetQuestTemplateById(quest->questTemplateId);
