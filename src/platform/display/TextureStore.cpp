@@ -2,11 +2,11 @@
 
 #include <SDL_image.h>
 
-#include <algorithm>
 #include <filesystem>
 #include <pugixml.hpp>
 
 #include "platform/Runtime.hpp"
+#include "platform/base/Bytes.hpp"
 #include "platform/base/Trace.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
@@ -15,23 +15,16 @@ namespace platform {
 
 namespace {
 
-// Gives transparent pixels the colour of what they touch: where a picture is enlarged or turned, the device
-// mixes it into the edges, which would darken.
-void SpreadColors(SDL_Surface& picture) {
-    constexpr int ALPHA = 3;
-    const auto at = [&picture](int x, int y) {
-        return static_cast<Uint8*>(picture.pixels) + y * picture.pitch + x * picture.format->BytesPerPixel;
-    };
-    for (int y = 0; y < picture.h; ++y)
-        for (int x = 0; x < picture.w; ++x) {
-            Uint8* const pixel = at(x, y);
-            if (pixel[ALPHA] != 0) continue;
-            const Uint8* strongest = pixel;
-            for (int row = std::max(y - 1, 0); row <= std::min(y + 1, picture.h - 1); ++row)
-                for (int column = std::max(x - 1, 0); column <= std::min(x + 1, picture.w - 1); ++column)
-                    if (at(column, row)[ALPHA] > strongest[ALPHA]) strongest = at(column, row);
-            if (strongest != pixel) std::copy_n(strongest, ALPHA, pixel);
-        }
+// Pictures may say how fine they are, in pixels to an inch: 96 make one to a point. Only JPEG files do.
+double PixelsToPoint(std::span<const std::byte> content) {
+    constexpr std::string_view START("\xFF\xD8\xFF\xE0\0\x10JFIF\0", 11);
+    constexpr std::size_t UNIT = 13, DENSITY = 14;
+    constexpr std::byte TO_AN_INCH{1};
+    if (content.size() <= DENSITY + 1 || !AsText(content).starts_with(START) || content[UNIT] != TO_AN_INCH)
+        return 1;
+    const int density =
+        std::to_integer<int>(content[DENSITY]) * 256 + std::to_integer<int>(content[DENSITY + 1]);
+    return density > 0 ? density / 96.0 : 1;
 }
 
 }  // namespace
@@ -42,9 +35,7 @@ Pixels DecodePicture(std::span<const std::byte> content) {
     static_cast<void>(started);
     const Pixels decoded(
         IMG_Load_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1));
-    Pixels pixels(decoded ? SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
-    if (pixels) SpreadColors(*pixels);
-    return pixels;
+    return Pixels(decoded ? SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
 }
 
 // One call of `LoadQueue`. Atlases are cut when all pictures are there.
@@ -89,15 +80,18 @@ void TextureStore::OnRead(const std::shared_ptr<Load>& load, const std::string& 
         load->atlases.emplace(std::filesystem::path(fileName).stem(), std::move(*content));
         return OnFileDone(load);
     }
-    Runtime::Current().workers.Run(
-        [content = std::move(*content)] { return DecodePicture(content); },
-        {this, [this, load, fileName](Pixels pixels) { OnDecoded(load, fileName, std::move(pixels)); }});
+    const double scale = mScaleFactor * PixelsToPoint(*content);
+    Runtime::Current().workers.Run([content = std::move(*content)] { return DecodePicture(content); },
+                                   {this, [this, load, fileName, scale](Pixels pixels) {
+                                        OnDecoded(load, fileName, std::move(pixels), scale);
+                                    }});
 }
 
-void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels) {
+void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels,
+                             double scale) {
     if (load->isCancelled) return;
     if (pixels)
-        AddTexture(std::filesystem::path(fileName).stem(), MakeTexture(std::move(pixels), mScaleFactor));
+        AddTexture(std::filesystem::path(fileName).stem(), MakeTexture(std::move(pixels), scale));
     else
         Trace("ERROR - TextureStore --> \"" + fileName + "\" is no picture");
     OnFileDone(load);
@@ -123,6 +117,7 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
     RemoveAtlas(name);
     // The picture itself is no texture of its own.
     RemoveTexture(name);
+    const double scale = mScaleFactor * document.document_element().attribute("scale").as_double(1);
     std::vector<std::string> names;
     for (const pugi::xml_node part : document.document_element().children("SubTexture")) {
         const auto read = [&part](const char* attribute, double otherwise = 0) {
@@ -137,8 +132,7 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
             Trace("ERROR - TextureStore --> \"" + partName + "\" lies outside of the atlas \"" + name + "\"");
             continue;
         }
-        mTextures[partName][name] =
-            std::make_shared<const Texture>(whole->Page(), region, frame, mScaleFactor);
+        mTextures[partName][name] = std::make_shared<const Texture>(whole->Page(), region, frame, scale);
         names.push_back(partName);
     }
     mAtlases[name] = std::move(names);

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "platform/display/Image.hpp"
 #include "support/Picture.hpp"
@@ -31,10 +32,13 @@ protected:
         WritePicture("art/Sky.big.png", {{BLUE}}, 4);
     }
 
-    void WritePicture(const std::string& path, const std::vector<std::vector<Color>>& rows, int enlarge) {
+    void WritePicture(const std::string& path, SDL_Surface& pixels) {
         const std::filesystem::path file = runtime.ApplicationFolder() / path;
         std::filesystem::create_directories(file.parent_path());
-        IMG_SavePNG(test::Paint(rows, enlarge).get(), file.c_str());
+        IMG_SavePNG(&pixels, file.c_str());
+    }
+    void WritePicture(const std::string& path, const std::vector<std::vector<Color>>& rows, int enlarge) {
+        WritePicture(path, *test::Paint(rows, enlarge));
     }
 
     // Until the load reports that it is complete.
@@ -51,6 +55,18 @@ protected:
     test::TraceLines trace;
     std::shared_ptr<TextureStore> store = Make<TextureStore>();
 };
+
+TEST_F(TextureStoreTest, PicturesTellHowFineTheyAre) {
+    WritePicture("fine.png", {{RED, GREEN}}, 30);
+    runtime.WriteApplicationFile("fine.xml", R"(<TextureAtlas scale="1.5">
+        <SubTexture name="green" x="30" y="0" width="30" height="30"/></TextureAtlas>)");
+    const std::filesystem::path view = runtime.ApplicationFolder() / "view.png";
+    IMG_SaveJPG(test::Paint({{BLUE}}, 60).get(), view.c_str(), 90);
+    std::fstream(view).seekp(13).write("\1\0\xC0\0\xC0", 5);  // 192 pixels to an inch
+    Load({"fine.png", "fine.xml", "view.png"});
+    EXPECT_EQ(store->GetTexture("green")->Width(), 20);
+    EXPECT_EQ(store->GetTexture("view")->Width(), 30);
+}
 
 TEST_F(TextureStoreTest, FindsWhatItLoadedByNameAndPrefix) {
     EXPECT_THAT(Load({"art/icons.png", "art/icons.xml", "art/Sky.big.png"}),
@@ -79,8 +95,7 @@ TEST_F(TextureStoreTest, KeepsTheEdgesOfEnlargedPicturesClean) {
     const Pixels pixels = MakePixels(4, 4);
     const SDL_Rect middle{1, 1, 2, 2};
     SDL_FillRect(pixels.get(), &middle, SDL_MapRGBA(pixels->format, 255, 255, 255, 255));
-    std::filesystem::create_directories(runtime.ApplicationFolder() / "art");
-    IMG_SavePNG(pixels.get(), (runtime.ApplicationFolder() / "art/snow.png").c_str());
+    WritePicture("art/snow.png", *pixels);
     Load({"art/snow.png"});
     test::Screen screen(runtime);
     runtime.stage->SetBackground(WHITE);
@@ -88,6 +103,34 @@ TEST_F(TextureStoreTest, KeepsTheEdgesOfEnlargedPicturesClean) {
     // White on white, whatever the opacity.
     for (double place = 2.5; place < 80; place += 5)
         EXPECT_EQ(screen.ColorAt({place, place}), WHITE) << place;
+}
+
+// Colour, opacity, and what is then seen on a ground of 0x404040.
+TEST_F(TextureStoreTest, AddsTheLightOfPixelsWithoutOpacity) {
+    const struct {
+        Color color;
+        Uint8 opacity;
+        Color shown;
+    } CASES[] = {
+        {0x203000, 0, 0x607040}, {0xFFFFFF, 0, WHITE}, {0x404040, 255, 0x404040}, {0x800000, 255, 0x800000}};
+    const Pixels pixels = MakePixels(40, 10);
+    for (int i = 0; i < 4; ++i) {
+        const SDL_Rect cell{i * 10, 0, 10, 10};
+        const Color color = CASES[i].color;
+        SDL_FillRect(
+            pixels.get(), &cell,
+            SDL_MapRGBA(pixels->format, static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8),
+                        static_cast<Uint8>(color), CASES[i].opacity));
+    }
+    WritePicture("art/light.png", *pixels);
+    Load({"art/light.png"});
+    test::Screen screen(runtime);
+    runtime.stage->SetBackground(0x404040);
+    const auto image = runtime.stage->AddChild(Make<Image>(store->GetTexture("light")));
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(screen.ColorAt({i * 10 + 5.0, 5}), CASES[i].shown) << i;
+    // Light fades too.
+    image->SetAlpha(0.5);
+    EXPECT_EQ(screen.ColorAt({5, 5}), 0x505840u);
 }
 
 TEST_F(TextureStoreTest, KeepsWhatOtherAtlasesHoldUnderTheSameName) {
