@@ -73,7 +73,7 @@ std::shared_ptr<Font> MakeBitmapFont() {
     constexpr int SIZE = 30;
     TTF_Init();
     const Handle<TTF_Font, TTF_CloseFont> face(
-        TTF_OpenFont(DRIFTPEAK_SOURCE_DIR "/content/font/lato-bold.ttf", SIZE));
+        TTF_OpenFont(DRIFTPEAK_FONTS "/YanoneKaffeesatz-Bold.otf", SIZE));
     const int lineHeight = TTF_FontHeight(face.get());
     Pixels page = MakePixels(10 * SIZE, lineHeight);
     std::string letters;
