@@ -2,8 +2,8 @@
 
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
-#include "driftpeak/project/save/VEXMData.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/data/Zlib.hpp"
@@ -73,11 +73,12 @@ Inventory::Inventory() : registry(CONFIG) {
     runtime.WriteApplicationFile("prices.ace", Pack(std::vector<std::shared_ptr<ItemTemplateConversion>>()));
     common::ManagerA::LoaderManager.Set(platform::Make<tovra::Loader>());
 
-    const auto avatars = platform::Make<driftpeak::core::AvatarManager>();
-    common::ManagerA::SetManager(driftpeak::core::AvatarManager::DEFINITION, avatars);
+    const auto avatars = platform::Make<AvatarManagerKX>();
+    common::ManagerA::SetManager(AvatarManagerKX::DEFINITION, avatars);
+    avatars->Init();
     const auto avatar = std::make_shared<driftpeak::core::Avatar>();
     avatar->id = avatar->avatarPlayerId = AVATAR;
-    avatars->PutAvatar(avatar);
+    avatars->CacheLogic().PutAvatar(avatar);
     avatars->SetSelectedAvatarId(AVATAR);
 
     mManager = platform::Make<InventoryManagerGame>();
@@ -85,7 +86,6 @@ Inventory::Inventory() : registry(CONFIG) {
     mManager->Init();
     runtime.RunUntil([this] { return mManager->IsInit(); });
 
-    VEXMData::SetCurrentIndex(VEXMData::FIRST_ID);
     for (const auto& [id, itemTemplateId] : {std::pair(INVENTORY_ID, INVENTORY), {PURSE_ID, PURSE}}) {
         const auto container = ObjectGenerator::CreateContainer(id);
         container->itemTemplateId = itemTemplateId;

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "common/core/enumeration/EnumRow.hpp"
+#include "platform/base/Numbers.hpp"
 #include "platform/record/Record.hpp"
 
 namespace driftpeak::core {
@@ -38,6 +39,12 @@ inline constexpr common::EnumRow<AvatarTypes> AVATAR_TYPES[] = {
 };
 constexpr auto EnumRows(AvatarTypes) { return std::span(AVATAR_TYPES); }
 
+enum class AvatarTemplates : std::int32_t { GENERIC = 0 };
+inline constexpr common::EnumRow<AvatarTemplates> AVATAR_TEMPLATES[] = {
+    {AvatarTemplates::GENERIC, "GENERIC", 1286979315},
+};
+constexpr auto EnumRows(AvatarTemplates) { return std::span(AVATAR_TEMPLATES); }
+
 // What the game adds to an avatar.
 struct AvatarParameter : platform::Record {
     RECORD(AvatarParameter)
@@ -48,17 +55,17 @@ struct Avatar : platform::Record {
     std::int32_t id = 0;
     std::int32_t avatarPlayerId = 0;  // the avatar that owns what all avatars of the player share
     std::string avatarPlayerName;
-    std::int32_t avatarTemplateId = 0;
+    AvatarTemplates avatarTemplateId{};
     AvatarTypes avatarTypeId{};
     std::string name;
-    double x = 0;
-    double y = 0;
-    double z = 0;
-    double orientationX = 0;
-    double orientationY = 0;
-    double orientationZ = 0;
+    double x = platform::UNSET;
+    double y = platform::UNSET;
+    double z = platform::UNSET;
+    double orientationX = platform::UNSET;
+    double orientationY = platform::UNSET;
+    double orientationZ = platform::UNSET;
     std::int32_t areaId = 0;
-    double externalId = 0;  // the player's number in the account service
+    double externalId = platform::UNSET;  // the player's number in the account service; 0 for none
     ExternalTypes externalTypeId{};
     std::shared_ptr<AvatarParameter> avatarParameter;
 };

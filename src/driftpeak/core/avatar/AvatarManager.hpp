@@ -1,9 +1,13 @@
 // Knows the player's avatars, and which of them plays.
+//
+// Every operation is told by an event. Where the device answers in the server's place, the event comes before
+// the call returns: listen first.
 #pragma once
 
-#include "common/core/dal/RecordStore.hpp"
 #include "common/core/manager/AbstractManager.hpp"
-#include "driftpeak/core/avatar/Avatar.hpp"
+#include "driftpeak/core/avatar/AvatarCacheLogic.hpp"
+#include "driftpeak/core/avatar/AvatarManagerDal.hpp"
+#include "driftpeak/core/avatar/AvatarManagerEvent.hpp"
 
 namespace driftpeak::core {
 
@@ -11,21 +15,54 @@ class AvatarManager : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.core.avatar::AvatarManager";
     static constexpr std::int32_t NO_AVATAR = -1;
-    static constexpr platform::EventType ON_AVATAR_SELECTED = "On avatar selected";
 
-    void Init() override { InitComplete(); }
+    void Init() override;
+    void Dispose() override;
 
-    void PutAvatar(std::shared_ptr<Avatar> avatar) { mAvatars.Put(std::move(avatar)); }
+    AvatarCacheLogic& CacheLogic() { return mCacheLogic; }
     // Null, with a log line, when there is none.
     std::shared_ptr<Avatar> GetAvatarAMF(std::int32_t avatarId) const;
 
     // The owner of all items, decks and currencies that the player sees.
     std::int32_t GetSelectedAvatarId() const { return mSelectedAvatarId; }
+    // Its record need not be known. Told also when it was selected already.
     void SetSelectedAvatarId(std::int32_t avatarId);
 
+    // The player's own avatars; when `cachesAndSelects`, those are kept, and his own record is selected.
+    void RequestAvatarAMFList(bool cachesAndSelects);
+    void RequestMultipleAvatarInfo(std::vector<std::int32_t> avatarIds);
+    void RequestCurrentAvatarByAvatarPlayerId(std::vector<std::int32_t> avatarPlayerIds);
+    void RequestAvatarByExternalId(double externalId, ExternalTypes externalType);
+
+    // Asks for the whole list again, and selects the player's own record.
+    void AddAvatar(const std::string& name, AvatarTemplates avatarTemplate);
+    // The selected avatar's name, or that of the player who owns it.
+    void UpdateAvatarName(const std::string& name, bool byPlayerId = true);
+
+    // For the data access.
+    void OnAddAvatarResponse(AddAvatarResponse& response);
+    void OnChooseAvatarResponse(ChooseAvatarResponse& response);
+    void OnGetAvatarListResponse(GetAvatarListResponse& response);
+    void OnGetAvatarsByExternalIdResponse(GetAvatarsByExternalIdResponse& response);
+    void OnGetAvatarsResponse(GetAvatarsResponse& response);
+    void OnGetCurrentAvatarsResponse(GetCurrentAvatarsResponse& response);
+    void OnUpdateAvatarNameResponse(UpdateAvatarNameResponse& response);
+
+protected:
+    virtual std::shared_ptr<AvatarManagerDal> CreateDal();
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<AvatarManagerEvent>(type);
+    }
+
 private:
-    common::RecordStore<Avatar> mAvatars;
+    void ChooseAvatar(std::int32_t avatarId);
+    void DispatchAvatarEvent(platform::EventType type, std::shared_ptr<Avatar> avatar,
+                             AvatarList avatars = {});
+
+    AvatarCacheLogic mCacheLogic;
+    std::shared_ptr<AvatarManagerDal> mDal;
     std::int32_t mSelectedAvatarId = NO_AVATAR;
+    bool mCachesNextList = false;
 };
 
 // What the other domains ask of the game's manager. While there is none, nobody plays and no avatar is known.

@@ -6,6 +6,7 @@
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
 #include "driftpeak/project/engine/MobileEngineServerCom.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
 
 namespace driftpeak::project {
 
@@ -20,6 +21,13 @@ std::shared_ptr<common::IEngineServerCom> MobileEngine::CreateServerCom() {
 
 std::shared_ptr<common::ILocalizerManager> MobileEngine::CreateLocalizer() {
     return platform::Make<core::LocalizerManager>();
+}
+
+void MobileEngine::Dispose() {
+    // The managers hold that state, and are still there.
+    if (common::ManagerA::HasManager(VEXMDataImpl::DEFINITION))
+        common::ManagerA::GetManager<VEXMDataImpl>()->FinishSaving();
+    Engine::Dispose();
 }
 
 void MobileEngine::LoadProject() { common::ManagerA::Define(EManagerDefinitionProject::GetList()); }

@@ -6,6 +6,10 @@
 namespace driftpeak::project {
 
 class MobileEngine : public common::Engine {
+public:
+    // Writes the player's state first, if a save was asked for.
+    void Dispose() override;
+
 protected:
     void RegisterDefinition() override;
     std::shared_ptr<common::IEngineServerCom> CreateServerCom() override;

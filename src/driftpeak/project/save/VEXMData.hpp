@@ -1,20 +1,27 @@
-// The ids of what the device itself creates: they count down from the largest number, so that they never meet
-// the server's.
+// The player's state, as the other domains use it.
 #pragma once
 
 #include <cstdint>
 
 namespace driftpeak::project {
 
+class VEXMDataImpl;
+struct VEXMJSONSave;
+
 class VEXMData {
 public:
-    static constexpr std::int32_t FIRST_ID = INT32_MAX;
+    VEXMData() = delete;
 
-    static std::int32_t GetNextId() { return sCurrentIndex--; }
-    static void SetCurrentIndex(std::int32_t index) { sCurrentIndex = index; }
+    // For what the device itself creates. They count down from the largest number, so that they never meet
+    // the server's.
+    static std::int32_t GetNextId();
+    // What no manager keeps is read and changed there.
+    static VEXMJSONSave& CurrentSave();
+    // With the next frame, on the device. Also on the server, if asked to and while the player is connected.
+    static void Save(bool alsoOnServer = false);
 
-private:
-    inline static std::int32_t sCurrentIndex = FIRST_ID;
+    // All that the save store does, and its events. Made at the first use, kept by the registry.
+    static VEXMDataImpl& Store();
 };
 
 }  // namespace driftpeak::project

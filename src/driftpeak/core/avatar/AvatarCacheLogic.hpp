@@ -1,0 +1,29 @@
+// All avatars that the game knows. In the card game these are the player's own.
+#pragma once
+
+#include "common/core/dal/RecordStore.hpp"
+#include "driftpeak/core/avatar/AvatarMessages.hpp"
+
+namespace driftpeak::core {
+
+class AvatarCacheLogic {
+public:
+    // Null when there is none. The records are shared: what changes them changes the store.
+    std::shared_ptr<Avatar> GetAvatarById(std::int32_t avatarId) const { return mAvatars.GetById(avatarId); }
+    // By rising id.
+    const AvatarList& GetAvatarList() const { return mAvatars.GetList(); }
+    AvatarList GetAvatarByAvatarPlayerId(std::int32_t avatarPlayerId) const;
+    // The one that the player is playing, beside the record of himself; null when there is none.
+    std::shared_ptr<Avatar> GetCurrentAvatarByAvatarPlayerId(std::int32_t avatarPlayerId) const;
+
+    // Replaces the avatar of the same id.
+    void PutAvatar(const std::shared_ptr<Avatar>& avatar) { mAvatars.Put(avatar); }
+    void PutAvatarList(const AvatarList& avatars);
+    void RemoveAvatar(const Avatar& avatar) { mAvatars.Remove(avatar); }
+    void ClearAvatar() { mAvatars.Clear(); }
+
+private:
+    common::RecordStore<Avatar, &Avatar::avatarPlayerId> mAvatars;
+};
+
+}  // namespace driftpeak::core

@@ -1,0 +1,14 @@
+#include "driftpeak/core/avatar/AvatarManagerDal.hpp"
+
+#include "driftpeak/core/avatar/AvatarManager.hpp"
+
+namespace driftpeak::core {
+
+AvatarManagerDal::AvatarManagerDal(AvatarManager& manager) {
+    Receive(manager, &AvatarManager::OnAddAvatarResponse, &AvatarManager::OnChooseAvatarResponse,
+            &AvatarManager::OnGetAvatarListResponse, &AvatarManager::OnGetAvatarsByExternalIdResponse,
+            &AvatarManager::OnGetAvatarsResponse, &AvatarManager::OnGetCurrentAvatarsResponse,
+            &AvatarManager::OnUpdateAvatarNameResponse);
+}
+
+}  // namespace driftpeak::core

@@ -1,0 +1,30 @@
+// The arena's records, as the save keeps them.
+#pragma once
+
+#include <string_view>
+
+#include "driftpeak/project/arena/Matches.hpp"
+
+namespace driftpeak::project {
+
+class IArenaManager {
+public:
+    static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.project.arena::ArenaManagerVEX";
+    virtual ~IArenaManager() = default;
+
+    virtual void PutMatches(const std::shared_ptr<Matches>& matches) = 0;
+    virtual void PutPlayerRegistry(const std::shared_ptr<PlayerRegistry>& registry) = 0;
+    // Forgets what was put. The duels that the server hasn't heard of yet stay.
+    virtual void ClearRecords() = 0;
+    // Forgets those too: the player starts anew.
+    virtual void ClearUnsentDuels() = 0;
+
+    // Null without a user of the social network.
+    virtual std::shared_ptr<Matches> GetCurrentUserMatches() const = 0;
+    virtual std::shared_ptr<PlayerRegistry> GetCurrentUserPlayerRegistry() const = 0;
+
+    // The unsent duels, from the device's settings.
+    virtual void LoadSettings() = 0;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,63 @@
+// The records of the arena: the player's set of opponents, and how he has done there.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "common/core/enumeration/EnumRow.hpp"
+#include "platform/base/Numbers.hpp"
+#include "platform/record/Record.hpp"
+
+namespace driftpeak::project {
+
+enum class MatchResultTypes : std::int32_t {
+    PENDING = 1,
+    STARTED = 2,  // only the device knows of this one
+    VICTORY = 3,
+    DEFEAT = 4,
+};
+inline constexpr common::EnumRow<MatchResultTypes> MATCH_RESULT_TYPES[] = {
+    {MatchResultTypes::PENDING, "PENDING"},
+    {MatchResultTypes::STARTED, "STARTED"},
+    {MatchResultTypes::VICTORY, "VICTORY"},
+    {MatchResultTypes::DEFEAT, "DEFEAT"},
+};
+constexpr auto EnumRows(MatchResultTypes) { return std::span(MATCH_RESULT_TYPES); }
+
+// One opponent: another player's deck.
+struct DuelArena : platform::Record {
+    RECORD(DuelArena)
+    double externalId = platform::UNSET;  // his number in the social network
+    std::vector<std::int32_t> cardTemplatesId;
+    MatchResultTypes matchResultId{};
+    std::int32_t opponentScore = 0;
+    std::int32_t matchScore = 0;
+    std::string firstName;
+    std::string lastName;
+    std::string picUrl;
+};
+
+struct Matches : platform::Record {
+    RECORD(Matches)
+    double externalId = platform::UNSET;  // the player's own number in the social network
+    std::vector<std::shared_ptr<DuelArena>> duels;
+    std::optional<platform::Date> lastDateGenerated;
+    std::int32_t bonusTypeId = 0;
+};
+
+struct PlayerRegistry : platform::Record {
+    RECORD(PlayerRegistry)
+    double externalId = platform::UNSET;
+    std::vector<std::int32_t> cardTemplatesId;  // his deck, as the server has it
+    std::int32_t score = 0;
+    std::int32_t victories = 0;
+    std::int32_t defeat = 0;
+    std::int32_t aiVictories = 0;  // of his deck, when others fought it
+    std::int32_t aiDefeat = 0;
+};
+
+void RegisterArenaRecords();
+
+}  // namespace driftpeak::project

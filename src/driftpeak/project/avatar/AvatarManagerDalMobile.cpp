@@ -1,0 +1,62 @@
+#include "driftpeak/project/avatar/AvatarManagerDalMobile.hpp"
+
+#include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::project {
+
+namespace {
+
+void AdviseCache(std::string_view request) {
+    tovra::Log::Report("AvatarManagerDalMobile/Do" + std::string(request.substr(request.rfind('.') + 1)),
+                       "You should access the cache instead.", tovra::Log::WARNING);
+}
+
+}  // namespace
+
+AvatarManagerDalMobile::AvatarManagerDalMobile(core::AvatarManager& manager)
+    : AvatarManagerDal(manager), mManager(manager) {
+    Answer(&AvatarManagerDalMobile::DoAddAvatarRequest, &AvatarManagerDalMobile::DoChooseAvatarRequest,
+           &AvatarManagerDalMobile::DoUpdateAvatarNameRequest, &AvatarManagerDalMobile::DoGetAvatarsRequest,
+           &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetAvatarListRequest>,
+           &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetAvatarsByExternalIdRequest>,
+           &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetCurrentAvatarsRequest>);
+}
+
+void AvatarManagerDalMobile::DoAddAvatarRequest(const core::AddAvatarRequest& request) {
+    core::AddAvatarResponse response;
+    response.avatar = CreateAvatar(VEXMData::GetNextId(), request.avatarName, request.avatarTemplateId);
+    mManager.OnAddAvatarResponse(response);
+}
+
+void AvatarManagerDalMobile::DoChooseAvatarRequest(const core::ChooseAvatarRequest& request) {
+    core::ChooseAvatarResponse response;
+    response.avatarId = request.avatarId;
+    mManager.OnChooseAvatarResponse(response);
+}
+
+void AvatarManagerDalMobile::DoUpdateAvatarNameRequest(const core::UpdateAvatarNameRequest& request) {
+    core::UpdateAvatarNameResponse response;
+    response.avatarId = request.avatarId;
+    response.newAvatarName = request.avatarName;
+    mManager.OnUpdateAvatarNameResponse(response);
+}
+
+// The player's record is the avatar that plays: on the device, every avatar is its own player.
+void AvatarManagerDalMobile::DoGetAvatarsRequest(const core::GetAvatarsRequest& request) {
+    AdviseCache(request.GetRecordType().Alias());
+    core::GetAvatarsResponse response;
+    response.avatars = VEXMData::CurrentSave().avatars;
+    response.avatarPlayer = mManager.CacheLogic().GetAvatarById(mManager.GetSelectedAvatarId());
+    mManager.OnGetAvatarsResponse(response);
+}
+
+template <class Request>
+void AvatarManagerDalMobile::RefuseOthersAvatars(const Request& request) {
+    AdviseCache(request.GetRecordType().Alias());
+}
+
+}  // namespace driftpeak::project

@@ -1,0 +1,13 @@
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "common/core/manager/ManagerA.hpp"
+
+namespace driftpeak::project {
+
+const FBUserBO* IFacebookManagerMobile::FindOwnUser() {
+    if (!common::ManagerA::HasManager(DEFINITION)) return nullptr;
+    return common::ManagerA::GetManager<IFacebookManagerMobile>()->OwnUser();
+}
+
+}  // namespace driftpeak::project

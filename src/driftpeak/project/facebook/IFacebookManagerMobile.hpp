@@ -1,0 +1,47 @@
+// The player's session in the social network, as the login and the save use it.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "platform/event/EventType.hpp"
+
+namespace driftpeak::project {
+
+// A user of the social network.
+struct FBUserBO {
+    std::string uid;  // a number, kept as text: reals don't hold all of them exactly
+    std::string name;
+    std::string first_name;
+    std::string last_name;
+};
+
+struct FacebookManagerEvent {
+    static constexpr platform::EventType LOGIN_COMPLETE = "login_complete";
+    static constexpr platform::EventType LOGIN_FAILED = "login_failed";
+    static constexpr platform::EventType LOGOUT_COMPLETE = "logout_complete";
+};
+
+// Answers by the events above, which the manager dispatches, perhaps within the call.
+class IFacebookManagerMobile {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager";
+    virtual ~IFacebookManagerMobile() = default;
+
+    // Null until one is known; also known from an earlier run.
+    virtual const FBUserBO* OwnUser() const = 0;
+    virtual bool IsLoggedIn() const = 0;
+    // In the system's browser.
+    virtual void Login() = 0;
+    // Goes on with the session of an earlier run.
+    virtual void InitFacebook() = 0;
+    virtual void Logout() = 0;
+    // Takes the user from the device's settings, and the friends from the current save.
+    virtual void LoadSettings() = 0;
+
+    // Of the game's manager; null also when there is none.
+    static const FBUserBO* FindOwnUser();
+};
+
+}  // namespace driftpeak::project

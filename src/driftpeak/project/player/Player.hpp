@@ -1,0 +1,44 @@
+// The player's account, as every save holds it. The device gives it an id and a name; the rest comes from an
+// account service, and is kept as it was.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "platform/record/Record.hpp"
+
+namespace driftpeak::project {
+
+struct Player : platform::Record {
+    RECORD(Player)
+    using OptionalText = std::optional<std::string>;
+    using OptionalDate = std::optional<platform::Date>;
+
+    std::int32_t id = 0;
+    OptionalText loginName;
+    OptionalText loginPassword;  // always empty: it is only part of the format
+    OptionalText firstName;
+    OptionalText middleName;
+    OptionalText lastName;
+    OptionalText gender;
+    OptionalDate birthday;
+    OptionalText cultureCode;
+    std::int32_t configState = 0;
+    std::int32_t failedPasswordAttemptCount = 0;
+    OptionalDate failedPasswordAttemptStartTime;
+    OptionalDate dateActivation;
+    OptionalDate dateCreated;
+    OptionalText email;
+    bool online = false;
+    std::int32_t serverId = 0;
+    OptionalDate loginDate;
+    OptionalText ip;
+    OptionalDate statusLoginDate;
+    OptionalDate statusMembershipDate;
+    bool isAdmin = false;
+    OptionalDate previousLoginDate;
+};
+
+void RegisterPlayerRecords();
+
+}  // namespace driftpeak::project

@@ -1,0 +1,121 @@
+#include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+
+#include <algorithm>
+
+#include "common/core/engine/EGameEnvironments.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/inventory/InventoryManager.hpp"
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/inventory/ObjectGenerator.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
+#include "platform/base/Text.hpp"
+
+namespace driftpeak::project {
+
+using common::ManagerA;
+using core::ContainerTypes;
+using core::CurrencyTypes;
+using core::ItemPointer;
+using core::ItemTypes;
+
+namespace {
+
+// How many copies the player gets of a card that he is given as a whole.
+constexpr std::int32_t FULL_STACK = 3;
+
+// The backups of the starter cards.
+constexpr std::int32_t BACKUP_CARDS[] = {1456, 1457, 1458, 1459, 1460};
+
+struct StartingAmount {
+    CurrencyTypes currency;
+    std::int32_t amount;
+};
+constexpr StartingAmount STARTING_AMOUNTS[] = {
+    {CurrencyTypes::RMT, 10},
+    {CurrencyTypes::CARD_PIECE, 100},
+    {CurrencyTypes::INGAME, 1000},
+};
+constexpr std::int32_t DEVELOPERS_AMOUNT = 100'000;
+
+core::InventoryCacheLogic& Items() { return ManagerA::GetManager<core::InventoryManager>()->CacheLogic(); }
+
+void CreatePlayer(VEXMJSONSave& save) {
+    save.player = std::make_shared<Player>();
+    save.player->id = VEXMData::GetNextId();
+    if (const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser()) {
+        save.player->firstName = user->first_name;
+        save.player->lastName = user->last_name;
+    }
+}
+
+// From here on, what is made belongs to this avatar.
+void CreatePlayersAvatar(VEXMJSONSave& save) {
+    const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
+    const auto avatar = CreateAvatar(VEXMData::GetNextId(), user ? user->name : "", {},
+                                     user ? platform::TextToNumber(user->uid) : 0);
+    save.avatars = {avatar};
+    auto& avatars = *ManagerA::GetManager<core::AvatarManager>();
+    avatars.CacheLogic().PutAvatar(avatar);
+    avatars.SetSelectedAvatarId(avatar->id);
+}
+
+// At once in the cache: what is made next finds its container there.
+void AddContainer(VEXMJSONSave& save, ContainerTypes type) {
+    const auto container = ObjectGenerator::CreateContainer(VEXMData::GetNextId());
+    container->itemTemplateId = static_cast<std::int32_t>(type);
+    Items().PutItem(container);
+    save.items.push_back(container);
+}
+
+void AddItem(VEXMJSONSave& save, std::int32_t itemTemplateId, std::int32_t quantity) {
+    const auto item = ObjectGenerator::CreateItemFromTemplateId(itemTemplateId, VEXMData::GetNextId());
+    if (!item) return;
+    item->quantity = quantity;
+    save.items.push_back(item);
+}
+
+std::int32_t GetStartingAmount(CurrencyTypes currency) {
+    const auto* const start = std::ranges::find(STARTING_AMOUNTS, currency, &StartingAmount::currency);
+    if (start == std::end(STARTING_AMOUNTS)) return 0;
+    const auto environment = common::GetGameEnvironment();
+    const bool isForDevelopers =
+        environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA;
+    return isForDevelopers ? DEVELOPERS_AMOUNT : start->amount;
+}
+
+void CreateItemList(VEXMJSONSave& save, bool hasEveryCard) {
+    AddContainer(save, ContainerTypes::INVENTORY);
+    AddContainer(save, ContainerTypes::CURRENCY);
+    for (const auto& currency : Items().GetItemTemplateByItemTypeId(ItemTypes::CURRENCY))
+        AddItem(save, currency->id, GetStartingAmount(CurrencyTypes{Items().GetSubTypeId(*currency)}));
+    for (std::size_t i = 0; i < VEXMDefaultDataUtil::DEFAULT_DECK.size(); i += FULL_STACK)
+        AddItem(save, VEXMDefaultDataUtil::DEFAULT_DECK[i], FULL_STACK);
+    if (hasEveryCard)
+        for (const auto& card : Items().GetItemTemplateByItemTypeId(ItemTypes::CARD))
+            AddItem(save, card->id, FULL_STACK);
+    Items().PutItemList(save.items);
+}
+
+}  // namespace
+
+void VEXMDefaultDataUtil::CreateDefaultJSONSave(bool isProgressionUnlocked) {
+    VEXMJSONSave& save = VEXMData::CurrentSave();
+    save.matches = std::make_shared<Matches>();
+    save.playerRegistry = std::make_shared<PlayerRegistry>();
+    CreatePlayer(save);
+    CreatePlayersAvatar(save);
+    CreateItemList(save, isProgressionUnlocked);
+}
+
+void VEXMDefaultDataUtil::ValidateBackupCardData() {
+    VEXMJSONSave& save = VEXMData::CurrentSave();
+    const bool hasAny = std::ranges::any_of(save.items, [](const ItemPointer& item) {
+        return std::ranges::find(BACKUP_CARDS, item->itemTemplateId) != std::end(BACKUP_CARDS);
+    });
+    if (hasAny) return;
+    for (const std::int32_t card : BACKUP_CARDS) AddItem(save, card, FULL_STACK);
+}
+
+}  // namespace driftpeak::project

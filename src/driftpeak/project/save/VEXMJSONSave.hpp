@@ -1,0 +1,44 @@
+// The save document: everything that one player owns and has done.
+//
+// While the game runs, that lives in the managers' caches; document and caches share their records. The save
+// store gathers the caches into the document before it writes it, to the device or to the server.
+#pragma once
+
+#include <map>
+
+#include "driftpeak/core/avatar/AvatarMessages.hpp"
+#include "driftpeak/core/inventory/InventoryCacheLogic.hpp"
+#include "driftpeak/project/arena/Matches.hpp"
+#include "driftpeak/project/facebook/FriendData.hpp"
+#include "driftpeak/project/player/Player.hpp"
+
+namespace driftpeak::project {
+
+struct VEXMJSONSave : platform::Record {
+    RECORD(VEXMJSONSave)
+    static constexpr std::int32_t FIRST_ID = INT32_MAX;
+
+    std::shared_ptr<Player> player;
+    core::AvatarList avatars;
+    std::vector<platform::Value> relations;  // nothing here reads them: they are kept as they are
+    core::ItemList
+        items;  // those that hold others come first; decks stand there once more before their cards
+    std::shared_ptr<Matches> matches;                // null without a user of the social network
+    std::shared_ptr<PlayerRegistry> playerRegistry;  // the same
+    std::int32_t currentIndex = FIRST_ID;            // the id that the next record made on the device gets
+    std::optional<platform::Date> lastSavedDate;     // of the last upload, on the player's clock
+    std::map<std::string, std::shared_ptr<FriendData>> duelGroundFriendData;  // by `ExternalId`
+    bool roundLimitTutorialSeen = false;
+};
+
+// A document as a file of the device holds it.
+struct VEXMJSONData : platform::Record {
+    RECORD(VEXMJSONData)
+    static constexpr const char* NO_USER = "-1";
+
+    std::string FBId = NO_USER;  // the user of the social network to whom it belongs
+    double TimeStamp = 0;        // when it was written, in milliseconds since 1970; rises with every write
+    std::shared_ptr<VEXMJSONSave> saveJSON;
+};
+
+}  // namespace driftpeak::project

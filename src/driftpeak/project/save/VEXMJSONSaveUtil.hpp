@@ -1,0 +1,28 @@
+// Save documents as bytes: one AMF3 value in a zlib stream, on the device and on the server.
+//
+// Reading changes nothing but the document that it makes, so that a copy can be looked at while another one
+// is played. Records are known by their members: those of any class, or of none, become the game's own.
+#pragma once
+
+#include <span>
+
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
+
+namespace driftpeak::project {
+
+class VEXMJSONSaveUtil {
+public:
+    VEXMJSONSaveUtil() = delete;
+
+    static platform::ByteArray Pack(const std::shared_ptr<VEXMJSONData>& data);
+    static platform::ByteArray Pack(const std::shared_ptr<VEXMJSONSave>& save);
+
+    // Null, with a log line, for bytes that hold no whole save. The item templates must be there.
+    static std::shared_ptr<VEXMJSONData> UnpackData(std::span<const std::byte> bytes);
+    static std::shared_ptr<VEXMJSONSave> UnpackSave(std::span<const std::byte> bytes);
+
+    // The same from a value that was read already. An older form of saves has the same members.
+    static std::shared_ptr<VEXMJSONSave> ToSave(const platform::Value& stored);
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,95 @@
+#include <gmock/gmock.h>
+
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
+#include "support/RegistryScope.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+using core::Avatar;
+using core::AvatarList;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Event = core::AvatarManagerEvent;
+
+std::shared_ptr<Avatar> MakeAvatar(std::int32_t id, std::int32_t playerId) {
+    const auto avatar = CreateAvatar(id, "Avatar " + std::to_string(id));
+    avatar->avatarPlayerId = playerId;
+    return avatar;
+}
+
+TEST(AvatarCacheLogic, FindsAvatarsByTheirPlayer) {
+    core::AvatarCacheLogic cache;
+    EXPECT_EQ(cache.GetAvatarById(7), nullptr);
+    const auto player = MakeAvatar(7, 7);
+    const auto highest = MakeAvatar(INT32_MAX, INT32_MAX);
+    cache.PutAvatarList({highest, nullptr, player, MakeAvatar(-1, -1)});
+    EXPECT_EQ(cache.GetCurrentAvatarByAvatarPlayerId(7), nullptr);
+
+    const auto avatar = MakeAvatar(12, 7);
+    cache.PutAvatar(avatar);
+    EXPECT_EQ(cache.GetCurrentAvatarByAvatarPlayerId(7), avatar);
+    EXPECT_THAT(cache.GetAvatarByAvatarPlayerId(7), ElementsAre(player, avatar));
+    EXPECT_EQ(cache.GetAvatarById(INT32_MAX), highest);
+
+    const auto replacement = MakeAvatar(12, 8);
+    cache.PutAvatar(replacement);
+    EXPECT_THAT(cache.GetAvatarByAvatarPlayerId(7), ElementsAre(player));
+    EXPECT_THAT(cache.GetAvatarByAvatarPlayerId(8), ElementsAre(replacement));
+    EXPECT_EQ(cache.GetAvatarList().size(), 4u);
+    cache.ClearAvatar();
+    EXPECT_THAT(cache.GetAvatarList(), IsEmpty());
+}
+
+class AvatarManagerTest : public testing::Test {
+protected:
+    AvatarManagerTest() {
+        common::ManagerA::SetManager(AvatarManagerKX::DEFINITION, mManager);
+        mManager->Init();
+        for (const auto type : {Event::EVENT_ON_AVATAR_SELECTED, Event::EVENT_ON_AVATAR_ADDED,
+                                Event::EVENT_ON_PLAYER_AVATAR_LIST, Event::EVENT_ON_UPDATE_AVATAR_NAME})
+            mManager->AddEventListener(type, [this](Event& event) {
+                EXPECT_TRUE(event.Success());
+                mEvents.push_back(std::string(event.Type().Text()) + " " + std::to_string(event.avatarId) +
+                                  (event.avatarAMF ? "" : " unknown"));
+            });
+    }
+
+    test::RegistryScope mRegistry;
+    std::shared_ptr<AvatarManagerKX> mManager = platform::Make<AvatarManagerKX>();
+    std::vector<std::string> mEvents;
+};
+
+TEST_F(AvatarManagerTest, SelectsWithinTheCall) {
+    EXPECT_EQ(core::SelectedAvatarId(), core::AvatarManager::NO_AVATAR);
+    EXPECT_EQ(mManager->GetSelectedAvatarAMF(), nullptr);
+    mManager->SetSelectedAvatarId(7);
+    const auto avatar = MakeAvatar(7, 7);
+    mManager->CacheLogic().PutAvatar(avatar);
+    mManager->SetSelectedAvatarId(7);
+    EXPECT_THAT(mEvents, ElementsAre("On avatar selected 7 unknown", "On avatar selected 7"));
+    EXPECT_EQ(mManager->GetSelectedAvatarAMF(), avatar);
+    EXPECT_THAT(mRegistry.channel->sent, IsEmpty());
+}
+
+TEST_F(AvatarManagerTest, AddsAndRenamesOnTheDevice) {
+    const auto avatar = MakeAvatar(7, 7);
+    mManager->CacheLogic().PutAvatar(avatar);
+    mManager->SetSelectedAvatarId(7);
+    mManager->Activate();
+    VEXMData::CurrentSave().avatars = {avatar};
+    mEvents.clear();
+
+    mManager->AddAvatar("", {});
+    mManager->AddAvatar("Second", {});
+    mManager->UpdateAvatarName("Other");
+    EXPECT_EQ(avatar->name, "Other");
+    EXPECT_THAT(mEvents, ElementsAre("On avatar selected 7", "Event on player avatar list 7",
+                                     "On avatar added " + std::to_string(VEXMJSONSave::FIRST_ID),
+                                     "Event player avatar name 7"));
+}
+
+}  // namespace
+}  // namespace driftpeak::project

@@ -1,0 +1,191 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
+#include "driftpeak/project/inventory/ObjectGenerator.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMJSONSaveUtil.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Bytes.hpp"
+#include "platform/data/Zlib.hpp"
+#include "support/SavedPlayer.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+
+class SaveStoreTest : public testing::Test {
+protected:
+    fs::path PathOf(char letter) {
+        return mPlayer.Runtime().StorageFolder() / "Data" / (std::string("JSONSave_") + letter + ".sav");
+    }
+    std::string Read(char letter) {
+        std::ifstream file(PathOf(letter), std::ios::binary);
+        return {std::istreambuf_iterator<char>(file), {}};
+    }
+    void Write(char letter, const std::string& content) {
+        fs::create_directories(PathOf(letter).parent_path());
+        std::ofstream(PathOf(letter), std::ios::binary) << content;
+    }
+    int CountFilesSetAside() {
+        int count = 0;
+        for (const auto& entry : fs::directory_iterator(PathOf('A').parent_path()))
+            count += entry.path().extension() == ".old";
+        return count;
+    }
+
+    test::SavedPlayer mPlayer;
+};
+
+using Row = std::array<std::int32_t, 3>;
+std::vector<Row> ListItems(const core::ItemList& items) {
+    std::vector<Row> rows;
+    for (const auto& item : items) rows.push_back({item->id, item->itemTemplateId, item->quantity});
+    return rows;
+}
+
+TEST_F(SaveStoreTest, GivesANewPlayerWhatHeStartsWith) {
+    mPlayer.Start();
+    const VEXMJSONSave& save = mPlayer.Store().CurrentSave();
+    constexpr std::int32_t FIRST = VEXMJSONSave::FIRST_ID;
+    EXPECT_EQ(save.player->id, FIRST);
+    ASSERT_EQ(save.avatars.size(), 1u);
+    EXPECT_EQ(save.avatars[0]->id, FIRST - 1);
+    EXPECT_EQ(save.avatars[0]->externalTypeId, core::ExternalTypes::FACEBOOK);
+    EXPECT_EQ(core::SelectedAvatarId(), FIRST - 1);
+    EXPECT_THAT(ListItems(save.items),
+                ElementsAre(Row{FIRST - 2, test::INVENTORY, 1}, Row{FIRST - 3, test::PURSE, 1},
+                            Row{FIRST - 4, test::COINS, 1000}, Row{FIRST - 5, 93, 3}, Row{FIRST - 6, 82, 3},
+                            Row{FIRST - 7, 88, 3}, Row{FIRST - 8, 89, 3}, Row{FIRST - 9, 91, 3}));
+    EXPECT_FALSE(fs::exists(PathOf('A')));  // nothing is written before there is something to keep
+}
+
+TEST_F(SaveStoreTest, BringsEverythingBackAtTheNextStart) {
+    mPlayer.Start();
+    auto& manager = *common::ManagerA::GetManager<InventoryManagerGame>();
+    const auto deck = std::make_shared<FullDeck>();
+    deck->deckName = "Mine";
+    deck->amfCards.emplace();
+    for (const auto& card : manager.GetCompleteCardList()) {
+        deck->amfCards->push_back(ObjectGenerator::CopyItem(*card));
+        deck->amfCards->back()->quantity = 2;
+    }
+    manager.BuildDeck(deck);
+    const auto treasure = ObjectGenerator::CreateContainer(VEXMData::GetNextId());
+    treasure->itemTemplateId = 4711;  // of a newer version, or an older one
+    treasure->containerId = manager.InventoryContainer()->id;
+    mPlayer.Items().PutItem(treasure);
+    mPlayer.Save();
+    const auto items = ListItems(mPlayer.Store().CurrentSave().items);
+    EXPECT_EQ(items.size(), 1 + (5 + 1 + 1) + (1 + 5) + 1 + 1u);
+    const std::int32_t nextId = mPlayer.Store().CurrentSave().currentIndex;
+
+    mPlayer.Start();
+    EXPECT_EQ(mPlayer.Store().CurrentSave().currentIndex, nextId);
+    const auto decks = manager.GetCompleteDeckList();
+    ASSERT_EQ(decks.size(), 1u);
+    EXPECT_EQ(decks[0]->deckName, "Mine");
+    // The deck and the collection share their cards.
+    const auto cards = *mPlayer.Items().GetItemListByContainerId(decks[0]->id);
+    ASSERT_EQ(cards.size(), 5u);
+    const auto& entries = *std::dynamic_pointer_cast<FullDeck>(decks[0])->amfCards;
+    EXPECT_THAT(cards, testing::UnorderedElementsAreArray(entries));
+    mPlayer.Save();
+    EXPECT_EQ(ListItems(mPlayer.Store().CurrentSave().items), items);
+}
+
+TEST_F(SaveStoreTest, WritesItsFilesByTurns) {
+    std::vector<std::string> events;
+    const auto listen = [&] {
+        for (const auto type : {VEXMDataEvent::SAVE_COMPLETE, VEXMDataEvent::SAVE_FAILED})
+            mPlayer.Store().AddEventListener(
+                type, [&](platform::Event& event) { events.emplace_back(event.Type().Text()); });
+    };
+    mPlayer.Start();
+    listen();
+    mPlayer.SetCoins(1);
+    mPlayer.Store().Save();
+    mPlayer.Store().Save();
+    EXPECT_FALSE(fs::exists(PathOf('A')));
+    mPlayer.Save();
+    EXPECT_THAT(events, ElementsAre("save_complete"));
+    EXPECT_FALSE(fs::exists(PathOf('B')));
+    const std::string first = Read('A');
+
+    // A write that fails leaves the last good file alone, also when it is tried again.
+    fs::create_directories(PathOf('B') / "in the way");
+    mPlayer.SetCoins(2);
+    mPlayer.Save();
+    mPlayer.Save();
+    EXPECT_THAT(events, ElementsAre("save_complete", "save_failed", "save_failed"));
+    EXPECT_EQ(Read('A'), first);
+
+    // What couldn't be written isn't lost while the game runs, whatever is loaded.
+    mPlayer.Store().Load();
+    EXPECT_EQ(mPlayer.Coins(), 2);
+    fs::remove_all(PathOf('B'));
+    mPlayer.Runtime().clock.SetCalendar(1000);  // the clock was set back by years
+    mPlayer.Save();
+    EXPECT_EQ(Read('A'), first);
+    mPlayer.Start();
+    EXPECT_EQ(mPlayer.Coins(), 2);
+}
+
+TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
+    mPlayer.Start();
+    mPlayer.SetCoins(1);
+    mPlayer.Save();
+    mPlayer.SetCoins(2);
+    mPlayer.Save();
+    const std::string a = Read('A');
+    const std::string b = Read('B');
+    const auto flipBit = [](std::string content, std::size_t place) {
+        content[place] = static_cast<char>(content[place] ^ 4);
+        return content;
+    };
+    const auto pack = [](const auto& value) {
+        return std::string(platform::AsText(platform::Compress(platform::WriteAmf(value))));
+    };
+    const auto empty = std::make_shared<VEXMJSONData>();
+    empty->TimeStamp = 1e15;
+    empty->saveJSON = std::make_shared<VEXMJSONSave>();
+
+    constexpr int NEW_PLAYER = 1000;
+    const std::vector<std::string> damages = {"",
+                                              "no save",
+                                              a.substr(0, a.size() / 2),
+                                              flipBit(a, a.size() / 2),
+                                              flipBit(a, 0),
+                                              pack(std::string("text")),
+                                              pack(empty),
+                                              std::string(100'000, '\0')};
+    for (const std::string& damage : damages) {
+        SCOPED_TRACE(&damage - damages.data());
+        const struct {
+            std::string a;
+            std::string b;
+            int coins;
+            int setAside;
+        } cases[] = {{damage, b, 2, 1}, {a, damage, 1, 1}, {damage, damage, NEW_PLAYER, 2}, {b, a, 2, 0}};
+        for (const auto& files : cases) {
+            fs::remove_all(PathOf('A').parent_path());
+            Write('A', files.a);
+            Write('B', files.b);
+            mPlayer.Start();
+            EXPECT_EQ(mPlayer.Coins(), files.coins);
+            EXPECT_EQ(CountFilesSetAside(), files.setAside);
+            // Whatever was there, the game goes on.
+            mPlayer.SetCoins(3);
+            mPlayer.Save();
+            mPlayer.Start();
+            EXPECT_EQ(mPlayer.Coins(), 3);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace driftpeak::project

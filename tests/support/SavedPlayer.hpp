@@ -1,0 +1,39 @@
+// A player with his save: starts, plays, and starts again, as on a device.
+//
+//     test::SavedPlayer player;
+//     player.Start();
+//     player.SetCoins(5);
+//     player.Save();
+//     player.Start();
+//     EXPECT_EQ(player.Coins(), 5);
+#pragma once
+
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "support/Inventory.hpp"
+
+namespace test {
+
+class SavedPlayer {
+public:
+    SavedPlayer();
+
+    // What is in memory is gone by then.
+    void Start();
+    // Waits until it is written.
+    void Save();
+
+    std::int32_t Coins() const;
+    void SetCoins(std::int32_t quantity);
+
+    driftpeak::project::VEXMDataImpl& Store() const;
+    driftpeak::core::InventoryCacheLogic& Items() const { return mInventory.Manager().CacheLogic(); }
+    TestRuntime& Runtime() { return mInventory.runtime; }
+    RegistryScope& Registry() { return mInventory.registry; }
+
+private:
+    driftpeak::core::ItemPointer FindCoins() const;
+
+    Inventory mInventory;
+};
+
+}  // namespace test
