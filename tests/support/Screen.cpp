@@ -1,4 +1,5 @@
 #include "support/Screen.hpp"
+#include "support/Folders.hpp"
 
 #include <SDL_render.h>
 
