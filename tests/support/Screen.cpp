@@ -1,5 +1,4 @@
 #include "support/Screen.hpp"
-#include "support/Folders.hpp"
 
 #include <SDL_render.h>
 
