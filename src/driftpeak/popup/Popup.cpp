@@ -3,6 +3,7 @@
 #include "driftpeak/project/input/InputManager.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/CenterOnScreen.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/blocker/Blocker.hpp"
 
@@ -72,7 +73,7 @@ void Popup::Dispose() {
 
 void Popup::AddBackground(const platform::DisplayPointer& background) {
     mBackground = UI().AddChild(background);
-    UI().SetPosition((StageWidth() - background->Width()) / 2, (StageHeight() - background->Height()) / 2);
+    mobile::CenterOnScreen(UI());
 }
 
 void Popup::AddBigBackground(BackgroundColor color) {

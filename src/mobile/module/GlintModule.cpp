@@ -31,6 +31,11 @@ void GlintModule::ReleaseInit() {
     ProcessInit();
 }
 
+void GlintModule::HoldInitUntil(platform::EventDispatcher& other, platform::EventType event) {
+    HoldInit();
+    other.AwaitEvent({event}, {this, &GlintModule::ReleaseInit});
+}
+
 void GlintModule::ProcessInit() {
     if (mIsProcessing) return;
     mIsProcessing = true;
