@@ -1,20 +1,33 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
 #include "driftpeak/core/avatar/AvatarMessages.hpp"
+#include "driftpeak/core/bundle/BundleMessages.hpp"
+#include "driftpeak/core/crafting/Recipes.hpp"
+#include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 #include "driftpeak/core/player/PlayerMessages.hpp"
+#include "driftpeak/core/representation/Assets.hpp"
+#include "driftpeak/core/shop/ShopMessages.hpp"
+#include "driftpeak/core/shop/Shops.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
 namespace driftpeak::core {
 
 void RegisterGeneratedCode() {
     RegisterAvatarRecords();
+    RegisterAssetRecords();
     RegisterAvatarMessages();
+    RegisterBundleMessages();
+    RegisterBundleRecords();
+    RegisterCraftingRecords();
+    RegisterCurrencyMessages();
     RegisterEnergyRecords();
-    RegisterInventoryRecords();
     RegisterInventoryMessages();
     RegisterPlayerMessages();
+    RegisterInventoryRecords();
+    RegisterShopMessages();
+    RegisterShopRecords();
     RegisterZoneMessages();
 }
 

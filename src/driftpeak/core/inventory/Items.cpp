@@ -1,5 +1,7 @@
 #include "driftpeak/core/inventory/Items.hpp"
 
+#include <algorithm>
+
 #include "platform/record/Describe.hpp"
 
 #define ALIAS(name) "com.ziruvurizor.driftpeak.core.inventory.amf." name
@@ -25,6 +27,10 @@ DESCRIBE_RECORD(CurrencyTemplate, ItemTemplate, ALIAS("CurrencyTemplate"), base,
 DESCRIBE_RECORD(Currency, Item, ALIAS("Currency"))
 DESCRIBE_RECORD(ItemTemplateConversion, Record, ALIAS("ItemTemplateConversion"), id, itemTemplateId,
                 currencyTypeId, cost, value)
+
+std::int32_t AddQuantity(std::int32_t quantity, std::int32_t change) {
+    return static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{quantity} + change, 0, INT32_MAX));
+}
 
 void RegisterInventoryRecords() {
     platform::RecordRegistry::Add<ItemParameter, ItemTemplateParameter, Item, ItemTemplate,

@@ -108,6 +108,9 @@ struct ItemTemplateConversion : platform::Record {
     std::int32_t value = 0;  // when it is sold
 };
 
+// What a stack or a purse holds after a change: never less than nothing, and never more than can be counted.
+std::int32_t AddQuantity(std::int32_t quantity, std::int32_t change);
+
 void RegisterInventoryRecords();
 
 }  // namespace driftpeak::core

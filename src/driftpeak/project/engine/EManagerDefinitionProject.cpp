@@ -2,12 +2,20 @@
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
+#include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
-#include "driftpeak/project/currency/ICurrencyManager.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/bundle/BundleManagerProject.hpp"
+#include "driftpeak/project/crafting/CraftingManagerKX.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/league/LeagueManagerVEX.hpp"
+#include "driftpeak/project/loot/LootManagerVEX.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
+#include "driftpeak/project/questvex/QuestManagerVEX.hpp"
+#include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::project {
 
@@ -29,8 +37,8 @@ const ManagerDefinition DEFINITIONS[] = {
      Create<PlayerManagerKX>},
     {core::InventoryManager::DEFINITION, "com.ziruvurizor.driftpeak.project.inventory::InventoryManagerGame",
      Create<InventoryManagerGame>},
-    {"com.ziruvurizor.driftpeak.core.shop::ShopManager",
-     "com.ziruvurizor.driftpeak.project.shop::ShopManagerProject"},
+    {core::ShopManager::DEFINITION, "com.ziruvurizor.driftpeak.project.shop::ShopManagerProject",
+     Create<ShopManagerProject>},
     {"com.ziruvurizor.driftpeak.core.trade::TradeManager",
      "com.ziruvurizor.driftpeak.project.trade::TradeManagerProject"},
     {"com.ziruvurizor.driftpeak.core.chat::ChatManager"},
@@ -52,34 +60,36 @@ const ManagerDefinition DEFINITIONS[] = {
      "com.ziruvurizor.driftpeak.project.packages::PackagesManagerKX"},
     {"com.ziruvurizor.driftpeak.core.areaiso::AreaIsoManager"},
     {core::LocalizerManager::DEFINITION},
-    {"com.ziruvurizor.driftpeak.core.crafting::CraftingManager",
-     "com.ziruvurizor.driftpeak.project.crafting::CraftingManagerKX"},
+    {core::CraftingManager::DEFINITION, "com.ziruvurizor.driftpeak.project.crafting::CraftingManagerKX",
+     Create<CraftingManagerKX>},
     {"com.ziruvurizor.driftpeak.core.scripting::ScriptingManager"},
     {"com.ziruvurizor.driftpeak.core.dictionary::DictionaryManager"},
     {core::AuthenticationManager::DEFINITION, "", Create<core::AuthenticationManager>},
     {core::DataRefreshManager::DEFINITION, "com.ziruvurizor.driftpeak.project.data::DataRefreshManagerGame",
      Create<core::DataRefreshManager>},
-    {ICurrencyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject"},
+    {core::CurrencyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject",
+     Create<CurrencyManagerProject>},
     {"com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager",
      "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile"},
     {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
-    {"com.ziruvurizor.driftpeak.core.representation::RepresentationManager"},
+    {core::RepresentationManager::DEFINITION, "", Create<core::RepresentationManager>},
     {"com.ziruvurizor.driftpeak.core.level::LevelManager"},
-    {IEnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager"},
+    {EnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager",
+     Create<EnergyManager>},
     {"com.ziruvurizor.driftpeak.core.mock::MockManager"},
     {"com.ziruvurizor.driftpeak.core.mailbox::MailboxManager"},
-    {"com.ziruvurizor.driftpeak.core.bundle::BundleManager",
-     "com.ziruvurizor.driftpeak.project.bundle::BundleManagerProject"},
+    {core::BundleManager::DEFINITION, "com.ziruvurizor.driftpeak.project.bundle::BundleManagerProject",
+     Create<BundleManagerProject>},
     {"com.ziruvurizor.driftpeak.core.quest::QuestManager"},
 
     // The game's own.
     {"com.ziruvurizor.driftpeak.project.sound::SoundManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.worldmap::WorldmapManagerVEX"},
+    {WorldmapManagerVEX::DEFINITION, "", Create<WorldmapManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.arena::ArenaManagerVEX"},
     {"com.ziruvurizor.driftpeak.project.leaderboardvex::LeaderboardManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.questvex::QuestManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.league::LeagueManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.loot::LootManagerVEX"},
+    {QuestManagerVEX::DEFINITION, "", Create<QuestManagerVEX>},
+    {LeagueManagerVEX::DEFINITION, "", Create<LeagueManagerVEX>},
+    {LootManagerVEX::DEFINITION, "", Create<LootManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.customization::CustomizationManagerKX"},
     {"com.ziruvurizor.driftpeak.project.guild::GuildManager"},
     {"com.ziruvurizor.driftpeak.project.livepvp.LivePvPManager"},

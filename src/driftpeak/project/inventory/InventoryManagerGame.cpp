@@ -6,10 +6,11 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
-#include "driftpeak/project/currency/ICurrencyManager.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerDal.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
@@ -287,9 +288,12 @@ void InventoryManagerGame::OnGetGuildRewardResponse(GetGuildRewardResponse& resp
     if (isValid && response.guildReward) {
         const auto itemTemplate = CacheLogic().GetTemplateById(response.guildReward->itemTemplateId);
         const auto currency = std::dynamic_pointer_cast<core::CurrencyTemplate>(itemTemplate);
-        auto* const currencies = currency ? ManagerA::GetManager<ICurrencyManager>() : nullptr;
-        if (currencies)
-            currencies->AddCurrency(currency->currencyTypeId, response.guildReward->itemQuantity, true);
+        auto* const currencies = currency ? ManagerA::GetManager<CurrencyManagerProject>() : nullptr;
+        if (currencies) {
+            currencies->UpdateCurrency(currency->currencyTypeId, response.guildReward->itemQuantity,
+                                       MoneyTypes::MONEY_SELL, false);
+            VEXMData::Save(true);
+        }
     }
     const auto event =
         MakeEvent<InventoryManagerEventGame>(Event::ON_GUILD_REWARD_RECEIVED, isValid ? SUCCESS : FAILURE);
@@ -308,41 +312,44 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
     items.insert(items.end(), change->updatedItems.begin(), change->updatedItems.end());
     std::erase(items, nullptr);
 
-    // Coins are compared with what the player has had until now.
-    std::erase_if(items, [this](const auto& item) { return TurnIntoEnergy(*item); });
-    for (const auto& item : items) ReportEarnedCoins(*item);
+    // All is stored before anybody hears of it: a quest that this completes pays at once, into the same
+    // purse.
+    const std::int32_t coinsBefore = CountCoins();
+    std::int32_t energy = 0;
+    std::erase_if(items, [&](const auto& item) { return TakeEnergy(*item, energy); });
     // An item that is in both lists stays.
     CacheLogic().RemoveItemList(change->deletedItems);
     CacheLogic().PutItemList(items);
 
+    const std::int32_t earnedCoins = CountCoins() - coinsBefore;
+    if (energy > 0) ManagerA::GetManager<EnergyManager>()->UpdateEnergyValue(energy, false);
+    if (earnedCoins > 0)
+        LocalQuestActionListener::Notify(ActionTypes::EARN_VEX_COINS, QuestTargetTypes::AMOUNT, earnedCoins);
     const auto isCurrency = [this](const auto& item) { return IsCurrency(item); };
     if (std::ranges::any_of(items, isCurrency) || std::ranges::any_of(change->deletedItems, isCurrency))
-        if (auto* const currencies = ManagerA::GetManager<ICurrencyManager>()) currencies->NotifyChange();
+        if (auto* const currencies = ManagerA::GetManager<CurrencyManagerProject>())
+            currencies->NotifyChange();
     LocalQuestActionListener::Notify(
         ActionTypes::OWN_CARD, QuestTargetTypes::QUANTITY,
         GameCacheLogic().GetQuantityByItemType(SelectedAvatarId(), ItemTypes::CARD));
 }
 
-bool InventoryManagerGame::TurnIntoEnergy(const Item& item) const {
+bool InventoryManagerGame::TakeEnergy(const Item& item, std::int32_t& energy) const {
     const auto boost = std::dynamic_pointer_cast<core::ConsumableTemplate>(
         CacheLogic().GetTemplateById(item.itemTemplateId));
-    if (!boost || boost->consumableTypeId != core::ConsumableTypes::ENERGY_BOOST) return false;
-    auto* const energy = ManagerA::GetManager<IEnergyManager>();
-    if (energy) energy->UpdateEnergyValue(boost->maxChargeCount * item.quantity, false);
-    return energy != nullptr;
+    if (!boost || boost->consumableTypeId != core::ConsumableTypes::ENERGY_BOOST ||
+        !ManagerA::HasManager(EnergyManager::DEFINITION))
+        return false;
+    energy += boost->maxChargeCount * item.quantity;
+    return true;
 }
 
-void InventoryManagerGame::ReportEarnedCoins(const Item& item) const {
-    const auto currency =
-        std::dynamic_pointer_cast<core::CurrencyTemplate>(CacheLogic().GetTemplateById(item.itemTemplateId));
-    if (!currency || currency->currencyTypeId != core::CurrencyTypes::INGAME) return;
+std::int32_t InventoryManagerGame::CountCoins() const {
     const auto purse = CacheLogic().GetFloatingContainer(SelectedAvatarId(), ContainerTypes::CURRENCY);
-    if (!purse) return;
+    if (!purse) return 0;
     const auto coins = CacheLogic().GetItemListByItemSubType(
         purse->id, ItemTypes::CURRENCY, static_cast<std::int32_t>(core::CurrencyTypes::INGAME));
-    const std::int32_t gain = item.quantity - SumQuantities(coins.value_or(ItemList()));
-    if (gain > 0)
-        LocalQuestActionListener::Notify(ActionTypes::EARN_VEX_COINS, QuestTargetTypes::AMOUNT, gain);
+    return SumQuantities(coins.value_or(ItemList()));
 }
 
 bool InventoryManagerGame::IsCurrency(const ItemPointer& item) const {

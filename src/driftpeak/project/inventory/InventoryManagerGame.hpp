@@ -105,9 +105,9 @@ private:
     // All items of a type that are records of this kind.
     template <class Kind>
     std::vector<std::shared_ptr<Kind>> GetCompleteList(core::ItemTypes type) const;
-    // True for what becomes energy, which is no possession.
-    bool TurnIntoEnergy(const Item& item) const;
-    void ReportEarnedCoins(const Item& item) const;
+    // True for what becomes energy, which is no possession; the energy is added up.
+    bool TakeEnergy(const Item& item, std::int32_t& energy) const;
+    std::int32_t CountCoins() const;
     bool IsCurrency(const core::ItemPointer& item) const;
 
     std::map<std::int32_t, std::int32_t> mLocalCardCacheQuantity;  // by template

@@ -10,4 +10,9 @@ std::string Localize(std::string_view section, std::string_view key) {
     return localizer ? localizer->GetString(section, key) : std::string(key);
 }
 
+std::string Localize(std::string_view section, double resourceId) {
+    auto* const localizer = common::ManagerA::GetManager<core::LocalizerManager>();
+    return localizer ? localizer->GetStringByResourceId(section, resourceId) : std::string();
+}
+
 }  // namespace driftpeak::project

@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "common/core/manager/ManagerEvent.hpp"
-#include "driftpeak/project/currency/ICurrencyManager.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/CardTemplateListUtil.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
@@ -23,19 +23,6 @@ using Cards = InventoryManagerGame::Cards;
 
 constexpr std::int32_t NEW_ID = INT32_MAX;
 constexpr std::int32_t CARD = test::FIRST_CARD;
-
-struct FakeEnergyManager : common::AbstractManager, IEnergyManager {
-    void Init() override {}
-    void UpdateEnergyValue(std::int32_t amount, bool) override { energy += amount; }
-    std::int32_t energy = 0;
-};
-struct FakeCurrencyManager : common::AbstractManager, ICurrencyManager {
-    void Init() override {}
-    void AddCurrency(core::CurrencyTypes, std::int32_t amount, bool) override { added += amount; }
-    void NotifyChange() override { ++changes; }
-    std::int32_t added = 0;
-    int changes = 0;
-};
 
 class InventoryManagerGameTest : public testing::Test {
 protected:
@@ -219,10 +206,13 @@ TEST_F(InventoryManagerGameTest, ConsumesAUnitForEachEntry) {
 }
 
 TEST_F(InventoryManagerGameTest, AppliesWhatAnOperationDid) {
-    const auto energy = platform::Make<FakeEnergyManager>();
-    const auto currencies = platform::Make<FakeCurrencyManager>();
-    common::ManagerA::SetManager(IEnergyManager::DEFINITION, energy);
-    common::ManagerA::SetManager(ICurrencyManager::DEFINITION, currencies);
+    const auto energy = platform::Make<EnergyManager>();
+    energy->SetCurrentEnergy(std::make_shared<core::Energy>());
+    const auto currencies = platform::Make<CurrencyManagerProject>();
+    int currencyChanges = 0;
+    currencies->AddEventListener(CurrencyManagerEvent::UPDATE_CURRENCY, [&] { ++currencyChanges; });
+    common::ManagerA::SetManager(EnergyManager::DEFINITION, energy);
+    common::ManagerA::SetManager(CurrencyManagerProject::DEFINITION, currencies);
     std::vector<std::pair<ActionTypes, std::int32_t>> actions;
     LocalQuestActionListener::SetReceiver(
         [&](ActionTypes action, QuestTargetTypes, std::int32_t value, bool) {
@@ -242,12 +232,13 @@ TEST_F(InventoryManagerGameTest, AppliesWhatAnOperationDid) {
     mManager.ParseInventoryChange(nullptr);
     LocalQuestActionListener::SetReceiver(nullptr);
 
-    EXPECT_EQ(energy->energy, 10);
-    EXPECT_EQ(currencies->changes, 1);
+    EXPECT_EQ(energy->CurrentEnergy()->energy, 10);
+    EXPECT_EQ(currencyChanges, 1);
     EXPECT_EQ(mInventory.Find(1)->quantity, 150);
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), ElementsAre(Row{2, CARD, 4}));
     EXPECT_THAT(actions,
-                ElementsAre(std::pair(ActionTypes::EARN_VEX_COINS, 50), std::pair(ActionTypes::OWN_CARD, 4)));
+                ElementsAre(std::pair(ActionTypes::EARN_VEX_COINS, 50),
+                            std::pair(ActionTypes::HAVE_CURRENCY, 150), std::pair(ActionTypes::OWN_CARD, 4)));
 }
 
 TEST_F(InventoryManagerGameTest, LosesNothingWhenItemsAreGatheredAndPutBack) {

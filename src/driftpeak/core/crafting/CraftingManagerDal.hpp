@@ -1,0 +1,15 @@
+// How the server is asked to mix things.
+#pragma once
+
+#include "common/core/dal/AbstractDal.hpp"
+
+namespace driftpeak::core {
+
+class CraftingManager;
+
+class CraftingManagerDal : public common::AbstractDal {
+public:
+    explicit CraftingManagerDal(CraftingManager& manager);
+};
+
+}  // namespace driftpeak::core

@@ -1,0 +1,45 @@
+#include "driftpeak/core/shop/ShopCacheLogic.hpp"
+
+#include <algorithm>
+
+namespace driftpeak::core {
+
+namespace {
+
+// A stored price of -1 is none.
+template <class Price>
+std::int32_t FindPrice(const std::vector<std::shared_ptr<Price>>& prices, std::int32_t Price::*price,
+                       CurrencyTypes currency) {
+    const auto found = std::ranges::find(prices, currency, &Price::currencyTypeId);
+    return found == prices.end() ? ShopCacheLogic::NO_PRICE : (**found).*price;
+}
+
+std::int32_t PriceOf(const std::shared_ptr<ShopItem>& shopItem, std::int32_t ShopItemPromotion::*promotion,
+                     std::int32_t ShopItemConversion::*conversion, CurrencyTypes currency) {
+    if (!shopItem) return ShopCacheLogic::NO_PRICE;
+    const std::int32_t price = FindPrice(shopItem->shopItemPromotions, promotion, currency);
+    return price != ShopCacheLogic::NO_PRICE ? price
+                                             : FindPrice(shopItem->shopItemConversions, conversion, currency);
+}
+
+}  // namespace
+
+std::shared_ptr<ShopItemGroup> ShopCacheLogic::GetShopItemGroupById(std::int32_t groupId) const {
+    for (const auto& shop : mShops.GetList()) {
+        const auto group = std::ranges::find(shop->shopItemGroups, groupId, &ShopItemGroup::id);
+        if (group != shop->shopItemGroups.end()) return *group;
+    }
+    return nullptr;
+}
+
+std::int32_t ShopCacheLogic::GetBuyCost(std::int32_t itemTemplateId, CurrencyTypes currency) const {
+    return PriceOf(GetShopItemById(itemTemplateId), &ShopItemPromotion::cost, &ShopItemConversion::cost,
+                   currency);
+}
+
+std::int32_t ShopCacheLogic::GetSellCost(std::int32_t itemTemplateId, CurrencyTypes currency) const {
+    return PriceOf(GetShopItemById(itemTemplateId), &ShopItemPromotion::value, &ShopItemConversion::value,
+                   currency);
+}
+
+}  // namespace driftpeak::core

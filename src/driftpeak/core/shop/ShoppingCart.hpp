@@ -1,0 +1,43 @@
+// What somebody is about to buy or sell: a quantity for each id, and what all of it is worth.
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <vector>
+
+namespace driftpeak::core {
+
+struct ShoppingCartItem {
+    std::int32_t id = -1;  // of an owned item to sell, or of a template to buy
+    std::int32_t quantity = 1;
+};
+
+struct ShoppingCart {
+    // In the order in which the ids came.
+    std::vector<ShoppingCartItem> lines;
+    std::int32_t value = 0;
+
+    // 0 for what isn't in the cart.
+    std::int32_t QuantityOf(std::int32_t id) const {
+        const auto line = std::ranges::find(lines, id, &ShoppingCartItem::id);
+        return line == lines.end() ? 0 : line->quantity;
+    }
+    // Without a price, the value stays as it is.
+    void Add(std::int32_t id, std::int32_t quantity, std::int32_t price) {
+        const auto line = std::ranges::find(lines, id, &ShoppingCartItem::id);
+        if (line == lines.end())
+            lines.push_back({id, quantity});
+        else
+            line->quantity += quantity;
+        value += std::max(price, 0) * quantity;
+    }
+    void Remove(std::int32_t id, std::int32_t quantity, std::int32_t price) {
+        const auto line = std::ranges::find(lines, id, &ShoppingCartItem::id);
+        if (line == lines.end()) return;
+        line->quantity -= quantity;
+        if (line->quantity <= 0) lines.erase(line);
+        value -= std::max(price, 0) * quantity;
+    }
+};
+
+}  // namespace driftpeak::core

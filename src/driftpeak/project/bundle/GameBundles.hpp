@@ -1,0 +1,29 @@
+// What the card game gives rewards for. The definition with the lowest id that fits is the one that counts.
+#pragma once
+
+#include "driftpeak/core/bundle/Bundles.hpp"
+
+namespace driftpeak::project {
+
+struct BundleWorldMapTemplate : core::BundleTemplate {
+    RECORD(BundleWorldMapTemplate)
+    std::int32_t storyNodeTemplateId = 0;
+};
+struct BundleQuestTemplate : core::BundleTemplate {
+    RECORD(BundleQuestTemplate)
+    std::int32_t questTemplateId = 0;
+};
+struct BundleGiftTemplate : core::BundleTemplate {
+    RECORD(BundleGiftTemplate)
+    std::int32_t giftTemplateId = 0;
+    std::int32_t assetId = 0;
+};
+// Holds items only. With 15 products it is a starter deck.
+struct BundleShopItemTemplate : core::BundleTemplate {
+    RECORD(BundleShopItemTemplate)
+    std::int32_t shopItemId = 0;
+};
+
+void RegisterBundleRecords();
+
+}  // namespace driftpeak::project

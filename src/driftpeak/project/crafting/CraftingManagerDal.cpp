@@ -1,0 +1,46 @@
+#include "driftpeak/project/crafting/CraftingManagerDal.hpp"
+
+#include <algorithm>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/crafting/CraftingManagerKX.hpp"
+#include "driftpeak/project/inventory/InventoryTransaction.hpp"
+
+namespace driftpeak::project {
+
+CraftingManagerDal::CraftingManagerDal(CraftingManagerKX& manager) : core::CraftingManagerDal(manager) {
+    Receive(manager, &CraftingManagerKX::OnCraftingResponse);
+}
+
+CraftingManagerDalMobile::CraftingManagerDalMobile(CraftingManagerKX& manager)
+    : CraftingManagerDal(manager), mManager(manager) {
+    Answer(&CraftingManagerDalMobile::DoCraftingRequest, &CraftingManagerDalMobile::DoMixRequest);
+}
+
+void CraftingManagerDalMobile::DoCraftingRequest(const CraftingRequest& request) {
+    CraftingResponse response;
+    response.recipeId = request.recipeId;
+    const auto recipe = mManager.CacheLogic().GetRecipeById(request.recipeId);
+    InventoryTransaction transaction(*common::ManagerA::GetManager<InventoryManagerGame>());
+    const auto take = [&](const auto& line) {
+        return transaction.Take(line->itemTemplateId, line->quantity);
+    };
+    if (recipe && !recipe->ingredients.empty() && std::ranges::all_of(recipe->ingredients, take)) {
+        for (const auto& product : recipe->products)
+            transaction.Give(product->itemTemplateId, product->quantity);
+        const auto change = transaction.MakeChange();
+        response.itemsAdded = change->addedItems;
+        response.itemsUpdated = change->updatedItems;
+        response.itemsDeleted = change->deletedItems;
+    } else {
+        response.exception = std::make_shared<common::AbstractException>();
+    }
+    mManager.OnCraftingResponse(response);
+}
+
+void CraftingManagerDalMobile::DoMixRequest(const core::MixRequest&) {
+    core::MixResponse response;
+    mManager.OnMixResponse(response);
+}
+
+}  // namespace driftpeak::project

@@ -1,0 +1,41 @@
+// Makes a card of other cards and card pieces.
+#pragma once
+
+#include <optional>
+
+#include "driftpeak/core/crafting/CraftingManager.hpp"
+#include "driftpeak/project/crafting/CraftingMessages.hpp"
+
+namespace driftpeak::project {
+
+class CraftingEventKX : public core::CraftingEvent {
+public:
+    static constexpr platform::EventType ON_CRAFTING_DONE =
+        "com.ziruvurizor.driftpeak.project.crafting.events.CraftingEventKX::ON_CRAFTING_DONE";
+    using CraftingEvent::CraftingEvent;
+};
+
+class CraftingManagerKX : public core::CraftingManager {
+public:
+    // Complete when the call returns; told by `ON_CRAFTING_DONE`. Who lacks something loses nothing.
+    void CraftRecipe(std::int32_t recipeId);
+    // Whether the player has the cards, outside of decks, and the currencies too, if those matter.
+    bool ValidateCraftForRecipe(const core::Recipe& recipe, bool checksCurrency) const;
+    // The currency that the recipe costs; nothing for one that costs none.
+    std::optional<core::CurrencyTypes> GetMissingCurrencyCrafting(const core::Recipe& recipe) const;
+
+    // For the data access.
+    void OnCraftingResponse(CraftingResponse& response);
+
+protected:
+    std::shared_ptr<core::CraftingManagerDal> CreateDal() override;
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<CraftingEventKX>(type);
+    }
+
+private:
+    // What the player offers: items whose copies, together, are enough.
+    std::vector<std::int32_t> ListIngredientItems(const core::Recipe& recipe) const;
+};
+
+}  // namespace driftpeak::project

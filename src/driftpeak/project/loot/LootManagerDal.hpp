@@ -1,0 +1,16 @@
+// How loot comes from the server.
+#pragma once
+
+#include "common/core/dal/AbstractDal.hpp"
+#include "driftpeak/project/loot/LootManagerVEX.hpp"
+
+namespace driftpeak::project {
+
+class LootManagerDal : public common::AbstractDal {
+public:
+    explicit LootManagerDal(LootManagerVEX& manager) {
+        Receive(manager, &LootManagerVEX::OnConsumeLootResponse);
+    }
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,52 @@
+// Opens boosters: draws the cards and gives them to the player.
+#pragma once
+
+#include <map>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/loot/Loots.hpp"
+#include "tovraToolKit/net/ILoader.hpp"
+#include "util/event/GenericEvent.hpp"
+
+namespace driftpeak::project {
+
+class LootManagerDal;
+
+class LootEvent : public util::GenericEvent {
+public:
+    static constexpr platform::EventType LOOT_CONSUMED =
+        "com.ziruvurizor.driftpeak.project.loot.event::loot_consumed";
+
+    explicit LootEvent(std::vector<std::shared_ptr<LootItem>> loot)
+        : GenericEvent(LOOT_CONSUMED), lootList(std::move(loot)) {}
+
+    // One for each kind of card; the item's quantity says how many there were.
+    const std::vector<std::shared_ptr<LootItem>> lootList;
+};
+
+class LootManagerVEX : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.project.loot::LootManagerVEX";
+
+    void Init() override;
+    void Dispose() override;
+
+    // Null when there is none. Boosters are found by the entry of the shop that sells them.
+    std::shared_ptr<LootShopItemTemplate> GetLootShopItemTemplate(std::int32_t shopItemId) const;
+    std::shared_ptr<LootTemplate> GetLootTemplate(std::int32_t id) const;
+
+    // For an entry of the shop that has been paid. Told by `LOOT_CONSUMED` before it returns.
+    void CreateBooster(std::int32_t shopItemId);
+
+    // For the data access.
+    void OnConsumeLootResponse(ConsumeLootResponse& response);
+
+private:
+    void OnTemplatesLoaded(const tovra::FileContent& content);
+
+    std::map<std::int32_t, std::shared_ptr<LootShopItemTemplate>> mBoosters;  // by the id of the shop's entry
+    std::map<std::int32_t, std::shared_ptr<LootTemplate>> mTemplates;
+    std::shared_ptr<LootManagerDal> mDal;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,43 @@
+// The ready-made decks of 15 cards: seven in the shop, and one that the player gets for reaching the second
+// series.
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace driftpeak::project {
+
+using StarterCards = std::array<std::int32_t, 15>;  // template ids, one for each copy
+
+struct EStarterPack {
+    std::int32_t id;
+    std::int32_t shopItemId;   // `NOT_SOLD` for the one that isn't in the shop
+    std::int32_t visualFrame;  // of "common_starterdeck_covers"
+    // The chapter whose end brings an offer of this deck: worth so much, and with this item as a bonus.
+    std::int32_t chapterCompletedToUnlock;
+    std::int32_t worthValue;
+    std::int32_t bonusTemplateId;
+    std::int32_t questTemplateIdNeeded;  // unlocks it in the shop
+    StarterCards cardTemplateIds;
+
+    // Keys of texts in the section "shop".
+    std::string Name() const { return TextKey("name"); }
+    std::string Description() const { return TextKey("description"); }
+    std::string UnlockText() const { return TextKey("unlock"); }
+
+    static constexpr std::int32_t NOT_SOLD = -1;
+
+    static std::span<const EStarterPack> GetStarterDeckList();
+    // Null when there is none.
+    static const EStarterPack* GetStarterPackById(std::int32_t id);
+    static const EStarterPack* GetStarterPackByShopItemId(std::int32_t shopItemId);
+    static const EStarterPack* GetStarterPackByChapterCompleted(std::int32_t chapter);
+
+private:
+    std::string TextKey(std::string_view part) const;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,115 @@
+// What the card game's shop adds to the catalogue, and how things are bought and sold at once.
+#pragma once
+
+#include "common/core/amf/Message.hpp"
+#include "driftpeak/core/shop/Shops.hpp"
+#include "driftpeak/project/inventory/Cards.hpp"
+
+namespace driftpeak::project {
+
+// What buying an entry gives. For a deck, a quest and a battle the price is taken, and nothing comes of it.
+enum class ShopItemTypes : std::int32_t {
+    ITEM = 1,    // so many items of the template
+    BUNDLE = 2,  // the bundle that names the entry; starter decks are such bundles
+    DECK = 3,
+    LOOT = 4,  // a booster
+    QUEST = 5,
+    PHANTOM_BOOSTER_BATTLE = 6,
+};
+inline constexpr common::EnumRow<ShopItemTypes> SHOP_ITEM_TYPES[] = {
+    {ShopItemTypes::ITEM, "ITEM"},
+    {ShopItemTypes::BUNDLE, "BUNDLE"},
+    {ShopItemTypes::DECK, "DECK"},
+    {ShopItemTypes::LOOT, "LOOT"},
+    {ShopItemTypes::QUEST, "QUEST"},
+    {ShopItemTypes::PHANTOM_BOOSTER_BATTLE, "PHANTOM_BOOSTER_BATTLE"},
+};
+constexpr auto EnumRows(ShopItemTypes) { return std::span(SHOP_ITEM_TYPES); }
+
+// The ids of the catalogue's groups.
+enum class ShopItemGroupEnum : std::int32_t {
+    ENERGY = 1,
+    UNKNOWN = 2,
+    BUNDLE = 3,  // the deals
+    POWER_UP = 4,
+    CARD = 5,
+    CURRENCY_BUNDLE = 6,
+    UNUSED = 7,
+    LOOT = 8,  // the boosters
+    CURRENCY = 9,
+    STARTER_DECK = 11,
+};
+inline constexpr common::EnumRow<ShopItemGroupEnum> SHOP_ITEM_GROUPS[] = {
+    {ShopItemGroupEnum::ENERGY, "ENERGY"},
+    {ShopItemGroupEnum::UNKNOWN, "UNKNOWN"},
+    {ShopItemGroupEnum::BUNDLE, "BUNDLE"},
+    {ShopItemGroupEnum::POWER_UP, "POWER_UP"},
+    {ShopItemGroupEnum::CARD, "CARD"},
+    {ShopItemGroupEnum::CURRENCY_BUNDLE, "CURRENCY_BUNDLE"},
+    {ShopItemGroupEnum::UNUSED, "UNUSED"},
+    {ShopItemGroupEnum::LOOT, "LOOT"},
+    {ShopItemGroupEnum::CURRENCY, "CURRENCY"},
+    {ShopItemGroupEnum::STARTER_DECK, "STARTER_DECK"},
+};
+constexpr auto EnumRows(ShopItemGroupEnum) { return std::span(SHOP_ITEM_GROUPS); }
+
+enum class ShopItemStatusTypes : std::int32_t { NEW = 1, LIMITED = 2 };
+inline constexpr common::EnumRow<ShopItemStatusTypes> SHOP_ITEM_STATUS_TYPES[] = {
+    {ShopItemStatusTypes::NEW, "NEW"},
+    {ShopItemStatusTypes::LIMITED, "LIMITED"},
+};
+constexpr auto EnumRows(ShopItemStatusTypes) { return std::span(SHOP_ITEM_STATUS_TYPES); }
+
+// A badge of an entry, for some time.
+struct ShopItemToShopItemStatus : platform::Record {
+    RECORD(ShopItemToShopItemStatus)
+    std::int32_t id = 0;
+    std::int32_t shopItemId = 0;
+    ShopItemStatusTypes shopItemStatusId{};
+    std::optional<platform::Date> startDate;
+    std::optional<platform::Date> endDate;
+};
+
+struct ShopItem : core::ShopItem {
+    RECORD(ShopItem)
+    std::int32_t id = 0;
+    ShopItemTypes shopItemTypeId{};
+    std::int32_t quantity = 0;  // that one purchase gives; a buyer may ask for more
+    std::int32_t friendsRequired = 0;
+    std::int32_t leagueRequired = 0;
+    std::int32_t visualItemTemplateId = 0;
+    std::int32_t shopOrder = 0;
+    std::vector<std::shared_ptr<ShopItemToShopItemStatus>> shopItemStatusList;
+};
+
+struct SellableItem : platform::Record {
+    RECORD(SellableItem)
+    std::shared_ptr<Item> item;
+    std::int32_t sellingQuantity = 0;
+};
+
+// Only the first of the entries is bought, and the first of the items sold.
+struct QuickShopRequest : common::AbstractRequest {
+    RECORD(QuickShopRequest)
+    std::vector<std::shared_ptr<ShopItem>> shopItems;
+    core::CurrencyTypes currencyTypeId{};
+    CONSTRAINTS(Required("shopItems"), Within("currencyTypeId", INT16_MIN, INT16_MAX))
+};
+struct QuickShopResponse : common::AbstractResponse {
+    RECORD(QuickShopResponse)
+    std::shared_ptr<InventoryChange> inventoryChange;
+};
+struct QuickShopSellRequest : common::AbstractRequest {
+    RECORD(QuickShopSellRequest)
+    std::vector<std::shared_ptr<SellableItem>> items;
+    core::CurrencyTypes currencyTypeId{};
+    CONSTRAINTS(Within("currencyTypeId", INT16_MIN, INT16_MAX))
+};
+struct QuickShopSellResponse : common::AbstractResponse {
+    RECORD(QuickShopSellResponse)
+    std::shared_ptr<InventoryChange> inventoryChange;
+};
+
+void RegisterShopRecords();
+
+}  // namespace driftpeak::project

@@ -1,0 +1,160 @@
+#include "driftpeak/project/shop/ShopManagerProject.hpp"
+
+#include <algorithm>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/loot/LootManagerVEX.hpp"
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "driftpeak/project/shop/ShopManagerDal.hpp"
+
+namespace driftpeak::project {
+
+using common::ManagerA;
+using core::CurrencyTypes;
+
+namespace {
+
+InventoryManagerGame& Inventory() { return *ManagerA::GetManager<InventoryManagerGame>(); }
+
+// The catalogue holds the game's own entries only.
+std::shared_ptr<ShopItem> ToGame(const std::shared_ptr<core::ShopItem>& shopItem) {
+    return std::dynamic_pointer_cast<ShopItem>(shopItem);
+}
+
+}  // namespace
+
+std::shared_ptr<core::ShopManagerDal> ShopManagerProject::CreateDal() {
+    return platform::Make<ShopManagerDalMobile>(*this);
+}
+
+void ShopManagerProject::Init() {
+    ShopManager::Init();
+    Activate();
+}
+
+ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPointer& shopItem) {
+    // A booster that can't be opened must not cost anything.
+    const bool isEmptyBooster =
+        shopItem->shopItemTypeId == ShopItemTypes::LOOT &&
+        !ManagerA::GetManager<LootManagerVEX>()->GetLootShopItemTemplate(shopItem->id);
+    if (shopItem->shopItemConversions.empty() || isEmptyBooster) return Purchase::UNAVAILABLE;
+
+    const core::ShopItemConversion price = *shopItem->shopItemConversions.front();
+    shopItem->quantity = std::max(shopItem->quantity, 1);
+    const std::int64_t cost = std::int64_t{price.cost} * shopItem->quantity;
+    auto& currencies = *ManagerA::GetManager<CurrencyManagerProject>();
+    if (currencies.GetAmount(price.currencyTypeId) < cost) return Purchase::NOT_ENOUGH_CURRENCY;
+    currencies.UpdateCurrency(price.currencyTypeId, static_cast<std::int32_t>(cost), MoneyTypes::MONEY_BUY);
+
+    QuickShopRequest request;
+    request.shopItems = {shopItem};
+    request.currencyTypeId = price.currencyTypeId;
+    Dal().DoAmfRequest(request);
+    ReportPurchase(*shopItem);
+    return Purchase::SUCCESS;
+}
+
+void ShopManagerProject::ReportPurchase(const ShopItem& shopItem) const {
+    const auto report = [](ActionTypes action) {
+        LocalQuestActionListener::Notify(action, QuestTargetTypes::REPETITION);
+    };
+    const auto itemTemplate = Inventory().CacheLogic().GetTemplateById(shopItem.itemTemplateId);
+    if (!itemTemplate)
+        report(ActionTypes::BUY_LOOT);
+    else if (std::dynamic_pointer_cast<PowerUpTemplate>(itemTemplate))
+        report(ActionTypes::BUY_POWER_UP);
+    else if (itemTemplate->itemTypeId == core::ItemTypes::CARD)
+        report(ActionTypes::BUY_CARD);
+}
+
+void ShopManagerProject::OnQuickShopResponse(QuickShopResponse& response) {
+    Inventory().ParseInventoryChange(response.inventoryChange);
+    DispatchEvent(ShopManagerEvent(ShopManagerEvent::BUY_ITEM_RESPONSE));
+}
+
+void ShopManagerProject::DoQuickShopSell(CurrencyTypes currency, const core::ItemPointer& item,
+                                         std::int32_t quantity) {
+    // What the player doesn't have can't be sold.
+    quantity = std::clamp(quantity, 0, Inventory().GetItemOwnedAmount(item->itemTemplateId));
+    const auto sale = std::make_shared<SellableItem>();
+    sale->item = item;
+    sale->sellingQuantity = quantity;
+    QuickShopSellRequest request;
+    request.items = {sale};
+    request.currencyTypeId = currency;
+    Dal().DoAmfRequest(request);
+    LocalQuestActionListener::Notify(ActionTypes::SELL_CARD, QuestTargetTypes::QUANTITY, quantity);
+}
+
+void ShopManagerProject::OnQuickShopSellResponse(QuickShopSellResponse& response) {
+    Inventory().ParseInventoryChange(response.inventoryChange);
+    DispatchEvent(ShopManagerEvent(ShopManagerEvent::SELL_ITEM_RESPONSE));
+}
+
+bool ShopManagerProject::IsInTime(const ShopItem& shopItem) const {
+    const double today = Today();
+    return isCheatActivated ||
+           (core::ToInstant(shopItem.startDate) <= today && today <= core::ToInstant(shopItem.endDate));
+}
+
+std::vector<ShopManagerProject::ShopItemPointer> ShopManagerProject::GetShopItemListByShopGroup(
+    ShopItemGroupEnum group) const {
+    std::vector<ShopItemPointer> shopItems;
+    const auto found = CacheLogic().GetShopItemGroupById(static_cast<std::int32_t>(group));
+    if (!found) return shopItems;
+    for (const auto& entry : found->shopItem) {
+        const auto shopItem = ToGame(entry);
+        if (shopItem && (isCheatActivated || !shopItem->backorder) && IsInTime(*shopItem))
+            shopItems.push_back(shopItem);
+    }
+    return shopItems;
+}
+
+core::TemplateList ShopManagerProject::GetItemTemplateListByShopGroup(ShopItemGroupEnum group) const {
+    core::TemplateList templates;
+    for (const auto& shopItem : GetShopItemListByShopGroup(group))
+        if (auto itemTemplate = Inventory().CacheLogic().GetTemplateById(shopItem->itemTemplateId))
+            templates.push_back(std::move(itemTemplate));
+    return templates;
+}
+
+std::vector<std::shared_ptr<LootShopItemTemplate>> ShopManagerProject::GetLootShopItemTemplateListByShopGroup(
+    ShopItemGroupEnum group) const {
+    std::vector<std::shared_ptr<LootShopItemTemplate>> boosters;
+    for (const auto& shopItem : GetShopItemListByShopGroup(group))
+        if (auto booster = ManagerA::GetManager<LootManagerVEX>()->GetLootShopItemTemplate(shopItem->id))
+            boosters.push_back(std::move(booster));
+    return boosters;
+}
+
+ShopManagerProject::ShopItemPointer ShopManagerProject::GetShopItemByTemplateID(
+    ShopItemGroupEnum group, std::int32_t itemTemplateId) const {
+    if (group == ShopItemGroupEnum::UNUSED) group = ShopItemGroupEnum::CARD;
+    const auto shopItem = GetShopItemByTemplateIdAndShopItemGroupId(itemTemplateId, group);
+    return shopItem && IsInTime(*shopItem) ? shopItem : nullptr;
+}
+
+ShopManagerProject::ShopItemPointer ShopManagerProject::GetShopItemByTemplateIdAndShopItemGroupId(
+    std::int32_t itemTemplateId, ShopItemGroupEnum group) const {
+    return ToGame(CacheLogic().FindShopItem([&](const auto& itsGroup, const auto& shopItem) {
+        return itsGroup.id == static_cast<std::int32_t>(group) && shopItem.itemTemplateId == itemTemplateId;
+    }));
+}
+
+ShopManagerProject::ShopItemPointer ShopManagerProject::GetShopItemByItemTemplateId(
+    std::int32_t itemTemplateId, std::initializer_list<ShopItemGroupEnum> ignoredGroups) const {
+    return ToGame(CacheLogic().FindShopItem([&](const auto& group, const auto& shopItem) {
+        return shopItem.itemTemplateId == itemTemplateId &&
+               std::ranges::find(ignoredGroups, ShopItemGroupEnum{group.id}) == ignoredGroups.end();
+    }));
+}
+
+bool ShopManagerProject::IsCardAvalaible(std::int32_t itemTemplateId) const {
+    const auto shopItem = GetShopItemByItemTemplateId(itemTemplateId);
+    return shopItem && core::ToInstant(shopItem->startDate) < Today() &&
+           Today() < core::ToInstant(shopItem->endDate);
+}
+
+}  // namespace driftpeak::project

@@ -1,0 +1,65 @@
+// The game's shop: sells what is in the catalogue, and buys cards back.
+//
+// A purchase is complete when the call returns, and so is a sale. What they bring is told before that, by
+// `LootEvent::LOOT_CONSUMED` for a booster, `ON_BUILD_DECK` for a starter deck, and `BUY_ITEM_RESPONSE` for
+// everything: listen first.
+#pragma once
+
+#include <initializer_list>
+
+#include "driftpeak/core/inventory/InventoryCacheLogic.hpp"
+#include "driftpeak/core/shop/ShopManager.hpp"
+#include "driftpeak/project/loot/Loots.hpp"
+#include "driftpeak/project/shop/ShopItems.hpp"
+#include "driftpeak/project/shop/ShopManagerEvent.hpp"
+
+namespace driftpeak::project {
+
+class ShopManagerProject : public core::ShopManager {
+public:
+    using ShopItemPointer = std::shared_ptr<ShopItem>;
+    enum class Purchase {
+        SUCCESS,
+        FACEBOOK,             // the social network's payment has been opened
+        NOT_ENOUGH_CURRENCY,  // nothing has changed
+        UNAVAILABLE,          // the entry gives nothing, and costs nothing
+    };
+
+    void Init() override;
+
+    // One purchase of the entry, or as many units as its `quantity` says.
+    Purchase BuyShopItem(const ShopItemPointer& shopItem);
+    // Pays coins for so many of the player's cards of this kind, or for all there are.
+    void DoQuickShopSell(core::CurrencyTypes currency, const core::ItemPointer& item, std::int32_t quantity);
+
+    // For lists: what is on sale now. Entries that are not ready for sale are left out.
+    std::vector<ShopItemPointer> GetShopItemListByShopGroup(ShopItemGroupEnum group) const;
+    core::TemplateList GetItemTemplateListByShopGroup(ShopItemGroupEnum group) const;
+    std::vector<std::shared_ptr<LootShopItemTemplate>> GetLootShopItemTemplateListByShopGroup(
+        ShopItemGroupEnum group) const;
+    // The first entry of the template in a group, if it is on sale now.
+    ShopItemPointer GetShopItemByTemplateID(ShopItemGroupEnum group, std::int32_t itemTemplateId) const;
+    // Whenever they are sold: the first entry of the template in one group, or outside of some groups.
+    ShopItemPointer GetShopItemByTemplateIdAndShopItemGroupId(std::int32_t itemTemplateId,
+                                                              ShopItemGroupEnum group) const;
+    ShopItemPointer GetShopItemByItemTemplateId(
+        std::int32_t itemTemplateId, std::initializer_list<ShopItemGroupEnum> ignoredGroups = {}) const;
+    bool IsCardAvalaible(std::int32_t itemTemplateId) const;
+
+    // For developers: lists everything, whatever its dates.
+    bool isCheatActivated = false;
+
+    // For the data access.
+    void OnQuickShopResponse(QuickShopResponse& response);
+    void OnQuickShopSellResponse(QuickShopSellResponse& response);
+
+protected:
+    std::shared_ptr<core::ShopManagerDal> CreateDal() override;
+
+private:
+    bool IsInTime(const ShopItem& shopItem) const;
+    void ReportPurchase(const ShopItem& shopItem) const;
+    void BuyWithFacebookCredits(const ShopItem& shopItem) const;
+};
+
+}  // namespace driftpeak::project
