@@ -4,12 +4,8 @@
 #include <stdexcept>
 #include <string>
 
+#include "app/MobileProjectEngine.hpp"
 #include "app/Options.hpp"
-#include "app/StartScreen.hpp"
-#include "common/core/engine/DriftPeakProgressionEvent.hpp"
-#include "common/core/engine/EngineEvent.hpp"
-#include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/project/engine/MobileEngine.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "platform/DeviceRuntime.hpp"
@@ -31,38 +27,16 @@ void RegisterFont(platform::DeviceRuntime& runtime) {
     runtime.fonts.Register("", std::move(font));
 }
 
-class Game {
-public:
-    explicit Game(platform::DeviceRuntime& runtime)
-        : mStartScreen(runtime.stage->AddChild(
-              platform::Make<app::StartScreen>(runtime.stage->StageWidth(), runtime.stage->StageHeight()))),
-          mEngine(platform::Make<driftpeak::project::MobileEngine>()) {
-        using common::DriftPeakProgressionEvent;
-        using common::EngineEvent;
-        mEngine->AddEventListener(
-            DriftPeakProgressionEvent::INIT_PROGRESS_EVENT, [this](DriftPeakProgressionEvent& event) {
-                const double done = event.CurrentStepIndex() - 1;
-                mStartScreen->ShowProgress(done / event.TotalNumberOfStep(), "Preparing the flight");
-            });
-        mEngine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, [this] {
-            mHasStarted = true;
-            mStartScreen->ShowProgress(1, "Ready");
-        });
-        mEngine->AddEventListener(EngineEvent::INITIALIZATION_FAILED,
-                                  [this] { mStartScreen->ShowProgress(0, "The game can't start"); });
-        tovra::InputManager::Listen(*runtime.stage);
-        driftpeak::project::InputManager::GetInstance().Listen(*runtime.stage);
-        mEngine->Init(common::ZephyrVarData());
-    }
-    ~Game() { mEngine->Dispose(); }
-
-    bool HasStarted() const { return mHasStarted; }
-
-private:
-    std::shared_ptr<app::StartScreen> mStartScreen;
-    std::shared_ptr<driftpeak::project::MobileEngine> mEngine;
-    bool mHasStarted = false;
-};
+// Until the window is closed. True when the game had started by then.
+bool Run(platform::DeviceRuntime& runtime) {
+    tovra::InputManager::Listen(*runtime.stage);
+    driftpeak::project::InputManager::GetInstance().Listen(*runtime.stage);
+    const auto game = runtime.stage->AddChild(platform::Make<app::MobileProjectEngine>());
+    game->Init();
+    runtime.Run();
+    game->RemoveFromParent(true);
+    return game->HasStarted();
+}
 
 // The stage takes the shape of the screen.
 platform::Point ShapeStage(platform::Point screen) {
@@ -76,7 +50,6 @@ bool RunHeadless(const fs::path& folder, platform::Point size) {
     fs::create_directories(folder);
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(size), platform::Window::Kind::HEADLESS, size);
     RegisterFont(runtime);
-    const Game game(runtime);
     int pictureCount = 0;
     const auto takePicture = [&] {
         const fs::path file = folder / (std::to_string(pictureCount + 1) + ".png");
@@ -90,17 +63,16 @@ bool RunHeadless(const fs::path& folder, platform::Point size) {
         takePicture();
         runtime.loop.Quit();
     });
-    runtime.Run();
+    const bool hasStarted = Run(runtime);
     if (pictureCount < 2) throw std::runtime_error("Not all pictures could be written to " + folder.string());
-    return game.HasStarted();
+    return hasStarted;
 }
 
 void RunInWindow() {
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(platform::Window::ScreenSize()),
                                     platform::Window::Kind::SHOWN);
     RegisterFont(runtime);
-    const Game game(runtime);
-    runtime.Run();
+    Run(runtime);
 }
 
 }  // namespace

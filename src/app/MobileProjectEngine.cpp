@@ -19,6 +19,7 @@
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 #include "platform/display/Stage.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -52,7 +53,7 @@ const std::vector<MobileProjectEngine::Step> MobileProjectEngine::STEPS = {
     {&MobileProjectEngine::InitEngine, "Initialize engine"},
     {nullptr, "Start flurry reporting"},
     {nullptr, "Initialize PushNotification"},
-    {nullptr, "Load the configs from the player(SO)"},
+    {&MobileProjectEngine::LoadPlayerConfigs, "Load the configs from the player(SO)"},
     {&MobileProjectEngine::LoadPopup, "Load each generic popup background"},
     {nullptr, "Load all the localization of the game."},
     {&MobileProjectEngine::InitializeServerCom,
@@ -142,6 +143,11 @@ void MobileProjectEngine::InitEngine() {
                              ProcessNextStep();
                          }});
     mEngine->Init(common::ZephyrVarData());
+}
+
+void MobileProjectEngine::LoadPlayerConfigs() {
+    driftpeak::project::GameSettings::GetInstance().LoadFromSharedObject();
+    ProcessNextStep();
 }
 
 void MobileProjectEngine::LoadPopup() {
@@ -271,6 +277,7 @@ void MobileProjectEngine::Activate() { driftpeak::popup::PopupManager::GetInstan
 void MobileProjectEngine::Deactivate() { driftpeak::popup::PopupManager::GetInstance().OnDeactivate(); }
 
 void MobileProjectEngine::Dispose() {
+    driftpeak::project::GameSettings::GetInstance().Save();
     mScreens.reset();
     if (mEngine) mEngine->Dispose();
     AbstractGame::Dispose();

@@ -37,6 +37,7 @@ private:
 
     void AddPrelauncherVisual();
     void InitEngine();
+    void LoadPlayerConfigs();
     void LoadPopup();
     void InitializeServerCom();
     void LoadGameData();

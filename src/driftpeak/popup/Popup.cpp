@@ -114,10 +114,11 @@ void Popup::AddText(const utils::GlintTextFormat& format, std::string text) {
     UI().AddChild(utils::TextFieldFromFormat(format, std::move(text)));
 }
 
-void Popup::AddCloseButton() {
+void Popup::AddCloseButton(platform::Callback<void()> onTap) {
+    if (!onTap) onTap = {this, [this] { Close(); }};
     const auto button = UI().AddChild(Assets().GetBaseButton("popup_close_btn"));
     button->SetPosition(BackgroundWidth() - button->Width() * 0.75, -button->Height() * 0.25);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this] { Close(); }});
+    button->AddEventListener(platform::DisplayEvent::TRIGGERED, [onTap] { onTap(); });
 }
 
 std::shared_ptr<platform::Button> Popup::AddButton(const project::ButtonLook& look, double x, double y,

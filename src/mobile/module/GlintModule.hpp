@@ -92,6 +92,7 @@ private:
     void ProcessInit();
     void LoadResource();
     void OnLoadingFrame();
+    void OnLoginStarted();
 
     const ELayer mLayer;
     const std::string mStringSection;

@@ -1,7 +1,7 @@
 // The base of lists: their content follows the finger along one axis, and glides on when it is lifted.
 //
-// It also tells what was done to one of its children: tapped, tapped twice, or pulled out across the list. Who
-// listens to buttons inside of it asks `HasMoved` first.
+// It also tells what was done to one of its children: tapped, tapped twice, or pulled out across the list.
+// Who listens to buttons inside of it asks `HasMoved` first.
 #pragma once
 
 #include <deque>
@@ -20,7 +20,8 @@ public:
     static constexpr platform::EventType CHILD_DRAGGED =
         "com.ziruvurizor.mobile.adaptativeui.scroller.event.ScrollerEvent::CHILD_DRAGGED";
 
-    ScrollerEvent(platform::EventType type, platform::DisplayPointer child) : Event(type), activeChild(child) {}
+    ScrollerEvent(platform::EventType type, platform::DisplayPointer child)
+        : Event(type), activeChild(child) {}
 
     const platform::DisplayPointer activeChild;
     // For CHILD_DRAGGED: where the finger is, and where in the child it began.
@@ -28,8 +29,8 @@ public:
     platform::Point childTouchPosition;
 };
 
-// What shows how far the list has come, and where it stands at the list's start and end. The list moves, hides
-// and disposes it; its owner puts it on the screen.
+// What shows how far the list has come, and where it stands at the list's start and end. The list moves,
+// hides and disposes it; its owner puts it on the screen.
 struct ScrollBar {
     platform::DisplayPointer visual;
     double start = 0;
