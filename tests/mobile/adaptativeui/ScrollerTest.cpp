@@ -74,6 +74,7 @@ TEST_F(ScrollerTest, FollowsTheFingerToItsLimits) {
         ElementLayout{.width = 500, .height = 50, .align = EElementAlign::LEFT, .gap = 10},
         ScrollBar{bar, 100, 200}));
     EXPECT_FALSE(bar->Visible());
+    list->AddHitZoneQuad();
     for (int i = 0; i < 10; ++i) list->AddChild(Make<Quad>(100, 50));
     const double end = 500 - (10 * 100 + 9 * 10) - 10;
 
@@ -90,7 +91,7 @@ TEST_F(ScrollerTest, FollowsTheFingerToItsLimits) {
     EXPECT_EQ(bar->X(), 200);
 
     // What is left of it comes back into sight.
-    for (int i = 0; i < 6; ++i) list->GetChildAt(0)->RemoveFromParent(true);
+    for (int i = 0; i < 6; ++i) list->GetChildAt(1)->RemoveFromParent(true);
     runtime.Advance(30);
     EXPECT_EQ(list->Layout().contentOffset, 0);
     EXPECT_FALSE(bar->Visible());
@@ -101,6 +102,7 @@ TEST_F(ScrollerTest, GlidesOnAndComesToRest) {
     const auto list =
         Show(Make<ElementScroller>(ElementLayout{.width = 500, .height = 50, .align = EElementAlign::LEFT}));
     for (int i = 0; i < 100; ++i) list->AddChild(Make<Quad>(100, 50));
+    screen.GetWindow().Draw();
     screen.Drag({400, 25}, {300, 25});
     EXPECT_LT(list->Layout().contentOffset, -100);
     runtime.Advance(5000);

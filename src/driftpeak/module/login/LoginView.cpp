@@ -87,6 +87,7 @@ void LoginView::DisplayLoginMenu() {
 LoginView::ButtonPointer LoginView::MakeMenuButton(const std::string& name) const {
     auto button = Assets().GetBaseButton("login_button", Localize(name + "_button"), LABEL);
     utils::AddIcon(*button, Assets().GetImage(name + "_icon"), button->Height());
+    button->SetName(name);
     return button;
 }
 

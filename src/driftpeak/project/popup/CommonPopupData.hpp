@@ -59,7 +59,7 @@ enum class ELoginCloseData { LOGIN, PLAY_OFFLINE, CANCEL };
 
 // What the player gains by logging in. It can log him in itself, and load his save.
 struct AdvantageLoginPopupData : PopupData {
-    explicit AdvantageLoginPopupData(bool required, bool autoLoad)
+    AdvantageLoginPopupData(bool required, bool autoLoad)
         : isRequired(required), autoLoadPlayerData(autoLoad) {}
 
     bool isRequired;          // for what he wants to do

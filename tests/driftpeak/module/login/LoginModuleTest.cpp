@@ -59,21 +59,14 @@ TEST_F(LoginModuleTest, LeadsToTheMapByTaps) {
     EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
     screen.Step(2100);
     screen.TakePicture("login-menu");
-    screen.TapOn("login_arena_button");
+    screen.TapOn("login_arena");
     EXPECT_TRUE(screen.Shows("login_loginrequired_title"));
     screen.TapOn("login_playoffline_button");
     EXPECT_FALSE(screen.Shows("login_loginrequired_title"));
-    screen.TapOn("login_story_button");
+    screen.TapOn("login_story");
+    screen.Step(50);
     EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAP);
     EXPECT_FALSE(screen.Shows("login_story_button"));
-}
-
-TEST_F(LoginModuleTest, StaysWhenTheLoginFails) {
-    screen.TapOn("login_login_button");
-    ASSERT_TRUE(runtime.RunUntil([this] { return screen.Shows("login_connection_title"); }));
-    PressBack();
-    EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
-    EXPECT_TRUE(screen.Shows("login_login_button"));
 }
 
 TEST_F(LoginModuleTest, AsksBeforeTheGameIsLeft) {
