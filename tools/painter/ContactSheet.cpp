@@ -12,7 +12,6 @@ namespace painter {
 
 namespace {
 
-using Surface = platform::Handle<SDL_Surface, SDL_FreeSurface>;
 using Font = platform::Handle<TTF_Font, TTF_CloseFont>;
 
 constexpr char FONT[] = "/usr/share/fonts/opentype/yanone-kaffeesatz/YanoneKaffeesatz-Regular.otf";
@@ -33,13 +32,12 @@ void SaveContactSheet(const std::vector<Exhibit>& exhibits, int side, const std:
     SDL_FillRect(sheet.get(), nullptr, SDL_MapRGB(sheet->format, 0x2B, 0x44, 0x78));
     for (int i = 0; i < count; ++i) {
         const int x = GAP + i % columns * cell, y = GAP + i / columns * tall;
-        const Surface loaded(IMG_Load(exhibits[i].file.c_str()));
-        const Surface picture(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0)
-                                     : nullptr);
-        if (!picture) throw std::runtime_error(exhibits[i].file.string() + ": " + IMG_GetError());
+        SDL_Surface* const picture = exhibits[i].picture.get();
         const double fit = std::min(1.0, static_cast<double>(side) / std::max(picture->w, picture->h));
         SDL_Rect area{x, y, static_cast<int>(picture->w * fit), static_cast<int>(picture->h * fit)};
-        SDL_SoftStretchLinear(picture.get(), nullptr, sheet.get(), &area);
+        const Surface fitting = MakeSurface(std::max(area.w, 1), std::max(area.h, 1));
+        SDL_SoftStretchLinear(picture, nullptr, fitting.get(), nullptr);
+        SDL_BlitSurface(fitting.get(), nullptr, sheet.get(), &area);
         const Surface name(
             TTF_RenderUTF8_Blended(font.get(), exhibits[i].name.c_str(), {0xF8, 0xEC, 0xD2, 0xFF}));
         SDL_Rect part{0, 0, side, LETTERS + GAP}, place{x, y + side, 0, 0};

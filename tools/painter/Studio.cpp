@@ -44,6 +44,18 @@ Orders Studio::Read(const std::string& list) const {
     return orders;
 }
 
+std::vector<std::string> Studio::Lists(const std::string& folder) const {
+    std::vector<std::string> lists;
+    for (const fs::directory_entry& file : fs::directory_iterator(mSources / folder))
+        if (file.path().extension() == ".txt") lists.push_back(file.path().stem());
+    return lists;
+}
+
+std::string Studio::Source(const Order& order) const {
+    return At(order.place,
+              [&] { return PICTURE_VERSION + Picture(order.recipe, mSources / "figures").Source(); });
+}
+
 fs::path Studio::Paint(const Order& order, int side) const {
     return At(order.place, [&] {
         const Picture picture(order.recipe, mSources / "figures");

@@ -4,7 +4,8 @@
 // A picture is kept under its file's name without folder and extension. An atlas is an XML file beside a
 // picture of the same name: <TextureAtlas><SubTexture name="…" x="" y="" width=""
 // height=""/>…</TextureAtlas>, where frameX, frameY, frameWidth and frameHeight tell of empty room that was
-// cut off.
+// cut off. `scale` of <TextureAtlas> gives its pixels to a point of the stage; a JPEG picture tells them
+// itself.
 #pragma once
 
 #include <map>
@@ -58,7 +59,8 @@ private:
 
     void OnRead(const std::shared_ptr<Load>& load, const std::string& fileName,
                 std::optional<ByteArray> content);
-    void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels);
+    void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels,
+                   double scale);
     void OnFileDone(const std::shared_ptr<Load>& load);
     void AddAtlas(const std::string& name, const ByteArray& description);
     void Remove(std::string_view texture, const std::string& atlas);

@@ -77,14 +77,18 @@ Frame Join(const Frame& outer, const Frame& inner) {
 Figure::Figure(std::filesystem::path folder, const Frame& view) : mFolder(std::move(folder)), mFrames{view} {
     Read("colours");
     mCommon.swap(colours);
+    source.clear();
 }
 
-std::optional<Colour> Figure::FindColour(const std::string& name) const {
+std::optional<Colour> Figure::FindColour(const std::string& name) {
     if (name.size() == 6 && name.find_first_not_of("0123456789ABCDEF") == std::string::npos)
         return Hex(static_cast<std::uint32_t>(std::stoul(name, nullptr, 16)));
-    for (const auto* const known : {&colours, &mCommon})
-        if (const auto found = known->find(name); found != known->end()) return found->second;
-    return std::nullopt;
+    if (const auto own = colours.find(name); own != colours.end()) return own->second;
+    const auto common = mCommon.find(name);
+    if (common == mCommon.end()) return std::nullopt;
+    const Colour& colour = common->second;
+    for (const float part : {colour.r, colour.g, colour.b}) source += std::to_string(part) + ' ';
+    return colour;
 }
 
 void Figure::Choose(const std::string& choice) {

@@ -20,7 +20,7 @@ class Figure {
 public:
     std::vector<Part> parts;
     std::map<std::string, Colour> colours;  // the first one to name a colour decides it
-    std::string source;                     // all texts that were read
+    std::string source;                     // all that decides how it looks
 
     // `view` turns the whole figure. Colours that nobody named are those of colours.txt.
     Figure(std::filesystem::path folder, const Frame& view);
@@ -42,7 +42,7 @@ private:
     std::map<std::string, std::string>
         mPlaces;  // the figure that takes a place; the first to name one decides it
 
-    std::optional<Colour> FindColour(const std::string& name) const;
+    std::optional<Colour> FindColour(const std::string& name);
     void ReadLine(const std::string& line);
     void ReadColour(std::istream& words);
     void ReadUse(std::istream& words);
