@@ -4,13 +4,15 @@
 #include <stdexcept>
 #include <string>
 
+#include "app/FontLibrary.hpp"
+#include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
 #include "app/Options.hpp"
-#include "driftpeak/project/input/InputManager.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "platform/DeviceRuntime.hpp"
-#include "platform/text/VectorFont.hpp"
-#include "tovraToolKit/io/InputManager.hpp"
+#include "platform/base/LogFile.hpp"
+#include "platform/base/Trace.hpp"
+#include "platform/files/Folders.hpp"
 
 namespace {
 
@@ -18,24 +20,25 @@ namespace fs = std::filesystem;
 
 constexpr double HEADLESS_TIME = 2000;  // after the start, in milliseconds
 
-// Throws without it, as the game would run on with all its texts missing.
-void RegisterFont(platform::DeviceRuntime& runtime) {
-    constexpr const char* PATH = "font/lato-bold.ttf";
-    auto content = runtime.files.Read(platform::Folder::APPLICATION, PATH);
-    auto font = content ? platform::VectorFont::Read(std::move(*content)) : nullptr;
-    if (!font) throw std::runtime_error(std::string("No font can be read from ") + PATH);
-    runtime.fonts.Register("", std::move(font));
-}
-
 // Until the window is closed. True when the game had started by then.
 bool Run(platform::DeviceRuntime& runtime) {
-    tovra::InputManager::Listen(*runtime.stage);
-    driftpeak::project::InputManager::GetInstance().Listen(*runtime.stage);
-    const auto game = runtime.stage->AddChild(platform::Make<app::MobileProjectEngine>());
-    game->Init();
+    const auto game = platform::Make<app::MobileProjectEngine>();
+    const auto application = platform::Make<app::Main>(game);
+    application->Init();
     runtime.Run();
-    game->RemoveFromParent(true);
+    application->Dispose();
     return game->HasStarted();
+}
+
+// The log file has everything, the terminal what goes wrong.
+void KeepTrace() try {
+    static platform::LogFile file(platform::FindStateFolder());
+    platform::SetTraceSink([](std::string_view line) {
+        file.Write(line);
+        if (platform::IsWarning(line)) std::cerr << line << '\n';
+    });
+} catch (const std::exception& error) {
+    std::cerr << "There is no log file: " << error.what() << '\n';
 }
 
 // The stage takes the shape of the screen.
@@ -49,14 +52,11 @@ platform::Point ShapeStage(platform::Point screen) {
 bool RunHeadless(const fs::path& folder, platform::Point size) {
     fs::create_directories(folder);
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(size), platform::Window::Kind::HEADLESS, size);
-    RegisterFont(runtime);
+    app::RegisterFonts();
     int pictureCount = 0;
+    bool isSaved = true;
     const auto takePicture = [&] {
-        const fs::path file = folder / (std::to_string(pictureCount + 1) + ".png");
-        if (runtime.window.SavePicture(file))
-            ++pictureCount;
-        else
-            runtime.loop.Quit();
+        isSaved &= runtime.window.SavePicture(folder / (std::to_string(++pictureCount) + ".png"));
     };
     runtime.loop.CallLater(HEADLESS_TIME / 2, takePicture);
     runtime.loop.CallLater(HEADLESS_TIME, [&] {
@@ -64,14 +64,15 @@ bool RunHeadless(const fs::path& folder, platform::Point size) {
         runtime.loop.Quit();
     });
     const bool hasStarted = Run(runtime);
-    if (pictureCount < 2) throw std::runtime_error("Not all pictures could be written to " + folder.string());
+    if (!isSaved) throw std::runtime_error("The pictures can't be written to " + folder.string());
+    if (pictureCount < 2) throw std::runtime_error("It was ended before all pictures were taken");
     return hasStarted;
 }
 
 void RunInWindow() {
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(platform::Window::ScreenSize()),
                                     platform::Window::Kind::SHOWN);
-    RegisterFont(runtime);
+    app::RegisterFonts();
     Run(runtime);
 }
 
@@ -83,6 +84,7 @@ int main(int count, char** arguments) try {
         (options ? std::cout : std::cerr) << app::USAGE;
         return options ? 0 : 2;
     }
+    KeepTrace();
     if (options->headlessFolder) return RunHeadless(*options->headlessFolder, options->headlessSize) ? 0 : 1;
     RunInWindow();
     return 0;
@@ -90,6 +92,6 @@ int main(int count, char** arguments) try {
     std::cerr << "There is no display here. Try ./play --headless FOLDER, which leaves pictures in FOLDER.\n";
     return 1;
 } catch (const std::exception& error) {
-    std::cerr << "The game can't start: " << error.what() << '\n';
+    std::cerr << "Driftpeak can't run: " << error.what() << '\n';
     return 1;
 }

@@ -142,7 +142,7 @@ void MobileProjectEngine::InitEngine() {
                                          "EngineEvent.INITIALIZATION_SUCCESS", Log::INFO);
                              ProcessNextStep();
                          }});
-    mEngine->Init(common::ZephyrVarData());
+    mEngine->Init(common::ZephyrVarData(common::LaunchParameters{{"cdnlist", ""}}));
 }
 
 void MobileProjectEngine::LoadPlayerConfigs() {

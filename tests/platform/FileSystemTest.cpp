@@ -102,8 +102,18 @@ TEST_F(FileSystemTest, ReadsLaterFromTheApplicationFolder) {
 
 TEST_F(FileSystemTest, FindsTheDevicesFolders) {
     setenv("XDG_DATA_HOME", runtime.StorageFolder().c_str(), 1);
-    EXPECT_EQ(FindStorageFolder(), runtime.StorageFolder() / "driftpeak/");
+    EXPECT_EQ(FindStorageFolder(), runtime.StorageFolder() / "driftpeak");
     EXPECT_TRUE(fs::is_directory(runtime.StorageFolder() / "driftpeak"));
+    // One that can't be used is named.
+    const fs::path file = runtime.StorageFolder() / "file";
+    std::ofstream(file) << "no folder";
+    setenv("XDG_DATA_HOME", file.c_str(), 1);
+    try {
+        FindStorageFolder();
+        ADD_FAILURE();
+    } catch (const std::runtime_error& error) {
+        EXPECT_NE(std::string(error.what()).find(file / "driftpeak"), std::string::npos);
+    }
     unsetenv("XDG_DATA_HOME");
 
     EXPECT_EQ(FindApplicationFolder(), fs::read_symlink("/proc/self/exe").parent_path() / "application");

@@ -29,8 +29,7 @@ Surface ToSurface(const Canvas& canvas) {
         for (int x = 0; x < canvas.width; ++x) {
             const Colour& c = canvas.pixels[y * canvas.width + x];
             Uint8* pixel = PixelAt(*surface, x, y);
-            const float whole = 1 / std::max(c.opacity, 1e-3f);
-            for (const float part : {c.r * whole, c.g * whole, c.b * whole, c.opacity})
+            for (const float part : {c.r, c.g, c.b, c.opacity})
                 *pixel++ = static_cast<Uint8>(std::clamp(part, 0.f, 1.f) * 255 + 0.5f);
         }
     return surface;
@@ -61,11 +60,8 @@ Canvas LoadPicture(const std::filesystem::path& path) {
     for (int y = 0; y < canvas.height; ++y)
         for (int x = 0; x < canvas.width; ++x) {
             const Uint8* const pixel = PixelAt(*surface, x, y);
-            const float opacity = static_cast<float>(pixel[3]) / 255;
-            canvas.pixels[y * canvas.width + x] =
-                Colour{static_cast<float>(pixel[0]) / 255, static_cast<float>(pixel[1]) / 255,
-                       static_cast<float>(pixel[2]) / 255, 1} *
-                opacity;
+            const auto part = [pixel](int i) { return static_cast<float>(pixel[i]) / 255; };
+            canvas.pixels[y * canvas.width + x] = {part(0), part(1), part(2), part(3)};
         }
     return canvas;
 }

@@ -274,6 +274,19 @@ TEST_F(DisplayTest, PressesButtons) {
     EXPECT_EQ(pressed, 1);
 }
 
+TEST_F(DisplayTest, ShowsAHandOverButtonsThatCanBePressed) {
+    const auto button = stage.AddChild(Make<Button>(Make<Quad>(40, 40)));
+    const auto showsHandAt = [&](Point point) {
+        stage.OnHover(point);
+        runtime.Advance(1);
+        return stage.ShowsHandCursor();
+    };
+    EXPECT_TRUE(showsHandAt({20, 20}));
+    EXPECT_FALSE(showsHandAt({60, 20}));
+    button->SetEnabled(false);
+    EXPECT_FALSE(showsHandAt({20, 20}));
+}
+
 // What screens are laid out with: it takes its place just before it is drawn, and clips itself.
 class Layout : public DisplayContainer {
 public:
