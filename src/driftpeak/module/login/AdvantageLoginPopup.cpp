@@ -22,15 +22,22 @@ using project::VEXMData;
 using project::VEXMDataEvent;
 using project::VEXMLogin;
 
+namespace {
+
+constexpr platform::Color INK = project::ETextColor::BROWN;
+
+}  // namespace
+
 void AdvantageLoginPopup::Draw() {
     const bool isRequired = GetData<project::AdvantageLoginPopupData>().isRequired;
     AddBigBackground();
     AddTitle(Localize(isRequired ? "login_loginrequired_title" : "login_advantage_title"));
     UI().AddChild(Assets().GetImage("loginpopup_fbloginico"))->SetPosition(-20, -20);
     if (isRequired)
-        AddText({.x = 20, .y = 80, .width = 860, .height = 36}, Localize("login_advantage_optionnal"));
+        AddText({.x = 20, .y = 80, .width = 860, .height = 36, .color = INK},
+                Localize("login_advantage_optionnal"));
     DrawAdvantages();
-    AddText({.x = 20, .y = 420, .width = 860, .height = 50}, Localize("login_advantage_text"));
+    AddText({.x = 20, .y = 420, .width = 860, .height = 50, .color = INK}, Localize("login_advantage_text"));
 
     AddCloseButton({this, [this] { Leave(ELoginCloseData::CANCEL); }});
     const auto login =
@@ -55,7 +62,8 @@ void AdvantageLoginPopup::DrawAdvantages() {
     for (const auto& line : LABELS) {
         double x = 15;
         for (const char* const label : line) {
-            if (label) AddText({.x = x, .y = y, .width = COLUMN, .height = LINE}, Localize(label));
+            if (label)
+                AddText({.x = x, .y = y, .width = COLUMN, .height = LINE, .color = INK}, Localize(label));
             x += COLUMN;
         }
         y += LINE;

@@ -54,6 +54,24 @@ std::int32_t PopupManagerUtil::ShowWarning(std::string title, std::string conten
         std::make_shared<WarningPopupData>(std::move(title), std::move(content)), nullptr, queue);
 }
 
+std::int32_t PopupManagerUtil::ShowOutOfEnergy() {
+    constexpr std::string_view SECTION = ELocalizationName::POPUP;
+    return ShowInfo(Localize(SECTION, "popup_out_of_energy_title"),
+                    Localize(SECTION, "popup_out_of_energy_desc"));
+}
+
+std::int32_t PopupManagerUtil::ShowNotEnoughCurrency() {
+    constexpr std::string_view SECTION = ELocalizationName::ENERGY;
+    return ShowWarning(Localize(SECTION, "NOT_ENOUGH_CURRENCY_POPUP_TITLE"),
+                       Localize(SECTION, "NOT_ENOUGH_CURRENCY_POPUP_DESCRIPTION"));
+}
+
+std::int32_t PopupManagerUtil::ShowMinimumCardQuantityToOwn() {
+    constexpr std::string_view SECTION = ELocalizationName::POPUP;
+    return ShowWarning(Localize(SECTION, "popup_generic_minimum_card_to_own_title"),
+                       Localize(SECTION, "popup_generic_minimum_card_to_own_text"));
+}
+
 std::int32_t PopupManagerUtil::ShowLoading(double alpha, std::string text) {
     const auto data = std::make_shared<LoadingBlockerPopupData>();
     data->blockerAlpha = alpha;

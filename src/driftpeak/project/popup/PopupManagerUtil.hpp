@@ -15,6 +15,9 @@ public:
 
     static std::int32_t ShowInfo(std::string title, std::string content, bool queue = false);
     static std::int32_t ShowWarning(std::string title, std::string content, bool queue = false);
+    static std::int32_t ShowOutOfEnergy();
+    static std::int32_t ShowNotEnoughCurrency();
+    static std::int32_t ShowMinimumCardQuantityToOwn();
     // Stays until its opener is done: `IScreens::Current().DismissPopup(id)`.
     static std::int32_t ShowLoading(double alpha = 0.6, std::string text = {});
 
