@@ -7,6 +7,7 @@
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
+#include "mobile/transition/GlintTransitionManager.hpp"
 
 namespace mobile {
 
@@ -37,6 +38,7 @@ private:
     const std::shared_ptr<AssetManagerWrapper> mAssets = platform::Make<AssetManagerWrapper>();
     const std::shared_ptr<GlintModuleManager> mModules;
     const std::shared_ptr<driftpeak::popup::PopupManager> mPopups;
+    const std::shared_ptr<GlintTransitionManager> mTransitions = platform::Make<GlintTransitionManager>();
     const driftpeak::project::ScreensScope mScope{*this};
 };
 
