@@ -4,6 +4,7 @@
 #include <pugixml.hpp>
 
 #include "common/core/dal/RecordFile.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "platform/base/Bytes.hpp"
 
 namespace test {
@@ -41,9 +42,9 @@ Economy::Economy(const std::filesystem::path& applicationFolder) {
     const std::string content(std::istreambuf_iterator<char>(file), {});
     auto& items = inventory.Manager().CacheLogic();
     items.ClearItemTemplate();
-    for (const auto& itemTemplate : *common::ReadRecords<ItemTemplate>(
-             std::make_shared<platform::ByteArray>(platform::ToBytes(content))))
-        items.PutItemTemplate(itemTemplate);
+    const auto templates =
+        common::ReadRecords<ItemTemplate>(std::make_shared<platform::ByteArray>(platform::ToBytes(content)));
+    for (const auto& itemTemplate : *templates) items.PutItemTemplate(itemTemplate);
     InitManagers();
 }
 
@@ -51,24 +52,27 @@ void Economy::InitManagers() {
     pugi::xml_document config;
     config.load_string(CONFIG);
     inventory.registry.util->ReadConfig(config);
-    ManagerA::SetManager(IEnergyManager::DEFINITION, energy);
+    ManagerA::SetManager(EnergyManager::DEFINITION, energy);
     ManagerA::SetManager(CurrencyManagerProject::DEFINITION, currencies);
     ManagerA::SetManager(BundleManagerProject::DEFINITION, bundles);
     ManagerA::SetManager(LootManagerVEX::DEFINITION, loots);
     ManagerA::SetManager(CraftingManagerKX::DEFINITION, crafting);
     ManagerA::SetManager(ShopManagerProject::DEFINITION, shop);
     const std::initializer_list<common::AbstractManager*> managers = {
-        currencies.get(), bundles.get(), loots.get(), crafting.get(), shop.get()};
+        energy.get(), currencies.get(), bundles.get(), loots.get(), crafting.get(), shop.get()};
     for (auto* const manager : managers) manager->Init();
     inventory.runtime.RunUntil(
         [&] { return std::ranges::all_of(managers, &common::AbstractManager::IsInit); });
+    energy->SetCurrentEnergy(std::make_shared<driftpeak::core::Energy>());
 }
 
 std::int32_t Economy::Count(std::int32_t itemTemplateId) const {
     std::int32_t count = 0;
-    for (const std::int32_t container : {Inventory::INVENTORY_ID, Inventory::PURSE_ID})
-        for (const auto& item :
-             inventory.Manager().CacheLogic().GetItemListByItemTemplateId(container, itemTemplateId))
+    const auto& items = inventory.Manager().CacheLogic();
+    for (const auto type :
+         {driftpeak::core::ContainerTypes::INVENTORY, driftpeak::core::ContainerTypes::CURRENCY})
+        for (const auto& item : items.GetItemListByItemTemplateId(
+                 items.GetFloatingContainer(driftpeak::core::SelectedAvatarId(), type)->id, itemTemplateId))
             count += item->quantity;
     return count;
 }

@@ -6,7 +6,7 @@
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
@@ -23,12 +23,6 @@ struct EconomyData {
     std::vector<std::shared_ptr<driftpeak::core::Recipe>> recipes;
 };
 
-struct FakeEnergyManager : common::AbstractManager, driftpeak::project::IEnergyManager {
-    void Init() override {}
-    void UpdateEnergyValue(std::int32_t amount, bool) override { energy += amount; }
-    std::int32_t energy = 0;
-};
-
 class Economy {
 public:
     explicit Economy(const EconomyData& data);
@@ -38,11 +32,13 @@ public:
 
     // Of a template, in the player's bag and purse.
     std::int32_t Count(std::int32_t itemTemplateId) const;
+    std::int32_t CountEnergy() const { return energy->CurrentEnergy()->energy; }
 
     Inventory inventory;
     FakeScreens screens;
 
-    std::shared_ptr<FakeEnergyManager> energy = platform::Make<FakeEnergyManager>();
+    std::shared_ptr<driftpeak::project::EnergyManager> energy =
+        platform::Make<driftpeak::project::EnergyManager>();
     std::shared_ptr<driftpeak::project::CurrencyManagerProject> currencies =
         platform::Make<driftpeak::project::CurrencyManagerProject>();
     std::shared_ptr<driftpeak::project::BundleManagerProject> bundles =

@@ -1,41 +1,21 @@
 #include "CardCatalogue.hpp"
 
-#include <fstream>
-#include <iterator>
-#include <stdexcept>
-
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
-#include "platform/amf/Amf.hpp"
-#include "platform/base/Bytes.hpp"
-#include "platform/data/Zlib.hpp"
+#include "sources/Sources.hpp"
 
 using namespace driftpeak;
-
-namespace {
-
-template <class Record>
-std::vector<std::shared_ptr<Record>> ReadRecords(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    const std::string content{std::istreambuf_iterator<char>(file), {}};
-    const auto data = platform::Inflate(platform::AsBytes(content));
-    auto records = data ? platform::ReadAmf<std::vector<std::shared_ptr<Record>>>(*data) : std::nullopt;
-    if (!records) throw std::runtime_error("Can't read " + path.string());
-    return *std::move(records);
-}
-
-}  // namespace
 
 CardCatalogue::CardCatalogue(const std::filesystem::path& applicationFolder) {
     project::RegisterGeneratedCode();
     for (const auto& item :
-         ReadRecords<core::ItemTemplate>(applicationFolder / "inventory/item_template.ace")) {
+         sources::ReadRecords<core::ItemTemplate>(applicationFolder / "inventory/item_template.ace")) {
         const auto card = std::dynamic_pointer_cast<const project::CardTemplate>(item);
         if (!card) continue;
         mCards[card->id] = card;
         if (!card->fusionResult) mDeckCardIds.push_back(card->id);
     }
     const auto texts = applicationFolder / "localization/en/localization_section.ace";
-    for (const auto& section : ReadRecords<core::LocalizationSection>(texts))
+    for (const auto& section : sources::ReadRecords<core::LocalizationSection>(texts))
         if (section->sectionName == "inventory") mTexts = std::make_unique<core::StringFinder>(section);
     if (!mTexts) throw std::runtime_error(texts.string() + " has no names of items");
 }

@@ -1,14 +1,9 @@
 #include "ItemBuilder.hpp"
 
-#include <fstream>
-#include <optional>
 #include <span>
-#include <sstream>
-#include <stdexcept>
 
 #include "CheckEffect.hpp"
-#include "common/core/enumeration/EnumRow.hpp"
-#include "platform/data/Json.hpp"
+#include "sources/Sources.hpp"
 
 using namespace driftpeak::project;
 using driftpeak::core::ConsumableTypes;
@@ -16,10 +11,16 @@ using driftpeak::core::ContainerTypes;
 using driftpeak::core::CurrencyTypes;
 using driftpeak::core::ItemTemplateConversion;
 using driftpeak::core::ItemTypes;
-using platform::Record;
 using platform::Value;
 using platform::ValueArray;
 using platform::ValueObject;
+using sources::AsList;
+using sources::AsObject;
+using sources::Fill;
+using sources::Get;
+using sources::ReadFile;
+using sources::ReadNamedId;
+using sources::Within;
 
 namespace {
 
@@ -30,101 +31,6 @@ constexpr std::int64_t EFFECT_NAMES = 30'000'000;
 constexpr std::int64_t EFFECT_TEXTS = 40'000'000;
 
 constexpr std::int32_t MOST_EFFECTS = 10;  // of one card
-
-// Says what a failure is about, one level after the other: "cards.json: 84: no such effect: heel".
-template <class Function>
-void Within(const std::string& subject, Function function) {
-    try {
-        function();
-    } catch (const std::exception& error) {
-        throw std::runtime_error(subject + ": " + error.what());
-    }
-}
-
-template <class Enum>
-std::optional<Value> FindId(std::string_view name) {
-    const auto* const row = common::GetByName<Enum>(name);
-    return row ? std::optional<Value>(static_cast<std::int32_t>(row->id)) : std::nullopt;
-}
-
-// Fields whose ids the sources give by name.
-struct NamedId {
-    std::string_view field;
-    std::optional<Value> (*find)(std::string_view name);
-};
-constexpr NamedId NAMED_IDS[] = {
-    {"atkOperatorId", FindId<Operators>},
-    {"defOperatorId", FindId<Operators>},
-    {"hpOperatorId", FindId<Operators>},
-    {"cardEffectTypeId", FindId<CardEffectTypes>},
-    {"triggerId", FindId<EffectTriggers>},
-    {"triggerDispatcherId", FindId<TargetTypes>},
-    {"targetTypeId", FindId<TargetTypes>},
-    {"targetCardTypeId", FindId<CardTypes>},
-    {"targetElementId", FindId<CardElements>},
-    {"targetFamilyId", FindId<CardFamilies>},
-    {"dispatcherCardTypeId", FindId<CardTypes>},
-    {"dispatcherElementId", FindId<CardElements>},
-    {"dispatcherFamilyId", FindId<CardFamilies>},
-    {"ingredientCardTypeId", FindId<CardTypes>},
-    {"ingredientElementId", FindId<CardElements>},
-    {"ingredientFamilyId", FindId<CardFamilies>},
-    {"cardTypeId", FindId<CardTypes>},
-    {"cardElementId", FindId<CardElements>},
-    {"cardFamilyId", FindId<CardFamilies>},
-    {"cardRarityId", FindId<CardRarities>},
-    {"cardSerieId", FindId<CardSeries>},
-    {"itemTypeId", FindId<ItemTypes>},
-    {"containerTypeId", FindId<ContainerTypes>},
-    {"currencyTypeId", FindId<CurrencyTypes>},
-};
-
-Value ReadNamedId(const std::string& field, const Value& value) {
-    const auto* const named = std::ranges::find(NAMED_IDS, field, &NamedId::field);
-    const auto* const name = value.TryGet<std::string>();
-    if (named == std::end(NAMED_IDS) || !name) return value;
-    const auto id = named->find(*name);
-    if (!id) throw std::runtime_error("\"" + field + "\" can't be \"" + *name + "\"");
-    return *id;
-}
-
-// Gives the records what they have fields for. Other members must be among those that the caller reads.
-void Fill(std::initializer_list<Record*> records, const ValueObject& source,
-          std::initializer_list<std::string_view> others = {}) {
-    for (const auto& [name, value] : source.members) {
-        if (std::ranges::find(others, name) != others.end()) continue;
-        bool isKnown = false;
-        for (Record* const record : records) {
-            const auto* const field = record->GetRecordType().FindField(name);
-            if (field) field->operations->assign(field->Of(*record), ReadNamedId(name, value));
-            isKnown |= field != nullptr;
-        }
-        if (!isKnown) throw std::runtime_error("there is no \"" + name + "\"");
-    }
-}
-
-const Value& Get(const ValueObject& object, std::string_view name) {
-    if (const Value* const value = object.Find(name)) return *value;
-    throw std::runtime_error("\"" + std::string(name) + "\" is missing");
-}
-
-const ValueObject& AsObject(const Value& value) {
-    if (const auto* const object = value.TryGet<std::shared_ptr<ValueObject>>()) return **object;
-    throw std::runtime_error("an object was expected");
-}
-
-const std::vector<Value>& AsList(const Value& value) {
-    if (const auto* const list = value.TryGet<std::shared_ptr<ValueArray>>()) return (*list)->elements;
-    throw std::runtime_error("a list was expected");
-}
-
-Value ReadFile(const std::filesystem::path& path) {
-    std::ostringstream content;
-    content << std::ifstream(path).rdbuf();
-    const auto value = platform::ParseJson(content.str());
-    if (!value) throw std::runtime_error("this is no JSON");
-    return *value;
-}
 
 // What a card may change in an effect: a number is another amount, a name another family or element.
 constexpr std::string_view AMOUNTS[] = {"atkModifier", "hpModifier", "targetLevel"};

@@ -3,38 +3,16 @@
 //     items content/items APPLICATION_FOLDER TEXT_FOLDER
 //
 // With the first folder alone, it checks the items and prints how many cards there are of each kind.
-#include <filesystem>
-#include <fstream>
 #include <iomanip>
 #include <iostream>
-#include <stdexcept>
 
 #include "ItemBuilder.hpp"
-#include "platform/amf/Amf.hpp"
-#include "platform/base/Bytes.hpp"
-#include "platform/data/Zlib.hpp"
+#include "sources/Sources.hpp"
 
 namespace {
 
 namespace fs = std::filesystem;
 using namespace driftpeak::project;
-
-void WriteFile(const fs::path& path, std::string_view content) {
-    fs::create_directories(path.parent_path());
-    if (!(std::ofstream(path, std::ios::binary) << content))
-        throw std::runtime_error("Can't write " + path.string());
-}
-
-template <class Records>
-void WriteRecords(const fs::path& path, const Records& records) {
-    WriteFile(path, platform::AsText(platform::Compress(platform::WriteAmf(records))));
-}
-
-void WriteTexts(const fs::path& path, const std::map<std::int64_t, std::string>& texts) {
-    std::string lines;
-    for (const auto& [id, text] : texts) lines += std::to_string(id) + " = " + text + "\n";
-    WriteFile(path, lines);
-}
 
 class Report {
 public:
@@ -87,9 +65,9 @@ int main(int count, char** arguments) {
             return 0;
         }
         const fs::path inventory = fs::path(arguments[2]) / "inventory";
-        WriteRecords(inventory / "item_template.ace", items.templates);
-        WriteRecords(inventory / "item_template_conversion.ace", items.prices);
-        WriteTexts(fs::path(arguments[3]) / "en" / "inventory.txt", items.texts);
+        sources::WriteRecords(inventory / "item_template.ace", items.templates);
+        sources::WriteRecords(inventory / "item_template_conversion.ace", items.prices);
+        sources::WriteTexts(fs::path(arguments[3]) / "en" / "inventory.txt", items.texts);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;

@@ -7,6 +7,7 @@
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
+#include "driftpeak/core/representation/Assets.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
@@ -14,17 +15,18 @@
 namespace driftpeak::core {
 
 void RegisterGeneratedCode() {
+    RegisterAssetRecords();
+    RegisterAvatarMessages();
     RegisterAvatarRecords();
-    RegisterBundleRecords();
     RegisterBundleMessages();
+    RegisterBundleRecords();
     RegisterCraftingRecords();
     RegisterCurrencyMessages();
-    RegisterAvatarMessages();
     RegisterEnergyRecords();
-    RegisterInventoryRecords();
     RegisterInventoryMessages();
-    RegisterShopRecords();
+    RegisterInventoryRecords();
     RegisterShopMessages();
+    RegisterShopRecords();
     RegisterZoneMessages();
 }
 

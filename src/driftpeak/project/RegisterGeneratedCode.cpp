@@ -8,30 +8,36 @@
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "driftpeak/project/inventory/Cards.hpp"
 #include "driftpeak/project/inventory/DeckMessages.hpp"
+#include "driftpeak/project/league/LeagueMessages.hpp"
 #include "driftpeak/project/league/Leagues.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
 #include "driftpeak/project/player/Player.hpp"
+#include "driftpeak/project/questvex/QuestMessages.hpp"
 #include "driftpeak/project/questvex/Quests.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
+#include "driftpeak/project/worldmap/WorldmapMessages.hpp"
 
 namespace driftpeak::project {
 
 void RegisterGeneratedCode() {
+    RegisterArenaRecords();
+    RegisterAvatarRecords();
     RegisterBundleRecords();
     RegisterCraftingRecords();
-    RegisterInventoryRecords();
     RegisterDeckMessages();
-    RegisterLootRecords();
-    RegisterShopRecords();
-    RegisterMapRecords();
     RegisterEnergyMessages();
-    RegisterQuestRecords();
-    RegisterLeagueRecords();
-    RegisterAvatarRecords();
-    RegisterPlayerRecords();
     RegisterFriendData();
-    RegisterArenaRecords();
+    RegisterInventoryRecords();
+    RegisterLeagueMessages();
+    RegisterLeagueRecords();
+    RegisterLootRecords();
+    RegisterMapRecords();
+    RegisterPlayerRecords();
+    RegisterQuestMessages();
+    RegisterQuestRecords();
+    RegisterShopRecords();
+    RegisterWorldmapMessages();
 }
 
 }  // namespace driftpeak::project

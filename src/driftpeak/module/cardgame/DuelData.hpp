@@ -1,4 +1,4 @@
-// What a duel is made from, and how it can end. The map, the arena, the duel ground and the live duel each
+// What a duel is made from. The map, the arena, the duel ground and the live duel each
 // fill one `DuelData`.
 #pragma once
 
@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "driftpeak/project/duel/EDuelResult.hpp"
 #include "driftpeak/project/inventory/Cards.hpp"
 
 namespace driftpeak::project {
@@ -16,6 +17,8 @@ struct StoryNode;
 }  // namespace driftpeak::project
 
 namespace driftpeak::screen::cardgame {
+
+using project::EDuelResult;
 
 inline constexpr std::int32_t DEFAULT_MAX_NBR_ROUNDS = 15;
 
@@ -45,23 +48,6 @@ enum class EFlowHandlerList {
 
 // Which side a live duel favours: the other one wins a draw.
 enum class EStartingAdvantage { LOCAL_PLAYER, AWAY_PLAYER };
-
-// How a duel ended, as it is reported and saved.
-enum class EDuelResult : std::int32_t {
-    WIN_RESULT = 0,
-    LOSE_RESULT = 1,
-    FORFEIT_RESULT = 2,
-    SKIP_RESULT = 3,  // the node counts as completed, without its reward
-    TRY_AGAIN_RESULT = 4,
-};
-inline constexpr common::EnumRow<EDuelResult> DUEL_RESULTS[] = {
-    {EDuelResult::WIN_RESULT, "WIN"},
-    {EDuelResult::LOSE_RESULT, "LOSE"},
-    {EDuelResult::FORFEIT_RESULT, "FORFEIT"},
-    {EDuelResult::SKIP_RESULT, "SKIP"},
-    {EDuelResult::TRY_AGAIN_RESULT, "TRY_AGAIN"},
-};
-constexpr auto EnumRows(EDuelResult) { return std::span(DUEL_RESULTS); }
 
 // The rewards of a map node.
 struct Treasure {

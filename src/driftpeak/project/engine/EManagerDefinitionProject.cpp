@@ -2,15 +2,19 @@
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
+#include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
+#include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::project {
 
@@ -67,9 +71,10 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager",
      "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile"},
     {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
-    {"com.ziruvurizor.driftpeak.core.representation::RepresentationManager"},
+    {core::RepresentationManager::DEFINITION, "", Create<core::RepresentationManager>},
     {"com.ziruvurizor.driftpeak.core.level::LevelManager"},
-    {IEnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager"},
+    {EnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager",
+     Create<EnergyManager>},
     {"com.ziruvurizor.driftpeak.core.mock::MockManager"},
     {"com.ziruvurizor.driftpeak.core.mailbox::MailboxManager"},
     {core::BundleManager::DEFINITION, "com.ziruvurizor.driftpeak.project.bundle::BundleManagerProject",
@@ -78,11 +83,11 @@ const ManagerDefinition DEFINITIONS[] = {
 
     // The game's own.
     {"com.ziruvurizor.driftpeak.project.sound::SoundManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.worldmap::WorldmapManagerVEX"},
+    {WorldmapManagerVEX::DEFINITION, "", Create<WorldmapManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.arena::ArenaManagerVEX"},
     {"com.ziruvurizor.driftpeak.project.leaderboardvex::LeaderboardManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.questvex::QuestManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.league::LeagueManagerVEX"},
+    {QuestManagerVEX::DEFINITION, "", Create<QuestManagerVEX>},
+    {LeagueManagerVEX::DEFINITION, "", Create<LeagueManagerVEX>},
     {LootManagerVEX::DEFINITION, "", Create<LootManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.customization::CustomizationManagerKX"},
     {"com.ziruvurizor.driftpeak.project.guild::GuildManager"},

@@ -7,7 +7,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerDal.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
@@ -322,7 +322,7 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
     CacheLogic().PutItemList(items);
 
     const std::int32_t earnedCoins = CountCoins() - coinsBefore;
-    if (energy > 0) ManagerA::GetManager<IEnergyManager>()->UpdateEnergyValue(energy, false);
+    if (energy > 0) ManagerA::GetManager<EnergyManager>()->UpdateEnergyValue(energy, false);
     if (earnedCoins > 0)
         LocalQuestActionListener::Notify(ActionTypes::EARN_VEX_COINS, QuestTargetTypes::AMOUNT, earnedCoins);
     const auto isCurrency = [this](const auto& item) { return IsCurrency(item); };
@@ -338,7 +338,7 @@ bool InventoryManagerGame::TakeEnergy(const Item& item, std::int32_t& energy) co
     const auto boost = std::dynamic_pointer_cast<core::ConsumableTemplate>(
         CacheLogic().GetTemplateById(item.itemTemplateId));
     if (!boost || boost->consumableTypeId != core::ConsumableTypes::ENERGY_BOOST ||
-        !ManagerA::HasManager(IEnergyManager::DEFINITION))
+        !ManagerA::HasManager(EnergyManager::DEFINITION))
         return false;
     energy += boost->maxChargeCount * item.quantity;
     return true;

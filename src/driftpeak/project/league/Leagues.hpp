@@ -26,6 +26,9 @@ struct LeagueTemplate : platform::Record {
     double resourceNameId = platform::UNSET;
 };
 
+// A new one, with the next id of the save: at the start of the first league.
+std::shared_ptr<League> CreateLeague(std::int32_t avatarId);
+
 void RegisterLeagueRecords();
 
 }  // namespace driftpeak::project

@@ -134,11 +134,10 @@ inline constexpr common::EnumRow<ComparisonTypes> COMPARISON_TYPES[] = {
 };
 constexpr auto EnumRows(ComparisonTypes) { return std::span(COMPARISON_TYPES); }
 
-// Quests that other domains ask for by their definition's id.
+// Quests that other domains ask for by their template's id.
 enum class ImportantQuests : std::int32_t {
     SPELL_TUTORIAL_QUEST = 52,     // until then, story duels have no spells
     POWER_UP_TUTORIAL_QUEST = 62,  // until then, story duels have no power-ups
-    DECK_BUILDER_TUTORIAL_QUEST = 83,
 };
 
 }  // namespace driftpeak::project

@@ -4,7 +4,7 @@
 
 #include "common/core/manager/ManagerEvent.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
-#include "driftpeak/project/energy/IEnergyManager.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/CardTemplateListUtil.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
@@ -23,12 +23,6 @@ using Cards = InventoryManagerGame::Cards;
 
 constexpr std::int32_t NEW_ID = INT32_MAX;
 constexpr std::int32_t CARD = test::FIRST_CARD;
-
-struct FakeEnergyManager : common::AbstractManager, IEnergyManager {
-    void Init() override {}
-    void UpdateEnergyValue(std::int32_t amount, bool) override { energy += amount; }
-    std::int32_t energy = 0;
-};
 
 class InventoryManagerGameTest : public testing::Test {
 protected:
@@ -212,11 +206,12 @@ TEST_F(InventoryManagerGameTest, ConsumesAUnitForEachEntry) {
 }
 
 TEST_F(InventoryManagerGameTest, AppliesWhatAnOperationDid) {
-    const auto energy = platform::Make<FakeEnergyManager>();
+    const auto energy = platform::Make<EnergyManager>();
+    energy->SetCurrentEnergy(std::make_shared<core::Energy>());
     const auto currencies = platform::Make<CurrencyManagerProject>();
     int currencyChanges = 0;
     currencies->AddEventListener(CurrencyManagerEvent::UPDATE_CURRENCY, [&] { ++currencyChanges; });
-    common::ManagerA::SetManager(IEnergyManager::DEFINITION, energy);
+    common::ManagerA::SetManager(EnergyManager::DEFINITION, energy);
     common::ManagerA::SetManager(CurrencyManagerProject::DEFINITION, currencies);
     std::vector<std::pair<ActionTypes, std::int32_t>> actions;
     LocalQuestActionListener::SetReceiver(
@@ -237,7 +232,7 @@ TEST_F(InventoryManagerGameTest, AppliesWhatAnOperationDid) {
     mManager.ParseInventoryChange(nullptr);
     LocalQuestActionListener::SetReceiver(nullptr);
 
-    EXPECT_EQ(energy->energy, 10);
+    EXPECT_EQ(energy->CurrentEnergy()->energy, 10);
     EXPECT_EQ(currencyChanges, 1);
     EXPECT_EQ(mInventory.Find(1)->quantity, 150);
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), ElementsAre(Row{2, CARD, 4}));

@@ -1,0 +1,52 @@
+// Finds the assets of templates, and their files.
+#pragma once
+
+#include <optional>
+
+#include "common/core/dal/RecordStore.hpp"
+#include "driftpeak/core/representation/Assets.hpp"
+
+namespace driftpeak::core {
+
+class RepresentationCacheLogic {
+public:
+    using AssetPointer = std::shared_ptr<Asset>;
+    using AssetList = std::vector<AssetPointer>;
+
+    // Null when there is none.
+    AssetPointer GetAssetById(std::int32_t assetId) const { return mAssets.GetById(assetId); }
+    const AssetList& GetAssetList() const { return mAssets.GetList(); }
+    AssetList GetAssetListByItemTemplateId(std::int32_t itemTemplateId, Representations representation,
+                                           Contexts context) const;
+    AssetList GetAssetListByAvatarTemplateId(std::int32_t avatarTemplateId, Representations representation,
+                                             Contexts context) const;
+    // The first that the template has in the one context, or else in the other; null when there is none.
+    AssetPointer GetAssetWithDefaultContext(std::int32_t itemTemplateId, Representations representation,
+                                            Contexts context,
+                                            Contexts defaultContext = Contexts::DEFAULT) const;
+
+    // The file, as it lies in the folders of these two. Nothing, with a log line, when one of the ids is
+    // unknown.
+    std::optional<std::string> GetAssetPathByAssetId(std::int32_t assetId, Representations representation,
+                                                     Contexts context) const;
+    std::optional<std::string> GetAssetPathWithDefaultContext(
+        std::int32_t itemTemplateId, Representations representation, Contexts context,
+        Contexts defaultContext = Contexts::DEFAULT) const;
+
+    void PutAsset(AssetPointer asset) { mAssets.Put(std::move(asset)); }
+    void PutItemTemplateToAsset(std::shared_ptr<ItemTemplateToAsset> link) {
+        mItemLinks.Put(std::move(link));
+    }
+    void PutAvatarTemplateToAsset(std::shared_ptr<AvatarTemplateToAsset> link) {
+        mAvatarLinks.Put(std::move(link));
+    }
+
+private:
+    AssetList FindAssets(const auto& links, Representations representation, Contexts context) const;
+
+    common::RecordStore<Asset> mAssets;
+    common::RecordStore<ItemTemplateToAsset, &ItemTemplateToAsset::itemTemplateId> mItemLinks;
+    common::RecordStore<AvatarTemplateToAsset, &AvatarTemplateToAsset::avatarTemplateId> mAvatarLinks;
+};
+
+}  // namespace driftpeak::core

@@ -1,0 +1,29 @@
+// Loads the tables that say which assets stand for what.
+#pragma once
+
+#include <functional>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/core/representation/RepresentationCacheLogic.hpp"
+
+namespace driftpeak::core {
+
+class RepresentationManager : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.core.representation::RepresentationManager";
+
+    void Init() override;
+
+    const RepresentationCacheLogic& CacheLogic() const { return mCacheLogic; }
+
+private:
+    // The path stands in the configuration.
+    template <class Record>
+    void LoadTable(const char* pathName, void (RepresentationCacheLogic::*put)(std::shared_ptr<Record>),
+                   std::function<void()> onLoaded);
+
+    RepresentationCacheLogic mCacheLogic;
+};
+
+}  // namespace driftpeak::core

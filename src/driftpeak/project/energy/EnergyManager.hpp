@@ -1,0 +1,81 @@
+// The player's energy: time gives it back up to a maximum, rewards also beyond that, and duels and treasures
+// take it.
+//
+// The save store hands the record over at the start, and takes it again for each save. Everything happens on
+// the device, within the call.
+#pragma once
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/energy/EnergyManagerDalMobile.hpp"
+#include "driftpeak/project/energy/EnergyMessages.hpp"
+#include "platform/loop/MainLoop.hpp"
+
+namespace driftpeak::project {
+
+class EnergyManagerEvent : public util::GenericEvent {
+public:
+#define ENERGY_EVENT(name) "com.ziruvurizor.driftpeak.project.energy.event.EnergyManagerEvent::" name
+    static constexpr platform::EventType ON_GET_ENERGY = ENERGY_EVENT("ON_GET_ENERGY");
+    static constexpr platform::EventType ON_ENERGY_CHANGED = ENERGY_EVENT("ON_ENERGY_CHANGED");
+    static constexpr platform::EventType ON_ENERGY_CONSUME_RESPONSE =
+        ENERGY_EVENT("ON_ENERGY_CONSUME_RESPONSE");
+#undef ENERGY_EVENT
+    using GenericEvent::GenericEvent;
+};
+
+class EnergyManager : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.core.energy::EnergyManager";
+    static constexpr std::int32_t UPDATE_DELAY = 60000;  // milliseconds until time gives points again
+    static constexpr std::int32_t UPDATE_RATIO = 2;      // so many
+
+    void Init() override;
+    void Dispose() override;
+
+    // Null until there is a player. A new record takes its place with each use of energy.
+    const std::shared_ptr<core::Energy>& CurrentEnergy() const { return mCurrentEnergy; }
+    // The first one of a run gets what the time since its last points has given.
+    void SetCurrentEnergy(std::shared_ptr<core::Energy> energy);
+
+    // In milliseconds, by whole seconds; 0 while there is nothing to wait for.
+    double TimeToNextUpdate() const;
+    // "0:59"
+    std::string FormattedTimeToUpdate(bool padMinutes = false) const;
+
+    // Adds points, or takes them if there are less than none.
+    void UpdateEnergyValue(std::int32_t amount, bool capAtMaximum = true);
+    // Before a duel, or after an ambush that was lost; with `duelResult`, for a treasure that is opened.
+    void DoConsumeEneryRequest(std::int32_t nodeTemplateId, bool duelResult = false);
+    void DoConsumeEnergyShuffleRequest(std::int32_t energyCost);
+    // For games whose energy a server keeps.
+    void GetEnergy();
+
+    // For the data access.
+    void OnGetEnergyResponse(core::GetEnergyResponse& response);
+    void OnConsumeEnergyResponse(ConsumeEnergyResponse& response) { TellConsumed(response); }
+    void OnConsumeEnergyShuffleDeckResponse(ConsumeEnergyShuffleDeckResponse& response) {
+        TellConsumed(response);
+    }
+    void OnEnergyChangedNotification(EnergyChangedNotification& notification);
+
+protected:
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<EnergyManagerEvent>(type);
+    }
+
+private:
+    bool IsFull() const { return mCurrentEnergy->energy >= mCurrentEnergy->maximumEnergy; }
+    void CatchUp();
+    void RestartCountdown();
+    void OnCountdownEnd();
+    void TellConsumed(const common::AbstractResponse& response);
+    void Tell(platform::EventType type);
+
+    std::shared_ptr<EnergyManagerDalMobile> mDal;
+    std::shared_ptr<core::Energy> mCurrentEnergy;
+    bool mHasCaughtUp = false;  // only from then on time gives points
+    double mCountdownEnd = 0;   // by the time since the program's start
+    platform::MainLoop::DelayId mCountdown = 0;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,67 @@
+// The player's level: completed quests give experience, and each level brings energy.
+#pragma once
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/league/LeagueManagerCacheLogic.hpp"
+#include "driftpeak/project/league/LeagueManagerDalMobile.hpp"
+#include "driftpeak/project/league/LeagueMessages.hpp"
+#include "tovraToolKit/net/ILoader.hpp"
+
+namespace driftpeak::project {
+
+class LeagueManagerVEXEvent : public util::GenericEvent {
+public:
+#define LEAGUE_EVENT(name) "com.ziruvurizor.driftpeak.project.league.event.LeagueManagerVEXEvent::" name
+    static constexpr platform::EventType ON_EXPERIENCE_NOTIFICATION =
+        LEAGUE_EVENT("ON_EXPERIENCE_NOTIFICATION");
+    static constexpr platform::EventType ON_LEAGUE_NOTIFICATION =
+        LEAGUE_EVENT("ON_LEAGUE_NOTIFICATION");  // a new level
+    static constexpr platform::EventType ON_LEAGUE_BY_AVATAR_ID = LEAGUE_EVENT("ON_LEAGUE_BY_AVATAR_ID");
+    static constexpr platform::EventType ON_LEAGUES_BY_AVATAR_ID_LIST =
+        LEAGUE_EVENT("ON_LEAGUES_BY_AVATAR_ID_LIST");
+#undef LEAGUE_EVENT
+    using GenericEvent::GenericEvent;
+};
+
+class LeagueManagerVEX : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.project.league::LeagueManagerVEX";
+
+    void Init() override;
+    void Dispose() override;
+
+    LeagueManagerCacheLogic& CacheLogic() { return mCacheLogic; }
+
+    // Of the selected avatar. Lifts him by one level at most; the next call goes on from there. Whoever calls
+    // saves the game.
+    void AddExperience(std::int32_t amount);
+    // For the screens after a duel, in which nothing may cover the mat: tells the player of a new level, if
+    // he doesn't know yet.
+    void ShowPendingLevelUp();
+
+    // Told by events.
+    void GetLeagueByAvatarId(std::int32_t avatarId);
+    void GetLeagueByAvatarIdList(std::vector<std::int32_t> avatarIds);
+
+    // For the data access.
+    void OnGetLeagueByAvatarIdResponse(GetLeagueByAvatarIdResponse& response);
+    void OnGetLeaguesByAvatarIdsResponse(GetLeaguesByAvatarIdsResponse& response);
+    void OnLeagueUpNotification(LeagueUpNotification& notification);
+
+protected:
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<LeagueManagerVEXEvent>(type);
+    }
+
+private:
+    void OnTemplatesLoaded(const tovra::FileContent& content);
+    void ReachLeague(const std::shared_ptr<League>& league);
+    void Tell(platform::EventType type);
+
+    LeagueManagerCacheLogic mCacheLogic;
+    std::shared_ptr<LeagueManagerDalMobile> mDal;
+    bool mIsLevelUpPending = false;
+};
+
+}  // namespace driftpeak::project

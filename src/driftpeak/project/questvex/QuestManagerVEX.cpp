@@ -1,0 +1,208 @@
+#include "driftpeak/project/questvex/QuestManagerVEX.hpp"
+
+#include <algorithm>
+
+#include "common/core/client/Util.hpp"
+#include "common/core/dal/RecordFile.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/project/bundle/BundleManagerProject.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/league/LeagueManagerVEX.hpp"
+#include "driftpeak/project/player/PlayerDate.hpp"
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "driftpeak/project/questvex/QuestProgress.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::project {
+
+using common::ManagerA;
+using core::SelectedAvatarId;
+using tovra::Log;
+using Event = QuestManagerVEXEvent;
+
+void QuestManagerVEX::Init() {
+    mDal = platform::Make<QuestvexManagerDalMobile>(*this);
+    LocalQuestActionListener::SetReceiver([this](auto... report) { return OnAction(report...); });
+    const std::string path = ManagerA::Util->GetVar("quest", "template_ace_path").value_or("");
+    ManagerA::LoaderManager->LoadByte(path, {this, &QuestManagerVEX::OnTemplatesLoaded});
+}
+
+void QuestManagerVEX::Dispose() {
+    LocalQuestActionListener::SetReceiver(nullptr);
+    if (mDal) mDal->Dispose();
+}
+
+void QuestManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
+    const auto templates = common::ReadRecords<QuestTemplate>(content);
+    if (!templates) {
+        Log::Report("QuestManagerVEX::OnQuestTemplateAceLoaded",
+                    "Failed to load quest template ACE. QuestManager will not work!", Log::ERROR);
+        return InitFailed();
+    }
+    mCacheLogic.ClearQuestTemplate();
+    for (const auto& questTemplate : *templates) mCacheLogic.PutQuestTemplate(questTemplate);
+    InitComplete();
+}
+
+QuestList QuestManagerVEX::OnAction(ActionTypes action, QuestTargetTypes target, std::int32_t value,
+                                    bool notifyManager) {
+    if (notifyManager) NotifyActionDone(action, target, value);
+    QuestList completed = CountAction(mCacheLogic, SelectedAvatarId(), {action, target, value, PlayerDate()});
+    for (const auto& quest : completed) OnLocalQuestComplete(*quest);
+    return completed;
+}
+
+void QuestManagerVEX::OnLocalQuestComplete(const Quest& quest) {
+    OpenNewQuests();
+    Tell(Event::ON_QUEST_CHANGED_RESPONSE);
+    if (auto* const bundles = ManagerA::GetManager<BundleManagerProject>())
+        bundles->CreateQuestBundle(quest.questTemplateId);
+    if (auto* const league = ManagerA::GetManager<LeagueManagerVEX>()) league->AddExperience(1);
+    VEXMData::Save();
+}
+
+void QuestManagerVEX::OpenNewQuests() {
+    for (const auto& questTemplate : mCacheLogic.GetQuestTemplateList()) {
+        const std::int32_t required = questTemplate->requiredQuestId;
+        // A new quest may be completed at once, and open others before this list comes to them.
+        if (questTemplate->unlockLevel == QuestTemplate::NEVER_OFFERED || FindQuest(questTemplate->id) ||
+            (required != 0 && !IsQuestCompleted(required)))
+            continue;
+        mCacheLogic.PutQuest(CreateQuest(*questTemplate, SelectedAvatarId()));
+        const bool needsStars = std::ranges::any_of(questTemplate->steps, [](const auto& step) {
+            return step->actionTypeId == ActionTypes::HAVE_STARS;
+        });
+        if (needsStars && questTemplate->questTypeId == QuestTypes::UNIQUE) ReportStars();
+    }
+}
+
+void QuestManagerVEX::ReportStars() const {
+    if (auto* const worldmap = ManagerA::GetManager<WorldmapManagerVEX>())
+        LocalQuestActionListener::Notify(ActionTypes::HAVE_STARS, QuestTargetTypes::AMOUNT,
+                                         worldmap->CacheLogic().GetPlayerNumberStarCompleted(), true);
+}
+
+void QuestManagerVEX::ReportCoins() const {
+    if (const auto* const currencies = ManagerA::GetManager<CurrencyManagerProject>())
+        LocalQuestActionListener::Notify(ActionTypes::HAVE_CURRENCY, QuestTargetTypes::AMOUNT,
+                                         currencies->GetAmount(core::CurrencyTypes::INGAME), true);
+}
+
+std::shared_ptr<Quest> QuestManagerVEX::FindQuest(std::int32_t questTemplateId) const {
+    const QuestList quests = mCacheLogic.GetQuestByQuestTemplateId(questTemplateId);
+    const auto own = std::ranges::find(quests, SelectedAvatarId(), &Quest::avatarId);
+    return own == quests.end() ? nullptr : *own;
+}
+
+bool QuestManagerVEX::IsQuestActive(std::int32_t questTemplateId) const {
+    const auto quest = FindQuest(questTemplateId);
+    return quest && !quest->completed;
+}
+
+bool QuestManagerVEX::IsQuestCompleted(std::int32_t questTemplateId) const {
+    const auto quest = FindQuest(questTemplateId);
+    return quest && quest->completed;
+}
+
+bool QuestManagerVEX::CheckQuestNotDialogDisplayed() const {
+    return std::ranges::any_of(mCacheLogic.GetQuestByAvatarId(SelectedAvatarId()), [this](const auto& quest) {
+        const auto questTemplate = mCacheLogic.GetQuestTemplateById(quest->questTemplateId);
+        return !quest->dialogDisplayed && questTemplate && questTemplate->questTypeId == QuestTypes::UNIQUE;
+    });
+}
+
+void QuestManagerVEX::SetAllDialogDisplayed() {
+    for (const auto& quest : mCacheLogic.GetQuestByAvatarId(SelectedAvatarId()))
+        quest->dialogDisplayed = true;
+}
+
+std::vector<std::shared_ptr<core::ProductTemplate>> QuestManagerVEX::GetRewardProductListForQuestTemplateId(
+    std::int32_t questTemplateId) const {
+    const auto* const bundles = ManagerA::GetManager<BundleManagerProject>();
+    const auto reward = bundles ? bundles->GetBundleQuestTemplate(questTemplateId) : nullptr;
+    if (!reward) return {};
+    return reward->products;
+}
+
+QuestManagerVEX::CompletionValues QuestManagerVEX::GetQuestCompletionValues(const Quest& quest) const {
+    CompletionValues counted;
+    CompletionValues steps;
+    bool isCounted = false;
+    for (const auto& step : quest.steps) {
+        steps.completed += step->completed;
+        ++steps.total;
+        for (const auto& target : step->targets) {
+            const auto targetTemplate = mCacheLogic.GetTargetTemplateById(target->targetTemplateId);
+            if (!targetTemplate) continue;
+            counted.completed += target->currentValue;
+            counted.total += targetTemplate->value;
+            using enum QuestTargetTypes;
+            const QuestTargetTypes type = targetTemplate->targetTypeId;
+            isCounted |= type == AMOUNT || type == QUANTITY || type == REPETITION || type == FRONTEND_VALUE;
+        }
+    }
+    return isCounted ? counted : steps;
+}
+
+void QuestManagerVEX::SetDialogDisplayedForQuest(double questId) {
+    SetDialogDisplayedRequest request;
+    request.questId = questId;
+    mDal->DoAmfRequest(request);
+}
+
+void QuestManagerVEX::NotifyActionDone(ActionTypes action, QuestTargetTypes target, std::int32_t value) {
+    NotifyActionDoneRequest request;
+    request.actionTypeId = action;
+    const auto& entry = request.actionTargets.emplace_back(std::make_shared<QuestActionTarget>());
+    entry->targetTypeId = target;
+    entry->value = value;
+    mDal->DoAmfRequest(request);
+}
+
+void QuestManagerVEX::OnGetActiveQuestsResponse(GetActiveQuestsResponse& response) {
+    if (!ValidateResponse(response, Event::ON_GET_ACTIVE_QUESTS)) return;
+    for (const QuestList* const quests : {&response.quests, &response.completedQuests})
+        for (const auto& quest : *quests) mCacheLogic.PutQuest(quest);
+    Tell(Event::ON_GET_ACTIVE_QUESTS);
+}
+
+void QuestManagerVEX::OnGetQuestConfigurationResponse(GetQuestConfigurationResponse& response) {
+    if (!ValidateResponse(response, Event::ON_SERVER_CONFIGURATION_LOADED)) return;
+    mDailyQuestCycle = response.dailyQuestCycle;
+    Tell(Event::ON_SERVER_CONFIGURATION_LOADED);
+}
+
+void QuestManagerVEX::OnNotifyActionDoneResponse(NotifyActionDoneResponse& response) {
+    if (ValidateResponse(response, Event::ON_NOTIFY_ACTION_DONE)) Tell(Event::ON_NOTIFY_ACTION_DONE);
+}
+
+void QuestManagerVEX::OnSetDialogDisplayedResponse(SetDialogDisplayedResponse& response) {
+    if (!ValidateResponse(response, Event::ON_QUEST_DIALOG_SET_AS_DISPLAYED)) return;
+    if (response.quests) mCacheLogic.PutQuest(response.quests);
+    Tell(Event::ON_QUEST_DIALOG_SET_AS_DISPLAYED);
+}
+
+// What the server completes, it also pays.
+void QuestManagerVEX::OnQuestChangedNotification(QuestChangedNotification& notification) {
+    for (const auto& quest : notification.updatedQuests) mCacheLogic.PutQuest(quest);
+    for (const auto& quest : notification.addedQuests) {
+        mCacheLogic.PutQuest(quest);
+        const auto questTemplate = mCacheLogic.GetQuestTemplateById(quest->questTemplateId);
+        if (!questTemplate) continue;
+        // New quests count what the player has already.
+        for (const auto& step : questTemplate->steps) {
+            if (step->actionTypeId == ActionTypes::HAVE_CURRENCY) ReportCoins();
+            if (step->actionTypeId == ActionTypes::HAVE_STARS) ReportStars();
+        }
+    }
+    Tell(Event::ON_QUEST_CHANGED_RESPONSE);
+}
+
+void QuestManagerVEX::Tell(platform::EventType type) {
+    DispatchEvent(*MakeEvent<Event>(type, Event::CODE_SUCCESS));
+}
+
+}  // namespace driftpeak::project

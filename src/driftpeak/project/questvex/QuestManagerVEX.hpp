@@ -1,0 +1,94 @@
+// The quests of the player: counts what he does, pays for what he completes, and opens what follows. All of
+// it happens on the device, within the call that reports an action.
+#pragma once
+
+#include <limits>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/core/bundle/Bundles.hpp"
+#include "driftpeak/project/questvex/QuestManagerVEXCacheLogic.hpp"
+#include "driftpeak/project/questvex/QuestMessages.hpp"
+#include "driftpeak/project/questvex/QuestvexManagerDalMobile.hpp"
+#include "tovraToolKit/net/ILoader.hpp"
+
+namespace driftpeak::project {
+
+class QuestManagerVEXEvent : public util::GenericEvent {
+public:
+#define QUEST_EVENT(name) "com.ziruvurizor.driftpeak.project.questvex.event.QuestManagerVEXEvent::" name
+    static constexpr platform::EventType ON_GET_ACTIVE_QUESTS = QUEST_EVENT("ON_GET_ACTIVE_QUESTS");
+    static constexpr platform::EventType ON_NOTIFY_ACTION_DONE = QUEST_EVENT("ON_NOTIFY_ACTION_DONE");
+    // Some are completed, or new. The rewards are yet to come.
+    static constexpr platform::EventType ON_QUEST_CHANGED_RESPONSE = QUEST_EVENT("ON_QUEST_CHANGED_RESPONSE");
+    static constexpr platform::EventType ON_QUEST_DIALOG_SET_AS_DISPLAYED =
+        QUEST_EVENT("ON_QUEST_DIALOG_SET_AS_DISPLAYED");
+    static constexpr platform::EventType ON_SERVER_CONFIGURATION_LOADED =
+        QUEST_EVENT("ON_SERVER_CONFIGURATION_LOADED");
+#undef QUEST_EVENT
+    using GenericEvent::GenericEvent;
+};
+
+class QuestManagerVEX : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.project.questvex::QuestManagerVEX";
+
+    void Init() override;
+    void Dispose() override;
+
+    QuestManagerVEXCacheLogic& CacheLogic() { return mCacheLogic; }
+
+    // Of the selected avatar, by the template; false also when he has no such quest.
+    bool IsQuestActive(std::int32_t questTemplateId) const;
+    bool IsQuestCompleted(std::int32_t questTemplateId) const;
+    // Whether the player has objectives that he hasn't seen.
+    bool CheckQuestNotDialogDisplayed() const;
+    void SetAllDialogDisplayed();
+    // Empty for a quest without a reward.
+    std::vector<std::shared_ptr<core::ProductTemplate>> GetRewardProductListForQuestTemplateId(
+        std::int32_t questTemplateId) const;
+    // How far a quest is: by what it counts, or by its steps.
+    struct CompletionValues {
+        std::int32_t completed = 0;
+        std::int32_t total = 0;
+    };
+    CompletionValues GetQuestCompletionValues(const Quest& quest) const;
+
+    // Opens the quests that follow, pays, and saves the game. For developers, too.
+    void OnLocalQuestComplete(const Quest& quest);
+
+    // Told by events.
+    void GetActiveQuestList() { mDal->DoAmfRequest(GetActiveQuestsRequest()); }
+    void GetServerConfiguration() { mDal->DoAmfRequest(GetQuestConfigurationRequest()); }
+    void SetDialogDisplayedForQuest(double questId);
+    void NotifyActionDone(ActionTypes action, QuestTargetTypes target, std::int32_t value);
+    // The largest number until the configuration is here.
+    double DailyQuestCycle() const { return mDailyQuestCycle; }
+
+    // For the data access.
+    void OnGetActiveQuestsResponse(GetActiveQuestsResponse& response);
+    void OnGetQuestConfigurationResponse(GetQuestConfigurationResponse& response);
+    void OnNotifyActionDoneResponse(NotifyActionDoneResponse& response);
+    void OnSetDialogDisplayedResponse(SetDialogDisplayedResponse& response);
+    void OnQuestChangedNotification(QuestChangedNotification& notification);
+
+protected:
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<QuestManagerVEXEvent>(type);
+    }
+
+private:
+    void OnTemplatesLoaded(const tovra::FileContent& content);
+    QuestList OnAction(ActionTypes action, QuestTargetTypes target, std::int32_t value, bool notifyManager);
+    std::shared_ptr<Quest> FindQuest(std::int32_t questTemplateId) const;
+    void OpenNewQuests();
+    void ReportStars() const;
+    void ReportCoins() const;
+    void Tell(platform::EventType type);
+
+    QuestManagerVEXCacheLogic mCacheLogic;
+    std::shared_ptr<QuestvexManagerDalMobile> mDal;
+    double mDailyQuestCycle = std::numeric_limits<double>::max();
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,57 @@
+// The quests of the avatars, and the templates from which they are made.
+#pragma once
+
+#include "common/core/dal/RecordStore.hpp"
+#include "driftpeak/project/questvex/Quests.hpp"
+
+namespace driftpeak::project {
+
+class QuestManagerVEXCacheLogic {
+public:
+    // Null when there is none, as with the templates.
+    std::shared_ptr<Quest> GetQuestById(double id) const { return mQuests.GetById(id); }
+    // In the order in which actions count for them.
+    QuestList GetQuestByAvatarId(std::int32_t avatarId) const {
+        return mQuests.GetBy<&Quest::avatarId>(avatarId);
+    }
+    QuestList GetQuestByQuestTemplateId(std::int32_t questTemplateId) const {
+        return mQuests.GetBy<&Quest::questTemplateId>(questTemplateId);
+    }
+    const QuestList& GetQuestList() const { return mQuests.GetList(); }
+    void PutQuest(std::shared_ptr<Quest> quest) { mQuests.Put(std::move(quest)); }
+    void ClearQuest() { mQuests.Clear(); }
+
+    std::shared_ptr<QuestTemplate> GetQuestTemplateById(std::int32_t id) const {
+        return mQuestTemplates.GetById(id);
+    }
+    std::shared_ptr<StepTemplate> GetStepTemplateById(std::int32_t id) const {
+        return mStepTemplates.GetById(id);
+    }
+    std::shared_ptr<TargetTemplate> GetTargetTemplateById(std::int32_t id) const {
+        return mTargetTemplates.GetById(id);
+    }
+    const std::vector<std::shared_ptr<QuestTemplate>>& GetQuestTemplateList() const {
+        return mQuestTemplates.GetList();
+    }
+    // With its steps and their targets.
+    void PutQuestTemplate(const std::shared_ptr<QuestTemplate>& questTemplate) {
+        mQuestTemplates.Put(questTemplate);
+        for (const auto& step : questTemplate->steps) {
+            mStepTemplates.Put(step);
+            for (const auto& target : step->targets) mTargetTemplates.Put(target);
+        }
+    }
+    void ClearQuestTemplate() {
+        mQuestTemplates.Clear();
+        mStepTemplates.Clear();
+        mTargetTemplates.Clear();
+    }
+
+private:
+    common::RecordStore<Quest, &Quest::avatarId, &Quest::questTemplateId> mQuests;
+    common::RecordStore<QuestTemplate> mQuestTemplates;
+    common::RecordStore<StepTemplate> mStepTemplates;
+    common::RecordStore<TargetTemplate> mTargetTemplates;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,153 @@
+#include "driftpeak/project/worldmap/WorldmapCacheLogic.hpp"
+
+#include <algorithm>
+
+namespace driftpeak::project {
+
+namespace {
+
+// The first record of which a field has this value; null when there is none.
+template <class Record, class Field, class Value>
+std::shared_ptr<Record> FindBy(const std::vector<std::shared_ptr<Record>>& records, Field field,
+                               Value value) {
+    const auto found = std::ranges::find(records, value, field);
+    return found == records.end() ? nullptr : *found;
+}
+
+template <class Record, class Field>
+std::vector<std::shared_ptr<Record>> FilterBy(const std::vector<std::shared_ptr<Record>>& records,
+                                              Field field, std::int32_t value) {
+    std::vector<std::shared_ptr<Record>> matches;
+    std::ranges::copy_if(records, std::back_inserter(matches),
+                         [&](const auto& record) { return (*record).*field == value; });
+    return matches;
+}
+
+template <class Record>
+void ReplaceById(std::vector<std::shared_ptr<Record>>& records, const std::shared_ptr<Record>& record) {
+    const auto place = std::ranges::find(records, record->id, &Record::id);
+    if (place != records.end()) *place = record;
+}
+
+}  // namespace
+
+std::vector<std::shared_ptr<StoryNodeTemplate>>
+WorldmapCacheLogic::GetStoryNodeTemplateListByStoryMapTemplateId(std::int32_t storyMapTemplateId) const {
+    return FilterBy(mNodeTemplates.GetList(), &StoryNodeTemplate::storyMapTemplateId, storyMapTemplateId);
+}
+
+std::vector<std::shared_ptr<WorldNodeTemplate>>
+WorldmapCacheLogic::GetWorldNodeTemplateListByWorldMapTemplateId(std::int32_t worldMapTemplateId) const {
+    return FilterBy(mWorldNodeTemplates.GetList(), &WorldNodeTemplate::worldMapTemplateId,
+                    worldMapTemplateId);
+}
+
+// The device's ids count down, so the newest map comes first.
+std::shared_ptr<StoryMap> WorldmapCacheLogic::GetStoryMapByTemplateId(std::int32_t storyMapTemplateId) const {
+    return FindBy(mStoryMaps.GetList(), &StoryMap::storyMapTemplateId, storyMapTemplateId);
+}
+
+std::shared_ptr<StoryMapTemplate> WorldmapCacheLogic::GetStoryMapTemplateByStoryMapId(
+    std::int32_t storyMapId) const {
+    const auto map = GetStoryMapById(storyMapId);
+    return map ? GetStoryMapTemplateById(map->storyMapTemplateId) : nullptr;
+}
+
+void WorldmapCacheLogic::PutStoryMap(const std::shared_ptr<StoryMap>& map) {
+    mStoryMaps.Put(map);
+    for (const auto& node : map->storyNodes) mStoryNodes.Put(node);
+}
+
+WorldmapCacheLogic::StoryNodePointer WorldmapCacheLogic::GetStoryNodeByXmlNodeName(
+    std::int32_t storyMapId, std::int32_t xmlNodeName) const {
+    const auto map = GetStoryMapById(storyMapId);
+    if (!map) return nullptr;
+    for (const auto& node : map->storyNodes) {
+        const auto nodeTemplate = GetStoryNodeTemplateById(node->storyNodeTemplateId);
+        if (nodeTemplate && nodeTemplate->xmlNodeName == xmlNodeName) return node;
+    }
+    return nullptr;
+}
+
+std::shared_ptr<StoryNodeTemplate> WorldmapCacheLogic::GetStoryNodeTemplateByStoryNodeId(
+    std::int32_t storyMapId, std::int32_t storyNodeId) const {
+    const auto map = GetStoryMapById(storyMapId);
+    const auto node = map ? FindBy(map->storyNodes, &StoryNode::id, storyNodeId) : nullptr;
+    return node ? GetStoryNodeTemplateById(node->storyNodeTemplateId) : nullptr;
+}
+
+void WorldmapCacheLogic::PutStoryNode(const StoryNodePointer& node) {
+    if (const auto map = GetStoryMapById(node->storyMapId)) ReplaceById(map->storyNodes, node);
+    mStoryNodes.Put(node);
+}
+
+std::shared_ptr<WorldMap> WorldmapCacheLogic::GetWorldMapByTemplateId(std::int32_t worldMapTemplateId) const {
+    return FindBy(mWorldMaps.GetList(), &WorldMap::worldMapTemplateId, worldMapTemplateId);
+}
+
+std::shared_ptr<WorldMap> WorldmapCacheLogic::GetPlayerWorldMap() const {
+    const auto& maps = mWorldMaps.GetList();
+    return maps.empty() ? nullptr : maps.front();
+}
+
+void WorldmapCacheLogic::PutWorldMap(const std::shared_ptr<WorldMap>& map) {
+    mTotalStarCompleted = map->totalStarCompleted;
+    mWorldMaps.Put(map);
+}
+
+WorldmapCacheLogic::WorldNodePointer WorldmapCacheLogic::GetWorldNodeByXmlNodeName(
+    std::int32_t worldMapId, std::int32_t xmlNodeName) const {
+    const auto map = GetWorldMapById(worldMapId);
+    if (!map) return nullptr;
+    for (const auto& node : map->worldNodes) {
+        const auto nodeTemplate = GetWorldNodeTemplateById(node->worldNodeTemplateId);
+        if (nodeTemplate && nodeTemplate->xmlNodeName == xmlNodeName) return node;
+    }
+    return nullptr;
+}
+
+WorldmapCacheLogic::WorldNodePointer WorldmapCacheLogic::GetWorldNodeByStoryMapTemplateId(
+    std::int32_t storyMapTemplateId) const {
+    const auto map = GetWorldMapByTemplateId(WorldMap::CAMPAIGN_TEMPLATE_ID);
+    if (!map) return nullptr;
+    // Should several nodes lead there, it is the one of the lowest template.
+    std::shared_ptr<WorldNodeTemplate> lowest;
+    for (const auto& node : map->worldNodes) {
+        const auto nodeTemplate = GetWorldNodeTemplateById(node->worldNodeTemplateId);
+        if (nodeTemplate && nodeTemplate->storyMapTemplateId == storyMapTemplateId &&
+            (!lowest || nodeTemplate->id < lowest->id))
+            lowest = nodeTemplate;
+    }
+    return lowest ? GetWorldNodeByXmlNodeName(map->id, lowest->xmlNodeName) : nullptr;
+}
+
+bool WorldmapCacheLogic::GetWorldNodeLockByTemplateId(std::int32_t worldNodeTemplateId) const {
+    for (const auto& map : mWorldMaps.GetList())
+        if (const auto node = FindBy(map->worldNodes, &WorldNode::worldNodeTemplateId, worldNodeTemplateId))
+            return node->locked;
+    return false;
+}
+
+bool WorldmapCacheLogic::GetUnlockByLinkedNodeTemplateId(std::int32_t worldNodeTemplateId) const {
+    const auto worldNode = GetWorldNodeTemplateById(worldNodeTemplateId);
+    const auto map = worldNode ? GetStoryMapByTemplateId(worldNode->storyMapTemplateId) : nullptr;
+    if (!map) return false;
+    for (const auto& node : map->storyNodes) {
+        const auto nodeTemplate = GetStoryNodeTemplateById(node->storyNodeTemplateId);
+        if (nodeTemplate && nodeTemplate->nodeTypeId == NodeTypes::END) return node->completed;
+    }
+    return false;
+}
+
+void WorldmapCacheLogic::PutWorldNode(const WorldNodePointer& node) {
+    if (const auto map = GetWorldMapById(node->worldMapId)) ReplaceById(map->worldNodes, node);
+}
+
+void WorldmapCacheLogic::ClearCache() {
+    mStoryMaps.Clear();
+    mStoryNodes.Clear();
+    mWorldMaps.Clear();
+    mMapProgression = nullptr;
+}
+
+}  // namespace driftpeak::project

@@ -1,0 +1,101 @@
+// The campaign's templates, and the player's maps with his place on them.
+//
+// The save shares the player's records: what changes them here changes what is saved.
+#pragma once
+
+#include "common/core/dal/RecordStore.hpp"
+#include "driftpeak/project/worldmap/Maps.hpp"
+
+namespace driftpeak::project {
+
+class WorldmapCacheLogic {
+public:
+    using StoryNodePointer = std::shared_ptr<StoryNode>;
+    using WorldNodePointer = std::shared_ptr<WorldNode>;
+
+    void PutStoryNodeTemplate(std::shared_ptr<StoryNodeTemplate> node) {
+        mNodeTemplates.Put(std::move(node));
+    }
+    void PutStoryMapTemplate(std::shared_ptr<StoryMapTemplate> map) { mMapTemplates.Put(std::move(map)); }
+    void PutWorldNodeTemplate(std::shared_ptr<WorldNodeTemplate> node) {
+        mWorldNodeTemplates.Put(std::move(node));
+    }
+    // Null when there is none, as with every single record below.
+    std::shared_ptr<StoryNodeTemplate> GetStoryNodeTemplateById(std::int32_t id) const {
+        return mNodeTemplates.GetById(id);
+    }
+    std::shared_ptr<StoryMapTemplate> GetStoryMapTemplateById(std::int32_t id) const {
+        return mMapTemplates.GetById(id);
+    }
+    std::shared_ptr<WorldNodeTemplate> GetWorldNodeTemplateById(std::int32_t id) const {
+        return mWorldNodeTemplates.GetById(id);
+    }
+    // By rising id, as all lists of templates.
+    const std::vector<std::shared_ptr<StoryMapTemplate>>& GetStoryMapTemplateList() const {
+        return mMapTemplates.GetList();
+    }
+    std::vector<std::shared_ptr<StoryNodeTemplate>> GetStoryNodeTemplateListByStoryMapTemplateId(
+        std::int32_t storyMapTemplateId) const;
+    std::vector<std::shared_ptr<WorldNodeTemplate>> GetWorldNodeTemplateListByWorldMapTemplateId(
+        std::int32_t worldMapTemplateId) const;
+
+    const std::vector<std::shared_ptr<StoryMap>>& GetStoryMapList() const { return mStoryMaps.GetList(); }
+    std::shared_ptr<StoryMap> GetStoryMapById(std::int32_t id) const { return mStoryMaps.GetById(id); }
+    // The newest, should there be several.
+    std::shared_ptr<StoryMap> GetStoryMapByTemplateId(std::int32_t storyMapTemplateId) const;
+    std::shared_ptr<StoryMapTemplate> GetStoryMapTemplateByStoryMapId(std::int32_t storyMapId) const;
+    // With its nodes.
+    void PutStoryMap(const std::shared_ptr<StoryMap>& map);
+
+    StoryNodePointer GetStoryNodeById(std::int32_t id) const { return mStoryNodes.GetById(id); }
+    // By the node's name in the map's scene.
+    StoryNodePointer GetStoryNodeByXmlNodeName(std::int32_t storyMapId, std::int32_t xmlNodeName) const;
+    std::shared_ptr<StoryNodeTemplate> GetStoryNodeTemplateByStoryNodeId(std::int32_t storyMapId,
+                                                                         std::int32_t storyNodeId) const;
+    // In the place of the node with the same id, in its map too.
+    void PutStoryNode(const StoryNodePointer& node);
+
+    const std::vector<std::shared_ptr<WorldMap>>& GetWorldMapList() const { return mWorldMaps.GetList(); }
+    std::shared_ptr<WorldMap> GetWorldMapById(std::int32_t id) const { return mWorldMaps.GetById(id); }
+    std::shared_ptr<WorldMap> GetWorldMapByTemplateId(std::int32_t worldMapTemplateId) const;
+    std::shared_ptr<WorldMap> GetPlayerWorldMap() const;
+    // Its total of stars becomes the player's.
+    void PutWorldMap(const std::shared_ptr<WorldMap>& map);
+
+    WorldNodePointer GetWorldNodeByXmlNodeName(std::int32_t worldMapId, std::int32_t xmlNodeName) const;
+    // The one of the campaign's world map that leads there.
+    WorldNodePointer GetWorldNodeByStoryMapTemplateId(std::int32_t storyMapTemplateId) const;
+    // False also when there is no such node.
+    bool GetWorldNodeLockByTemplateId(std::int32_t worldNodeTemplateId) const;
+    // Whether the player has come to the end of the story map to which the world node leads.
+    bool GetUnlockByLinkedNodeTemplateId(std::int32_t worldNodeTemplateId) const;
+    void PutWorldNode(const WorldNodePointer& node);
+
+    std::shared_ptr<MapProgression> GetMapProgression() const { return mMapProgression; }
+    void PutMapProgression(std::shared_ptr<MapProgression> progression) {
+        mMapProgression = std::move(progression);
+    }
+
+    // Stars that the player has earned.
+    std::int32_t GetPlayerNumberStarCompleted() const { return mTotalStarCompleted; }
+
+    // The last node played was completed for the first time.
+    bool HudStoryNeedToOpen() const { return mHudStoryNeedToOpen; }
+    void SetHudStoryNeedToOpen(bool needsToOpen) { mHudStoryNeedToOpen = needsToOpen; }
+
+    // Forgets the player's records; templates stay.
+    void ClearCache();
+
+private:
+    common::RecordStore<StoryMapTemplate> mMapTemplates;
+    common::RecordStore<StoryNodeTemplate> mNodeTemplates;
+    common::RecordStore<WorldNodeTemplate> mWorldNodeTemplates;
+    common::RecordStore<StoryMap> mStoryMaps;
+    common::RecordStore<StoryNode> mStoryNodes;
+    common::RecordStore<WorldMap> mWorldMaps;
+    std::shared_ptr<MapProgression> mMapProgression;
+    std::int32_t mTotalStarCompleted = 0;
+    bool mHudStoryNeedToOpen = false;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,68 @@
+// The campaign: completes nodes, with their stars and rewards, unlocks others, and keeps the player's place
+// on the maps. The device answers within each call, so listen first.
+#pragma once
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/duel/EDuelResult.hpp"
+#include "driftpeak/project/worldmap/WorldmapCacheLogic.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerDalMobile.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerEvent.hpp"
+#include "driftpeak/project/worldmap/WorldmapMessages.hpp"
+
+namespace driftpeak::project {
+
+class WorldmapManagerVEX : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.project.worldmap::WorldmapManagerVEX";
+
+    void Init() override;
+    void Dispose() override;
+
+    WorldmapCacheLogic& CacheLogic() { return mCacheLogic; }
+
+    // After a duel, with its result and, for one that was played for a star, that star. Treasures and the
+    // ends of maps are completed by being reached, without a result. Rewards, stars, the world node and the
+    // quests all follow before this returns.
+    void CompleteStoryNode(std::int32_t storyNodeId, std::int32_t storyMapId,
+                           EDuelResult result = EDuelResult::LOSE_RESULT, std::int32_t storyNodeStarId = 0,
+                           StarCompletionTypes starCompletion = StarCompletionTypes::NOT_COMPLETED);
+    void UnlockWorldNode(std::vector<std::int32_t> worldNodeTemplateIds);
+    // The next save of the game stores it.
+    void SaveTravelProgression(std::shared_ptr<MapProgression> progression) {
+        mCacheLogic.PutMapProgression(std::move(progression));
+    }
+    // Against a friend, wherever it was.
+    void OnCompleteFriendDuel(EDuelResult result);
+    // Whether the player has completed nothing there yet.
+    bool IsNewStoryMap(std::int32_t storyMapId) const;
+
+    // Told by events. Only a server could tell what isn't here, and unlock a story node.
+    void GetMapProgression() { Tell(WorldmapManagerEvent::GET_MAPPROGRESSION_RESPONSE); }
+    void GetStoryMap(std::int32_t storyMapId);
+    void GetWorldMap(std::int32_t worldMapTemplateId);
+    void UnlockStoryNode(std::int32_t storyNodeId, std::int32_t worldId);
+
+    // For the data access.
+    void OnCompleteStoryNodeResponse(CompleteStoryNodeResponse& response);
+    void OnWorldNodeCompletedNotification(WorldNodeCompletedNotification& notification);
+    void OnUnlockWorldNodeResponse(UnlockWorldNodeResponse& response);
+    void OnUnlockStoryNodeResponse(UnlockStoryNodeResponse& response);
+    void OnGetStoryMapResponse(GetStoryMapResponse& response);
+    void OnGetWorldMapResponse(GetWorldMapResponse& response);
+
+private:
+    template <class Template>
+    void LoadTemplates(const std::string& path, void (WorldmapCacheLogic::*put)(std::shared_ptr<Template>),
+                       std::function<void()> onLoaded);
+    void CountStars(const StoryNode& node, std::int32_t count);
+    void ReportCompletion(std::int32_t storyNodeId, bool isWon) const;
+    void Tell(platform::EventType type, std::vector<std::int32_t> mapIds = {}) {
+        DispatchEvent(WorldmapManagerEvent(type, std::move(mapIds)));
+    }
+
+    WorldmapCacheLogic mCacheLogic;
+    std::shared_ptr<WorldmapManagerDalMobile> mDal;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,42 @@
+// Makes the campaign's maps, the quests and the levels from their readable sources, and refuses what the game
+// could not use.
+//
+//     maps.json    the chapters, each with its nodes in order. They are named by their number in the map's
+//                  scene, but for the end, which is 99; node 5 of chapter 3 has the template id 305
+//     quests.json  how many completed quests lead to each level, and the quests in lines, of which each opens
+//                  the next. They ask for a "value" of what an action counts, or for a "node" of the maps;
+//                  while there is no such node, the quest and those after it wait for a later version
+//
+// "name" and "text" are what players read in English.
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+
+#include "driftpeak/core/representation/Assets.hpp"
+#include "driftpeak/project/league/Leagues.hpp"
+#include "driftpeak/project/questvex/Quests.hpp"
+#include "driftpeak/project/worldmap/Maps.hpp"
+
+class CampaignBuilder {
+public:
+    // Throws with the file, the place in it and the reason.
+    explicit CampaignBuilder(const std::filesystem::path& source);
+
+    std::vector<std::shared_ptr<driftpeak::project::StoryMapTemplate>> storyMaps;
+    std::vector<std::shared_ptr<driftpeak::project::StoryNodeTemplate>> storyNodes;
+    std::vector<std::shared_ptr<driftpeak::project::WorldNodeTemplate>> worldNodes;
+    std::vector<std::shared_ptr<driftpeak::project::QuestTemplate>> quests;
+    std::vector<std::shared_ptr<driftpeak::project::LeagueTemplate>> leagues;
+    std::vector<std::shared_ptr<driftpeak::core::Asset>> questPictures;
+    std::map<std::int64_t, std::string> texts;  // of quests, by resource id
+
+private:
+    void AddChapter(const std::vector<platform::Value>& nodes);
+    void AddStoryNode(std::int32_t storyMapTemplateId, std::int32_t place,
+                      const platform::ValueObject& source);
+    void AddLeagues(const std::vector<platform::Value>& thresholds);
+    void AddQuest(const platform::ValueObject& source, const driftpeak::project::QuestTemplate* previous);
+    void AddStep(driftpeak::project::QuestTemplate& quest, const platform::ValueObject& source);
+};
