@@ -5,6 +5,7 @@
 
 #include "common/core/dal/RecordFile.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "platform/base/Bytes.hpp"
 
 namespace test {
@@ -45,6 +46,9 @@ Economy::Economy(const std::filesystem::path& applicationFolder) {
     const auto templates =
         common::ReadRecords<ItemTemplate>(std::make_shared<platform::ByteArray>(platform::ToBytes(content)));
     for (const auto& itemTemplate : *templates) items.PutItemTemplate(itemTemplate);
+    const auto player = platform::Make<PlayerManagerKX>();
+    ManagerA::SetManager(PlayerManagerKX::DEFINITION, player);
+    player->Init();
     InitManagers();
 }
 

@@ -1,5 +1,6 @@
 #include "support/SavedPlayer.hpp"
 
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/save/VEXMCacheUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
@@ -10,6 +11,9 @@ using common::ManagerA;
 using namespace driftpeak::project;
 
 SavedPlayer::SavedPlayer() {
+    const auto player = platform::Make<PlayerManagerKX>();
+    ManagerA::SetManager(PlayerManagerKX::DEFINITION, player);
+    player->Init();
     for (const std::int32_t id : VEXMDefaultDataUtil::DEFAULT_DECK) {
         const auto card = std::make_shared<CardTemplate>();
         card->id = id;

@@ -2,9 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include <filesystem>
-#include <fstream>
-#include <sstream>
+#include "BrokenSources.hpp"
 
 namespace {
 
@@ -53,35 +51,6 @@ TEST(ItemBuilder, GivesThePartsOfAnEffectTheCardsAmount) {
     EXPECT_GT(count, 1);
 }
 
-// A copy of the game's items with one text replaced.
-class BrokenItems {
-public:
-    BrokenItems(const std::string& file, const std::string& text, const std::string& replacement)
-        : mFolder(fs::temp_directory_path() / "broken_items") {
-        fs::remove_all(mFolder);
-        fs::copy(CONTENT, mFolder, fs::copy_options::recursive);
-        std::ostringstream content;
-        content << std::ifstream(mFolder / file).rdbuf();
-        std::string broken = content.str();
-        const std::size_t place = broken.find(text);
-        if (place == std::string::npos) throw std::invalid_argument("Not in " + file + ": " + text);
-        std::ofstream(mFolder / file) << broken.replace(place, text.size(), replacement);
-    }
-    ~BrokenItems() { fs::remove_all(mFolder); }
-
-    std::string Build() const {
-        try {
-            ItemBuilder builder(mFolder);
-            return "no failure";
-        } catch (const std::exception& error) {
-            return error.what();
-        }
-    }
-
-private:
-    fs::path mFolder;
-};
-
 TEST(ItemBuilder, SaysWhatTheGameCouldNotUse) {
     const std::string CARDS = "cards/drifting_peaks.json";
     const std::string EFFECTS = "effects.json";
@@ -111,7 +80,7 @@ TEST(ItemBuilder, SaysWhatTheGameCouldNotUse) {
         {"items.json", "\"RARE\"", "\"RARER\"", "\"cardRarityId\" can't be \"RARER\""},
     };
     for (const auto& [file, text, replacement, message] : CASES) {
-        const std::string failure = BrokenItems(file, text, replacement).Build();
+        const std::string failure = BrokenSources(CONTENT, file, text, replacement).Build<ItemBuilder>();
         EXPECT_THAT(failure, testing::HasSubstr(message)) << file << ": " << text;
         EXPECT_THAT(failure, testing::HasSubstr(".json: ")) << failure;
     }

@@ -1,12 +1,12 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
-#include "driftpeak/core/avatar/Avatar.hpp"
 #include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "driftpeak/core/bundle/BundleMessages.hpp"
 #include "driftpeak/core/crafting/Recipes.hpp"
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
+#include "driftpeak/core/player/PlayerMessages.hpp"
 #include "driftpeak/core/representation/Assets.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
@@ -15,15 +15,16 @@
 namespace driftpeak::core {
 
 void RegisterGeneratedCode() {
+    RegisterAvatarRecords();
     RegisterAssetRecords();
     RegisterAvatarMessages();
-    RegisterAvatarRecords();
     RegisterBundleMessages();
     RegisterBundleRecords();
     RegisterCraftingRecords();
     RegisterCurrencyMessages();
     RegisterEnergyRecords();
     RegisterInventoryMessages();
+    RegisterPlayerMessages();
     RegisterInventoryRecords();
     RegisterShopMessages();
     RegisterShopRecords();

@@ -9,35 +9,34 @@
 #include "driftpeak/project/inventory/Cards.hpp"
 #include "driftpeak/project/inventory/DeckMessages.hpp"
 #include "driftpeak/project/league/LeagueMessages.hpp"
-#include "driftpeak/project/league/Leagues.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
 #include "driftpeak/project/player/Player.hpp"
+#include "driftpeak/project/player/PlayerMessages.hpp"
 #include "driftpeak/project/questvex/QuestMessages.hpp"
-#include "driftpeak/project/questvex/Quests.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
-#include "driftpeak/project/worldmap/Maps.hpp"
 #include "driftpeak/project/worldmap/WorldmapMessages.hpp"
 
 namespace driftpeak::project {
 
 void RegisterGeneratedCode() {
-    RegisterArenaRecords();
-    RegisterAvatarRecords();
     RegisterBundleRecords();
     RegisterCraftingRecords();
-    RegisterDeckMessages();
-    RegisterEnergyMessages();
-    RegisterFriendData();
     RegisterInventoryRecords();
-    RegisterLeagueMessages();
-    RegisterLeagueRecords();
+    RegisterDeckMessages();
     RegisterLootRecords();
-    RegisterMapRecords();
-    RegisterPlayerRecords();
-    RegisterQuestMessages();
-    RegisterQuestRecords();
     RegisterShopRecords();
+    RegisterMapRecords();
     RegisterWorldmapMessages();
+    RegisterEnergyMessages();
+    RegisterQuestRecords();
+    RegisterQuestMessages();
+    RegisterLeagueRecords();
+    RegisterLeagueMessages();
+    RegisterAvatarRecords();
+    RegisterPlayerRecords();
+    RegisterPlayerMessages();
+    RegisterFriendData();
+    RegisterArenaRecords();
 }
 
 }  // namespace driftpeak::project

@@ -12,6 +12,7 @@
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
@@ -32,8 +33,8 @@ const ManagerDefinition DEFINITIONS[] = {
     // The framework's, with the game's classes in their place.
     {"com.ziruvurizor.driftpeak.core.module::ModuleManager"},
     {"com.ziruvurizor.driftpeak.core.transition::TransitionManager"},
-    {"com.ziruvurizor.driftpeak.core.player::PlayerManager",
-     "com.ziruvurizor.driftpeak.project.player::PlayerManagerKX"},
+    {PlayerManagerKX::DEFINITION, "com.ziruvurizor.driftpeak.project.player::PlayerManagerKX",
+     Create<PlayerManagerKX>},
     {core::InventoryManager::DEFINITION, "com.ziruvurizor.driftpeak.project.inventory::InventoryManagerGame",
      Create<InventoryManagerGame>},
     {core::ShopManager::DEFINITION, "com.ziruvurizor.driftpeak.project.shop::ShopManagerProject",

@@ -18,6 +18,11 @@ constexpr platform::EventType FAILURES[] = {EngineEvent::CONNECTION_FAILED, Engi
 
 }  // namespace
 
+void MobileEngineServerCom::Connect() {
+    mPendingCalls.clear();  // they belong to the session before
+    EngineServerCom::Connect();
+}
+
 bool MobileEngineServerCom::CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) {
     if (!IsConnected()) {
         tovra::Log::Report("MobileEngineServerCom/CallXTAMF",

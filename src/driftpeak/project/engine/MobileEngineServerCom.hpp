@@ -21,6 +21,8 @@ public:
 // Connection failures are told here once more, to those who wait for an answer.
 class MobileEngineServerCom : public common::EngineServerCom {
 public:
+    using EngineServerCom::Connect;
+    void Connect() override;
     // True once the request waits to be sent. It may still be dropped, when the network is gone.
     bool CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) override;
     // Answers with one of the events above.

@@ -27,7 +27,8 @@ void QuestManagerVEX::Init() {
     mDal = platform::Make<QuestvexManagerDalMobile>(*this);
     LocalQuestActionListener::SetReceiver([this](auto... report) { return OnAction(report...); });
     const std::string path = ManagerA::Util->GetVar("quest", "template_ace_path").value_or("");
-    ManagerA::LoaderManager->LoadByte(path, {this, &QuestManagerVEX::OnTemplatesLoaded});
+    if (!ManagerA::LoaderManager->LoadByte(path, {this, &QuestManagerVEX::OnTemplatesLoaded}))
+        OnTemplatesLoaded(nullptr);
 }
 
 void QuestManagerVEX::Dispose() {

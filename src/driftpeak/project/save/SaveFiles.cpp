@@ -5,6 +5,7 @@
 
 #include "driftpeak/project/save/VEXMJSONSaveUtil.hpp"
 #include "platform/Runtime.hpp"
+#include "platform/amf/Amf.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/Clock.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -16,6 +17,7 @@ using platform::Folder;
 namespace {
 
 constexpr const char* PATHS[] = {"Data/JSONSave_A.sav", "Data/JSONSave_B.sav"};
+constexpr const char* OLDER_FORM = "Data/PlayerInfo.sav";
 
 const platform::FileSystem& Files() { return platform::Runtime::Current().files; }
 double Now() { return std::floor(platform::Runtime::Current().clock.CalendarNow()); }
@@ -23,6 +25,25 @@ double Now() { return std::floor(platform::Runtime::Current().clock.CalendarNow(
 }  // namespace
 
 std::shared_ptr<VEXMJSONData> SaveFiles::ReadLatest() {
+    const auto data = ReadCurrentForm();
+    return data ? data : ReadOlderForm();
+}
+
+// Not packed, and with other names around the same document.
+std::shared_ptr<VEXMJSONData> SaveFiles::ReadOlderForm() {
+    const auto bytes = Files().Read(Folder::STORAGE, OLDER_FORM);
+    const auto value = bytes ? platform::ReadAmf(*bytes) : std::nullopt;
+    const auto* const object = value ? value->TryGet<std::shared_ptr<platform::ValueObject>>() : nullptr;
+    if (!object) return nullptr;
+    const platform::Value* const document = (*object)->Find("PlayerData");
+    const platform::Value* const user = (*object)->Find("FBId");
+    const auto data = std::make_shared<VEXMJSONData>();
+    data->saveJSON = document ? VEXMJSONSaveUtil::ToSave(*document) : nullptr;
+    if (user && user->HasValue()) data->FBId = user->ToText();
+    return data->saveJSON ? data : nullptr;
+}
+
+std::shared_ptr<VEXMJSONData> SaveFiles::ReadCurrentForm() {
     std::shared_ptr<VEXMJSONData> latest;
     mNext = 0;
     for (int i = 0; i < COUNT; ++i) {
@@ -43,16 +64,19 @@ bool SaveFiles::Write(const std::shared_ptr<VEXMJSONData>& data) {
     if (!Files().Write(PATHS[mNext], VEXMJSONSaveUtil::Pack(data))) return false;
     mLastTimeStamp = data->TimeStamp;
     mNext = (mNext + 1) % COUNT;
+    Files().Delete(OLDER_FORM);
     return true;
 }
 
 void SaveFiles::Delete() {
     for (const char* const path : PATHS) Files().Delete(path);
+    Files().Delete(OLDER_FORM);
 }
 
 void SaveFiles::SetAside() {
     for (const char* const path : PATHS)
         if (Files().Exists(Folder::STORAGE, path)) SetAside(path);
+    if (Files().Exists(Folder::STORAGE, OLDER_FORM)) SetAside(OLDER_FORM);
 }
 
 void SaveFiles::SetAside(const std::string& path) {

@@ -11,7 +11,7 @@ namespace driftpeak::project {
 class SaveFiles {
 public:
     // The later of those that can be read, or null. A damaged one is set aside, and its place is the next to
-    // be written.
+    // be written. Without them, the one file of an older version of the game counts.
     std::shared_ptr<VEXMJSONData> ReadLatest();
     // Over the older file. Stamps the data; its time is always later than that of the other file. False when
     // it can't be written: then both files are as they were.
@@ -25,6 +25,8 @@ public:
 private:
     static constexpr int COUNT = 2;
 
+    std::shared_ptr<VEXMJSONData> ReadCurrentForm();
+    static std::shared_ptr<VEXMJSONData> ReadOlderForm();
     static void SetAside(const std::string& path);
 
     int mNext = 0;  // the file to write

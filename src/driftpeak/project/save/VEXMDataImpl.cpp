@@ -1,78 +1,233 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/save/VEXMCacheUtil.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "platform/Runtime.hpp"
-#include "platform/loop/MainLoop.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/loop/Clock.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
 
+using common::ManagerA;
 using tovra::Log;
 
 namespace {
 
-std::shared_ptr<VEXMJSONData> CreateEmptyJSONData() {
+constexpr double SAVE_TIMER_TICK = 300'000;
+
+std::string OwnUserId() {
+    const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
+    return user ? user->uid : VEXMJSONData::NO_USER;
+}
+
+std::shared_ptr<VEXMJSONData> WrapForOwnUser(std::shared_ptr<VEXMJSONSave> save) {
     const auto data = std::make_shared<VEXMJSONData>();
-    data->saveJSON = std::make_shared<VEXMJSONSave>();
-    if (const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser()) data->FBId = user->uid;
+    data->FBId = OwnUserId();
+    data->saveJSON = std::move(save);
     return data;
 }
+
+PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
 
 }  // namespace
 
 void VEXMDataImpl::OnCreated() {
     AbstractManager::OnCreated();
-    mCurrent = CreateEmptyJSONData();
+    mCurrent = WrapForOwnUser(std::make_shared<VEXMJSONSave>());
+    mSaveTimer = platform::Make<platform::Timer>(SAVE_TIMER_TICK, 0,
+                                                 platform::Callback<void()>(this, [this] { Save(true); }));
 }
 
-void VEXMDataImpl::Load() {
-    if (!mIsLoaded) {
-        if (const auto data = mFiles.ReadLatest()) {
-            mCurrent = data;
-            SetupPlayerData();
-        } else {
-            CreateDefaultData();
-        }
-    }
-    DispatchEvent(platform::Event(VEXMDataEvent::LOAD_COMPLETE));
+// --- The current document ---
+
+void VEXMDataImpl::SetCurrent(std::shared_ptr<VEXMJSONData> data) {
+    mCurrent = std::move(data);
+    VEXMCacheUtil::SetJSONCache(CurrentSave());
+    // A save that never went to the server is older than anything there.
+    Account().SetLastSaveDateDevice(CurrentSave().lastSavedDate.value_or(platform::Date()));
+    mIsLoaded = true;
 }
 
 void VEXMDataImpl::CreateDefaultData(bool isProgressionUnlocked) {
     VEXMCacheUtil::ClearCaches();
-    mCurrent = CreateEmptyJSONData();
+    mCurrent = WrapForOwnUser(std::make_shared<VEXMJSONSave>());
     VEXMDefaultDataUtil::CreateDefaultJSONSave(isProgressionUnlocked);
-    VEXMCacheUtil::SetJSONCache(CurrentSave());
-    mIsLoaded = true;
+    SetCurrent(mCurrent);
+    mHasDeviceCopy = false;
 }
 
-void VEXMDataImpl::SetupPlayerData() {
-    VEXMCacheUtil::SetJSONCache(CurrentSave());
-    mIsLoaded = true;
+bool VEXMDataImpl::DeviceSaveHasWrongUser() const {
+    const std::string user = OwnUserId();
+    return mCurrent->FBId != VEXMJSONData::NO_USER && user != VEXMJSONData::NO_USER && user != mCurrent->FBId;
 }
 
-void VEXMDataImpl::Save(bool) {
-    if (mIsSavePending) return;
-    mIsSavePending = true;
-    platform::Runtime::Current().loop.AddFrameCallback({this, &VEXMDataImpl::OnFrame});
+void VEXMDataImpl::LoadFromDevice() {
+    const auto data = mFiles.ReadLatest();
+    if (!data) return CreateDefaultData();
+    SetCurrent(data);
+    mHasDeviceCopy = true;
 }
 
-void VEXMDataImpl::OnFrame() { FinishSaving(); }
+// --- Loading ---
+
+void VEXMDataImpl::Load() {
+    if (!mIsLoaded) LoadFromDevice();
+    if (VEXMLogin::IsConnected()) return Fetch({this, &VEXMDataImpl::OnInitialServerLoad});
+    if (DeviceSaveHasWrongUser()) CreateDefaultData();
+    Tell(VEXMDataEvent::LOAD_COMPLETE);
+}
+
+void VEXMDataImpl::Fetch(SaveServer::CopyHandler handler) {
+    mServer->Fetch(platform::TextToNumber(OwnUserId()), std::move(handler));
+}
+
+bool VEXMDataImpl::TakeServerCopy(const SaveServer::Copy& copy) {
+    if (!copy.isKnown) return false;
+    mServerSave = copy.save;
+    // A save that never went to the server has no date to compare.
+    if (mServerSave && !CurrentSave().lastSavedDate)
+        CurrentSave().lastSavedDate = platform::Date{platform::Runtime::Current().clock.CalendarNow()};
+    SetServerState(CheckIfShouldDoSync() ? ServerState::UNDECIDED : ServerState::IN_STEP);
+    return true;
+}
+
+void VEXMDataImpl::OnInitialServerLoad(const SaveServer::Copy& copy) {
+    const bool isKnown = TakeServerCopy(copy);
+    if (isKnown && mServerSave && (!mHasDeviceCopy || DeviceSaveHasWrongUser()))
+        UseServerData();
+    else if (isKnown && DeviceSaveHasWrongUser())
+        CreateDefaultData();
+    if (isKnown) mSaveTimer->Start();
+    Tell(isKnown && mServerSave ? VEXMDataEvent::LOAD_COMPLETE : VEXMDataEvent::LOAD_FAILED);
+}
+
+// --- The choice between two copies ---
+
+VEXMDataImpl::ServerState VEXMDataImpl::GetServerState() const {
+    const std::string session = OwnUserId() + " " + ManagerA::EngineCom->ExternalId();
+    return session == mServerSession ? mServerState : ServerState::UNKNOWN;
+}
+
+void VEXMDataImpl::SetServerState(ServerState state) {
+    mServerState = state;
+    mServerSession = OwnUserId() + " " + ManagerA::EngineCom->ExternalId();
+}
+
+bool VEXMDataImpl::CheckIfShouldDoSync() const {
+    const auto& deviceDate = mCurrent->saveJSON->lastSavedDate;
+    return mServerSave && mServerSave->lastSavedDate && deviceDate && !DeviceSaveHasWrongUser() &&
+           !PlayerManagerKX::DoSaveTimesFit(*mServerSave->lastSavedDate, *deviceDate);
+}
+
+void VEXMDataImpl::UseDeviceData() {
+    if (DeviceSaveHasWrongUser()) CreateDefaultData();
+    SetServerState(ServerState::IN_STEP);
+}
+
+void VEXMDataImpl::UseServerData() {
+    if (!mServerSave) {
+        Log::Report("VEXMDataUtil/UseServerData",
+                    "Unable to use server data since it's null. Using device data instead", Log::WARNING);
+        return UseDeviceData();
+    }
+    SetCurrent(WrapForOwnUser(mServerSave));
+    SetServerState(ServerState::IN_STEP);
+    SaveToDevice(true);
+}
+
+void VEXMDataImpl::LoadFromServerAndShowSync() { Fetch({this, &VEXMDataImpl::OnServerCopyToChoose}); }
+
+void VEXMDataImpl::OnServerCopyToChoose(const SaveServer::Copy& copy) {
+    if (TakeServerCopy(copy) && mServerSave)
+        ShowSync();
+    else
+        Tell(VEXMDataEvent::LOAD_FAILED);
+}
+
+void VEXMDataImpl::ShowSync() { VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl::OnSyncChoice}); }
+
+void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
+    if (answer.choice == EPopupCloseData::YES) {
+        IScreens& screens = IScreens::Current();
+        for (const auto& popup : screens.OpenPopups()) screens.ClosePopup(popup.id);
+        screens.ChangeModule(EGlintModuleDefinition::MAIN_MENU);
+    }
+    mSaveTimer->Start();
+    Tell(VEXMDataEvent::LOAD_COMPLETE);
+}
+
+// --- Saving ---
+
+void VEXMDataImpl::Save(bool alsoOnServer) {
+    if (!alsoOnServer || !mIsLoaded || !VEXMLogin::IsConnected()) return SaveToDevice(true);
+    switch (GetServerState()) {
+        case ServerState::IN_STEP:
+            return SaveToServer();
+        case ServerState::UNDECIDED:
+            return SaveToDevice(true);
+        case ServerState::UNKNOWN:
+            // Another device may have saved there since.
+            SaveToDevice(false);
+            return Fetch({this, &VEXMDataImpl::OnServerCopyBeforeUpload});
+    }
+}
+
+void VEXMDataImpl::OnServerCopyBeforeUpload(const SaveServer::Copy& copy) {
+    if (!TakeServerCopy(copy)) return Tell(VEXMDataEvent::SAVE_FAILED);
+    if (GetServerState() == ServerState::UNDECIDED) ShowSync();
+    Save(true);
+}
+
+void VEXMDataImpl::SaveToServer() {
+    mSaveTimer->Restart();
+    VEXMCacheUtil::SaveJSONCache(CurrentSave());
+    const double externalId = platform::TextToNumber(OwnUserId());
+    const auto avatar = ManagerA::GetManager<AvatarManagerKX>()->GetSelectedAvatarAMF();
+    if (avatar && !(avatar->externalId > 0)) avatar->externalId = externalId;
+    CurrentSave().lastSavedDate = Account().PlayerDate();
+    Account().SetLastSaveDateDevice(CurrentSave().lastSavedDate);
+    SaveToDevice(false);
+    const auto save = mCurrent->saveJSON;
+    mServer->Send(save, externalId,
+                  {this, [this, save](bool isAccepted) {
+                       if (isAccepted) mServerSave = save;
+                       Tell(isAccepted ? VEXMDataEvent::SAVE_COMPLETE : VEXMDataEvent::SAVE_FAILED);
+                   }});
+}
+
+void VEXMDataImpl::SaveToDevice(bool tellsSuccess) {
+    mTellsSuccess = tellsSuccess;
+    if (std::exchange(mIsSavePending, true)) return;
+    platform::Runtime::Current().loop.AddFrameCallback({this, &VEXMDataImpl::FinishSaving});
+}
 
 void VEXMDataImpl::FinishSaving() {
     if (!std::exchange(mIsSavePending, false)) return;
-    platform::Runtime::Current().loop.RemoveFrameCallback({this, &VEXMDataImpl::OnFrame});
+    platform::Runtime::Current().loop.RemoveFrameCallback({this, &VEXMDataImpl::FinishSaving});
     // While no player is loaded, there is nothing to lose.
-    const bool isSaved = !VEXMCacheUtil::SaveJSONCache(CurrentSave()) || mFiles.Write(mCurrent);
-    if (!isSaved) Log::Report("VEXMDataImpl::ExecuteLocalSave", "The save can't be written.", Log::ERROR);
-    DispatchEvent(platform::Event(isSaved ? VEXMDataEvent::SAVE_COMPLETE : VEXMDataEvent::SAVE_FAILED));
+    if (VEXMCacheUtil::SaveJSONCache(CurrentSave())) {
+        if (!mFiles.Write(mCurrent)) {
+            Log::Report("VEXMDataImpl::FinishSaving", "The save can't be written.", Log::ERROR);
+            return Tell(VEXMDataEvent::SAVE_FAILED);
+        }
+        mHasDeviceCopy = true;
+    }
+    if (mTellsSuccess) Tell(VEXMDataEvent::SAVE_COMPLETE);
 }
+
+// --- New starts ---
 
 void VEXMDataImpl::ResetData() {
     mFiles.SetAside();
     CreateDefaultData();
-    Save();
+    Account().SetLastSaveDateDevice(std::nullopt);
+    SaveToDevice(true);
 }
 
 void VEXMDataImpl::ClearLocalData() {
@@ -83,7 +238,7 @@ void VEXMDataImpl::ClearLocalData() {
 
 void VEXMDataImpl::UnlockProgression() {
     CreateDefaultData(true);
-    Save();
+    SaveToDevice(true);
 }
 
 void VEXMDataImpl::ValidateBackupCard() {

@@ -1,17 +1,21 @@
 // The save store: loads the player's state at the start, hands it to the managers, and writes it again.
 //
-// Everything lives on the device first. Writes wait for the next frame, so that many changes share one.
+// Everything lives on the device first; writes wait for the next frame, so that many changes share one. While
+// the player is connected, the server holds a copy. When that is another one than the device's, the player
+// chooses, and until then nothing goes to the server.
 #pragma once
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "driftpeak/project/save/SaveFiles.hpp"
-#include "driftpeak/project/save/VEXMJSONSave.hpp"
+#include "driftpeak/project/save/SaveServer.hpp"
+#include "driftpeak/project/screen/PopupData.hpp"
+#include "platform/loop/Timer.hpp"
 
 namespace driftpeak::project {
 
 struct VEXMDataEvent {
     static constexpr platform::EventType LOAD_COMPLETE = "load_complete";
-    static constexpr platform::EventType LOAD_FAILED = "load_failed";
+    static constexpr platform::EventType LOAD_FAILED = "load_failed";  // from the server; the game goes on
     static constexpr platform::EventType SAVE_COMPLETE = "save_complete";
     static constexpr platform::EventType SAVE_FAILED = "save_failed";
 };
@@ -24,11 +28,23 @@ public:
     void Init() override { InitComplete(); }
 
     VEXMJSONSave& CurrentSave() { return *mCurrent->saveJSON; }
+    // Null until one was received or sent.
+    const std::shared_ptr<VEXMJSONSave>& ServerJSONSave() const { return mServerSave; }
 
+    // From the device at first, then what the server holds. Told by one of the events, perhaps within the
+    // call.
     void Load();
     void Save(bool alsoOnServer = false);
     // Writes at once what waits for the next frame: there may be none.
     void FinishSaving();
+
+    // Whether the copies of the device and the server are different ones of the same player.
+    bool CheckIfShouldDoSync() const;
+    // Lets the player choose between them, and shows the main menu if he takes the server's.
+    void LoadFromServerAndShowSync();
+    // The player's choice.
+    void UseDeviceData();
+    void UseServerData();
 
     // The player starts anew; his old files are set aside.
     void ResetData();
@@ -43,14 +59,44 @@ protected:
     void OnCreated() override;
 
 private:
+    // What is known of the server's copy, in the session in which it was asked for.
+    enum class ServerState { UNKNOWN, IN_STEP, UNDECIDED };
+
+    ServerState GetServerState() const;
+    void SetServerState(ServerState state);
+
+    void LoadFromDevice();
     void CreateDefaultData(bool isProgressionUnlocked = false);
-    void SetupPlayerData();
-    void OnFrame();
+    void SetCurrent(std::shared_ptr<VEXMJSONData> data);
+    bool DeviceSaveHasWrongUser() const;
+
+    void Fetch(SaveServer::CopyHandler handler);
+    // False when nothing is known of it.
+    bool TakeServerCopy(const SaveServer::Copy& copy);
+    void OnInitialServerLoad(const SaveServer::Copy& copy);
+    void OnServerCopyToChoose(const SaveServer::Copy& copy);
+    void OnServerCopyBeforeUpload(const SaveServer::Copy& copy);
+    void ShowSync();
+    void OnSyncChoice(const PopupAnswer& answer);
+
+    void SaveToDevice(bool tellsSuccess);
+    void SaveToServer();
+    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
 
     SaveFiles mFiles;
+    std::shared_ptr<SaveServer> mServer = platform::Make<SaveServer>();
+    std::shared_ptr<platform::Timer> mSaveTimer;
+
     std::shared_ptr<VEXMJSONData> mCurrent;
     bool mIsLoaded = false;
+    bool mHasDeviceCopy = false;  // the current document came from the device, or was written there
+
+    std::shared_ptr<VEXMJSONSave> mServerSave;
+    ServerState mServerState = ServerState::UNKNOWN;
+    std::string mServerSession;  // in which that state was found
+
     bool mIsSavePending = false;
+    bool mTellsSuccess = false;
 };
 
 }  // namespace driftpeak::project

@@ -5,6 +5,9 @@
 
 #include "common/core/manager/ManagerEvent.hpp"
 #include "driftpeak/core/currency/CurrencyManager.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Bytes.hpp"
+#include "platform/data/Zlib.hpp"
 #include "support/Inventory.hpp"
 
 namespace driftpeak::core {

@@ -21,7 +21,7 @@ using common::ManagerA;
 // The game's content, as it is built.
 struct MobileEngineTest : testing::TestWithParam<const char*> {
     MobileEngineTest() {
-        for (const char* const folder : {"config", "inventory", "localization"})
+        for (const char* const folder : {"config", "inventory", "localization", "shop"})
             std::filesystem::copy(std::filesystem::path(DRIFTPEAK_APPLICATION_DIR) / folder,
                                   runtime.ApplicationFolder() / folder,
                                   std::filesystem::copy_options::recursive);

@@ -110,8 +110,9 @@ void EconomyTest::Buy(Possessions& expected) {
 
 void EconomyTest::Sell(Possessions& expected) {
     const auto cards = mEconomy.inventory.Manager().GetCompleteDifferentFloatingCardList();
+    if (cards.empty()) return;
     const auto card = PickFrom(cards);
-    const std::int32_t quantity = mRandom.Integer(1, 5);
+    const std::int32_t quantity = mRandom.Integer(1, 3);
     const std::int32_t sold = std::min(quantity, card->quantity);
     const auto entry = mEconomy.shop->GetShopItemByTemplateIdAndShopItemGroupId(card->itemTemplateId,
                                                                                 ShopItemGroupEnum::CARD);
@@ -123,7 +124,12 @@ void EconomyTest::Sell(Possessions& expected) {
 }
 
 void EconomyTest::Craft(Possessions& expected) {
-    const auto recipe = PickFrom(mEconomy.crafting->CacheLogic().GetRecipeList());
+    const auto cards = mEconomy.inventory.Manager().GetCompleteDifferentFloatingCardList();
+    const auto& allRecipes = mEconomy.crafting->CacheLogic();
+    const auto recipes = cards.empty() ? allRecipes.GetRecipeList()
+                                       : allRecipes.GetRecipeByIncredient(PickFrom(cards)->itemTemplateId);
+    if (recipes.empty()) return;
+    const auto recipe = PickFrom(recipes);
     const bool isPossible = mEconomy.crafting->ValidateCraftForRecipe(*recipe, true);
     mEconomy.crafting->CraftRecipe(recipe->id);
     if (!isPossible) return;

@@ -1,0 +1,58 @@
+#include "driftpeak/project/save/SaveServer.hpp"
+
+#include "driftpeak/project/save/VEXMJSONSaveUtil.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::project {
+
+using tovra::Log;
+
+namespace {
+
+// In place of the question before, which is forgotten.
+template <class Response, class Request>
+void Ask(std::shared_ptr<ServerQuestion<Response>>& question, const std::shared_ptr<Request>& request,
+         typename ServerQuestion<Response>::Handler handler) {
+    if (question) question->Dispose();
+    question = platform::Make<ServerQuestion<Response>>(std::move(handler));
+    const auto asked = question;  // the answer may come at once, and ask again
+    asked->Ask(request);
+}
+
+}  // namespace
+
+void SaveServer::Fetch(double externalId, CopyHandler handler) {
+    Log::Report("SaveServer::Fetch", "Loading JSON save from server.", Log::INFO);
+    mExternalId = externalId;
+    mCopyHandler = std::move(handler);
+    const auto request = std::make_shared<GetPlayerSaveRequest>();
+    request->externalId = externalId;
+    Ask(mSaveQuestion, request, {this, &SaveServer::OnSave});
+}
+
+void SaveServer::OnSave(const GetPlayerSaveResponse* response) {
+    if (!response) return mCopyHandler(Copy());
+    if (!response->playerSave.empty())
+        if (const auto save = VEXMJSONSaveUtil::UnpackSave(response->playerSave))
+            return mCopyHandler(Copy{true, save});
+    Log::Report("SaveServer::OnSave", "Save from server is null.", Log::WARNING);
+    const auto request = std::make_shared<GetPlayerInfoRequest>();
+    request->externalId = mExternalId;
+    Ask(mOlderFormQuestion, request, {this, &SaveServer::OnOlderForm});
+}
+
+void SaveServer::OnOlderForm(const GetPlayerInfoResponse* response) {
+    if (!response) return mCopyHandler(Copy());
+    mCopyHandler(Copy{true, VEXMJSONSaveUtil::ToSave(response->playerInfo)});
+}
+
+void SaveServer::Send(const std::shared_ptr<VEXMJSONSave>& save, double externalId, SentHandler handler) {
+    Log::Report("SaveServer::Send", "Sending JSON save to server", Log::INFO);
+    const auto request = std::make_shared<SendPlayerSaveRequest>();
+    request->playerSave = VEXMJSONSaveUtil::Pack(save);
+    request->externalId = externalId;
+    Ask(mUpload, request,
+        {this, [handler](const SendPlayerSaveResponse* response) { handler(response != nullptr); }});
+}
+
+}  // namespace driftpeak::project

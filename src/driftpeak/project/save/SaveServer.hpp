@@ -1,0 +1,35 @@
+// The copy of the player's save that the game server holds.
+#pragma once
+
+#include "driftpeak/project/player/PlayerMessages.hpp"
+#include "driftpeak/project/save/ServerQuestion.hpp"
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
+
+namespace driftpeak::project {
+
+class SaveServer : public platform::Object {
+public:
+    struct Copy {
+        bool isKnown = false;                // the server has said what it holds
+        std::shared_ptr<VEXMJSONSave> save;  // null for nothing that can be read
+    };
+    using CopyHandler = platform::Callback<void(const Copy& copy)>;
+    using SentHandler = platform::Callback<void(bool isAccepted)>;
+
+    // Players are known by their number in the social network. A question that is asked again answers only
+    // the last one who asked.
+    void Fetch(double externalId, CopyHandler handler);
+    void Send(const std::shared_ptr<VEXMJSONSave>& save, double externalId, SentHandler handler);
+
+private:
+    void OnSave(const GetPlayerSaveResponse* response);
+    void OnOlderForm(const GetPlayerInfoResponse* response);
+
+    double mExternalId = 0;
+    CopyHandler mCopyHandler;
+    std::shared_ptr<ServerQuestion<GetPlayerSaveResponse>> mSaveQuestion;
+    std::shared_ptr<ServerQuestion<GetPlayerInfoResponse>> mOlderFormQuestion;
+    std::shared_ptr<ServerQuestion<SendPlayerSaveResponse>> mUpload;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,160 @@
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+
+#include <gmock/gmock.h>
+
+#include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "support/Campaign.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+using core::BundleTypes;
+using core::CurrencyTypes;
+using test::Campaign;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Event = WorldmapManagerEvent;
+using enum NodeTypes;
+
+// Every node pays 100 coins the first time, and 10 later.
+test::EconomyData MakeRewards() {
+    test::EconomyData data;
+    for (std::int32_t node = 1; node <= 5; ++node) {
+        data.bundles.push_back(test::Bundle(node, BundleTypes::NODE_REWARD,
+                                            &BundleWorldMapTemplate::storyNodeTemplateId, node,
+                                            {test::Product(CurrencyTypes::INGAME, 100)}));
+        data.bundles.push_back(test::Bundle(node + 100, BundleTypes::NODE_COMPLETION,
+                                            &BundleWorldMapTemplate::storyNodeTemplateId, node,
+                                            {test::Product(CurrencyTypes::INGAME, 10)}));
+    }
+    return data;
+}
+
+class WorldmapManagerVEXTest : public testing::Test {
+protected:
+    WorldmapManagerVEXTest() {
+        for (const auto type : {Event::WORLDNODE_COMPLETED_RESPONSE, Event::COMPETE_STORYNODE_RESPONSE,
+                                Event::UNLOCK_WORLDNODE_RESPONSE})
+            mCampaign.worldmap->AddEventListener(type, [this](Event& event) {
+                mTrace.emplace_back(event.Type().Text().substr(event.Type().Text().rfind(':') + 1));
+                mMapIds = event.mapIdList;
+            });
+        mCampaign.economy.bundles->AddEventListener(core::BundleEvent::BUNDLE_CONSUMED,
+                                                    [this] { mTrace.emplace_back("reward"); });
+        // In place of the quests.
+        LocalQuestActionListener::SetReceiver(
+            [this](ActionTypes action, QuestTargetTypes, std::int32_t value, bool) {
+                if (action != ActionTypes::OWN_CARD && action != ActionTypes::EARN_VEX_COINS &&
+                    action != ActionTypes::HAVE_CURRENCY)
+                    mTrace.push_back(std::string(common::GetById(action)->enumName) + " " +
+                                     std::to_string(value));
+                return QuestList();
+            });
+    }
+
+    void Complete(std::int32_t nodeId, EDuelResult result = EDuelResult::LOSE_RESULT,
+                  std::int32_t starId = 0) {
+        mTrace.clear();
+        mCampaign.worldmap->CompleteStoryNode(
+            nodeId, Campaign::STORY_MAP_ID, result, starId,
+            starId ? StarCompletionTypes::FULLY_COMPLETED : StarCompletionTypes::NOT_COMPLETED);
+    }
+    WorldmapCacheLogic& Cache() { return mCampaign.worldmap->CacheLogic(); }
+
+    Campaign mCampaign{MakeRewards()};
+    std::vector<std::string> mTrace;
+    std::vector<std::int32_t> mMapIds;
+};
+
+TEST_F(WorldmapManagerVEXTest, CompletesAndPaysByTheKindOfNode) {
+    struct Case {
+        NodeTypes type;
+        EDuelResult result;
+        bool isCompleted;
+        std::vector<std::int32_t> coins;  // of this time, and of one more
+        std::vector<std::string> reports;
+    };
+    using enum EDuelResult;
+    const Case cases[] = {
+        {DUEL, WIN_RESULT, true, {100, 10}, {"DUEL 1", "NODE_COMPLETED 1"}},
+        {DUEL, SKIP_RESULT, true, {100, 10}, {"DUEL 1", "NODE_COMPLETED 1"}},
+        {DUEL, LOSE_RESULT, false, {0, 0}, {"NODE_COMPLETED 1"}},
+        {BOSS, FORFEIT_RESULT, false, {0, 0}, {"NODE_COMPLETED 1"}},
+        {TRAVEL, WIN_RESULT, true, {100, 10}, {"WIN_AMBUSH 1", "NODE_COMPLETED 1"}},
+        {TUTORIAL, WIN_RESULT, true, {100, 10}, {"TUTORIAL 1", "NODE_COMPLETED 1"}},
+        {TREASURE, LOSE_RESULT, true, {100, 100}, {"COLLECT_TREASURE 1", "NODE_COMPLETED 1"}},
+        {END, LOSE_RESULT, true, {100, 100}, {"NODE_COMPLETED 1"}},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(common::GetById(test.type)->enumName);
+        Cache().ClearCache();
+        mCampaign.AddChapter({test.type, DUEL});
+        for (const std::int32_t coins : test.coins) {
+            const std::int32_t before = mCampaign.economy.Count(test::COINS);
+            Complete(101, test.result);
+            EXPECT_EQ(mCampaign.economy.Count(test::COINS) - before, coins);
+            EXPECT_EQ(Cache().GetStoryNodeById(101)->completed, test.isCompleted);
+            std::erase_if(mTrace, [](const std::string& line) {
+                return line == "reward" || line == "COMPETE_STORYNODE_RESPONSE";
+            });
+            EXPECT_EQ(mTrace, test.reports);
+        }
+    }
+}
+
+TEST_F(WorldmapManagerVEXTest, CompletesTheWorldNodeWithTheLastNodeThatCounts) {
+    mCampaign.AddChapter({START, TRAVEL, TREASURE, DUEL});
+    EXPECT_TRUE(mCampaign.worldmap->IsNewStoryMap(Campaign::STORY_MAP_ID));
+    Complete(103);
+    EXPECT_FALSE(mCampaign.worldmap->IsNewStoryMap(Campaign::STORY_MAP_ID));
+    EXPECT_FALSE(Cache().GetWorldNodeByStoryMapTemplateId(2)->completed);
+    EXPECT_TRUE(Cache().HudStoryNeedToOpen());
+
+    Complete(104, EDuelResult::WIN_RESULT, 204);
+    EXPECT_TRUE(Cache().GetWorldNodeByStoryMapTemplateId(2)->completed);
+    EXPECT_THAT(mTrace, ElementsAre("reward", "WORLDNODE_COMPLETED_RESPONSE", "COMPETE_STORYNODE_RESPONSE",
+                                    "HAVE_STARS 1", "DUEL 1", "NODE_COMPLETED 4"));
+    // The save finds the completed node where the first one was.
+    EXPECT_EQ(Cache().GetStoryMapById(Campaign::STORY_MAP_ID)->storyNodes[3], Cache().GetStoryNodeById(104));
+    EXPECT_EQ(Cache().GetPlayerNumberStarCompleted(), 1);
+    EXPECT_EQ(Cache().GetPlayerWorldMap()->totalStarCompleted, 1);
+    EXPECT_EQ(Cache().GetWorldNodeByStoryMapTemplateId(2)->fullyCompletedTotal, 1);
+
+    // A star is earned once, and another node's isn't earned at all.
+    Complete(104, EDuelResult::WIN_RESULT, 204);
+    Complete(104, EDuelResult::WIN_RESULT, 203);
+    EXPECT_EQ(Cache().GetPlayerNumberStarCompleted(), 1);
+    EXPECT_FALSE(Cache().HudStoryNeedToOpen());
+}
+
+TEST_F(WorldmapManagerVEXTest, UnlocksWorldNodesOnce) {
+    mCampaign.AddChapter({DUEL});
+    const auto node = Cache().GetWorldNodeByXmlNodeName(Campaign::WORLD_MAP_ID, 1);
+    node->locked = true;
+    EXPECT_TRUE(Cache().GetWorldNodeLockByTemplateId(1));
+    mCampaign.worldmap->UnlockWorldNode({7, 1, 1});
+    EXPECT_FALSE(node->locked);
+    EXPECT_THAT(mMapIds, ElementsAre(1));
+    mTrace.clear();
+    mCampaign.worldmap->UnlockWorldNode({1});
+    EXPECT_THAT(mTrace, IsEmpty());
+}
+
+TEST_F(WorldmapManagerVEXTest, CopesWithWhatIsNotThere) {
+    Complete(101, EDuelResult::WIN_RESULT);
+    mCampaign.worldmap->UnlockWorldNode({1});
+    mCampaign.worldmap->GetStoryMap(5);
+    mCampaign.worldmap->GetWorldMap(1);
+    EXPECT_THAT(mTrace, IsEmpty());
+    EXPECT_FALSE(Cache().GetUnlockByLinkedNodeTemplateId(1));
+    EXPECT_TRUE(mCampaign.worldmap->IsNewStoryMap(5));
+
+    // The world map is there, the story map isn't.
+    mCampaign.AddChapter({DUEL});
+    mCampaign.worldmap->CompleteStoryNode(101, 5, EDuelResult::WIN_RESULT);
+    EXPECT_TRUE(Cache().GetStoryNodeById(101)->completed);
+    EXPECT_FALSE(Cache().GetWorldNodeByStoryMapTemplateId(2)->completed);
+}
+
+}  // namespace
+}  // namespace driftpeak::project

@@ -1,0 +1,41 @@
+// A copy of the sources of some content, with one text replaced.
+#pragma once
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+#include <string>
+
+class BrokenSources {
+public:
+    BrokenSources(const std::filesystem::path& sources, const std::string& file, const std::string& text,
+                  const std::string& replacement)
+        : mFolder(std::filesystem::temp_directory_path() / ("broken_" + sources.filename().string())) {
+        std::filesystem::remove_all(mFolder);
+        std::filesystem::copy(sources, mFolder, std::filesystem::copy_options::recursive);
+        std::ostringstream content;
+        content << std::ifstream(mFolder / file).rdbuf();
+        std::string broken = content.str();
+        const std::size_t place = broken.find(text);
+        if (place == std::string::npos) throw std::invalid_argument("Not in " + file + ": " + text);
+        std::ofstream(mFolder / file) << broken.replace(place, text.size(), replacement);
+    }
+    ~BrokenSources() { std::filesystem::remove_all(mFolder); }
+    BrokenSources(const BrokenSources&) = delete;
+    BrokenSources& operator=(const BrokenSources&) = delete;
+
+    // What the builder says to it.
+    template <class Builder>
+    std::string Build() const {
+        try {
+            Builder builder(mFolder);
+            return "no failure";
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+    }
+
+private:
+    std::filesystem::path mFolder;
+};

@@ -1,0 +1,57 @@
+#include "CampaignBuilder.hpp"
+
+#include <gmock/gmock.h>
+
+#include "BrokenSources.hpp"
+
+namespace {
+
+using namespace driftpeak::project;
+
+const std::filesystem::path CONTENT = std::filesystem::path(DRIFTPEAK_SOURCE_DIR) / "content" / "campaign";
+
+TEST(CampaignBuilder, BuildsWhatTheGameAsksFor) {
+    const CampaignBuilder campaign(CONTENT);
+    // Lessons, starter decks and the arena know their quests by number.
+    for (const std::int32_t id : {52, 62, 82, 113, 124, 135, 149, 166, 185, 273, 274, 275, 276, 277, 278})
+        EXPECT_EQ(std::ranges::count(campaign.quests, id, &QuestTemplate::id), 1) << id;
+    for (const auto& quest : campaign.quests) {
+        const bool isReachable = quest->unlockLevel != QuestTemplate::NEVER_OFFERED;
+        const TargetTemplate& target = *quest->steps.at(0)->targets.at(0);
+        if (!isReachable || target.targetTypeId != QuestTargetTypes::WORLD_NODE_TEMPLATE_ID) continue;
+        EXPECT_EQ(std::ranges::count(campaign.storyNodes, target.value, &StoryNodeTemplate::id), 1)
+            << quest->id;
+    }
+    // The top league is 15, and still has one above it.
+    ASSERT_EQ(campaign.leagues.size(), 16);
+    for (const auto& league : campaign.leagues)
+        EXPECT_EQ(std::ranges::count(campaign.leagues, league->nextLeagueTemplateId, &LeagueTemplate::id), 1);
+    for (const auto& node : campaign.worldNodes) EXPECT_EQ(node->storyMapTemplateId, node->id + 1);
+}
+
+TEST(CampaignBuilder, SaysWhatTheGameCouldNotUse) {
+    struct {
+        const char* file;
+        const char* text;
+        const char* replacement;
+        const char* message;
+    } const CASES[] = {
+        {"maps.json", "\"START\"", "\"BEGIN\"", "chapter 1: node 1: \"nodeTypeId\" can't be \"BEGIN\""},
+        {"maps.json", "{\"nodeTypeId\": \"START\"},\n", "", "it must begin with its one START"},
+        {"maps.json", "\"END\"", "\"TRAVEL\"", "have one END"},
+        {"maps.json", "\"stars\": 3", "\"stars\": 4", "it can't have so many stars"},
+        {"maps.json", "\"TUTORIAL\"", "\"TUTORIAL\", \"stars\": 1", "only a DUEL has stars"},
+        {"maps.json", "\"energyCost\": 5", "\"energyCost\": \"five\"", "\"energyCost\" must be a number"},
+        {"quests.json", "[0, 2, 5", "[0, 2, 2", "each level must take more quests"},
+        {"quests.json", "\"id\": 2,", "\"id\": 1,", "quest 1: another quest has this id"},
+        {"quests.json", "\"DUEL\"", "\"SAVE_DECK\"", "nothing in the game reports this action"},
+        {"quests.json", "\"value\": 1,", "\"value\": 0,", "it would be completed by doing nothing"},
+        {"quests.json", "\"node\": 102", "\"value\": 102", "\"node\" is missing"},
+    };
+    for (const auto& [file, text, replacement, message] : CASES) {
+        const std::string failure = BrokenSources(CONTENT, file, text, replacement).Build<CampaignBuilder>();
+        EXPECT_THAT(failure, testing::HasSubstr(message)) << file << ": " << text;
+    }
+}
+
+}  // namespace
