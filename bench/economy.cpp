@@ -15,7 +15,7 @@ constexpr std::int32_t BOOSTER = 657;
 
 int main() {
     platform::SetTraceSink([](std::string_view) {});
-    test::Economy economy{std::filesystem::path(DRIFTPEAK_APPLICATION_DIR)};
+    test::Economy economy;
     test::SavedPlayer::Start();
     auto& items = economy.inventory.Manager().CacheLogic();
     std::int32_t itemId = 1;

@@ -22,6 +22,7 @@
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "platform/base/Trace.hpp"
+#include "support/Folders.hpp"
 #include "support/OfflineEngine.hpp"
 #include "support/TestRuntime.hpp"
 
@@ -77,7 +78,7 @@ private:
 PaperPlayer::PaperPlayer(std::uint64_t seed) : mChance(seed) {
     mRuntime.random = platform::RandomSource(seed);
     std::filesystem::copy(
-        DRIFTPEAK_APPLICATION_DIR, mRuntime.ApplicationFolder(),
+        test::ApplicationFolder(), mRuntime.ApplicationFolder(),
         std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
     bool isStarted = false;
     mEngine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [&] { isStarted = true; });

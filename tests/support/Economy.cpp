@@ -7,6 +7,7 @@
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "platform/base/Bytes.hpp"
+#include "support/Folders.hpp"
 
 namespace test {
 
@@ -37,9 +38,9 @@ Economy::Economy(const EconomyData& data) {
     InitManagers();
 }
 
-Economy::Economy(const std::filesystem::path& applicationFolder) {
-    std::filesystem::copy(applicationFolder / "shop", inventory.runtime.ApplicationFolder() / "shop");
-    std::ifstream file(applicationFolder / "inventory/item_template.ace", std::ios::binary);
+Economy::Economy() {
+    std::filesystem::copy(ApplicationFolder() / "shop", inventory.runtime.ApplicationFolder() / "shop");
+    std::ifstream file(ApplicationFolder() / "inventory/item_template.ace", std::ios::binary);
     const std::string content(std::istreambuf_iterator<char>(file), {});
     auto& items = inventory.Manager().CacheLogic();
     items.ClearItemTemplate();

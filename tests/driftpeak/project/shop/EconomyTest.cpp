@@ -70,7 +70,7 @@ protected:
     void Craft(Possessions& expected);
     void TakeReward(Possessions& expected);
 
-    test::Economy mEconomy{std::filesystem::path(DRIFTPEAK_APPLICATION_DIR)};
+    test::Economy mEconomy;
     test::TraceLines mLog;
     tovra::Random mRandom;
     std::map<std::string, int> mSuccesses;
