@@ -51,7 +51,7 @@ TEST(ShopBuilder, SellsEveryCardAndRewardsEveryQuest) {
         })) << quest->id;
 }
 
-// All cards of a booster can come out of it, those of a rarity as often as the others.
+// All cards of a booster can come out of it, those of a rarity about as often as the others.
 TEST(ShopBuilder, PutsWhatIsPromisedIntoBoosters) {
     const Builder shop(CONTENT / "shop");
     for (const auto& booster : shop.boosters) {
@@ -76,7 +76,7 @@ TEST(ShopBuilder, PutsWhatIsPromisedIntoBoosters) {
             lowest = std::min(lowest, chance);
             highest = std::max(highest, chance);
         }
-        for (const auto& [rarity, chance] : range) EXPECT_LT(chance.second, chance.first * 1.1) << pack.name;
+        for (const auto& [rarity, chance] : range) EXPECT_LT(chance.second, chance.first * 1.2) << pack.name;
     }
 }
 

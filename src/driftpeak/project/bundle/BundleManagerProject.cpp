@@ -16,6 +16,7 @@
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/shop/EStarterPack.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "platform/Runtime.hpp"
@@ -38,6 +39,7 @@ namespace {
 // Given for the node that leads to the second series.
 constexpr std::int32_t SERIES_2_STARTER_DECK = 1801;
 constexpr std::int32_t SERIES_2_STARTER_PACK = 8;
+constexpr std::int32_t CUSTOM_DECK = 3;  // the player duels with a deck of his own
 
 bool IsStarterDeck(const BundleTemplate& definition) {
     return definition.products.size() == InventoryManagerGame::DECK_SIZE;
@@ -191,6 +193,7 @@ void BundleManagerProject::BundleConsumed(const ProductList& products) {
 
 void BundleManagerProject::BuildStarterDeck(const BundleTemplate& definition,
                                             const EStarterPack& starterPack) {
+    GameSettings::GetInstance().Set(EGameSettings::SELECTED_DECK_TYPE, CUSTOM_DECK);
     RemoveCurrentDefaultDeck();
     const auto deck =
         DeckBuilderUtil::GenerateEmptyDeck(Localize(ELocalizationName::SHOP, starterPack.Name()));
