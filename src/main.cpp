@@ -58,11 +58,12 @@ bool RunHeadless(const fs::path& folder, platform::Point size) {
     const auto takePicture = [&] {
         isSaved &= runtime.window.SavePicture(folder / (std::to_string(++pictureCount) + ".png"));
     };
-    runtime.loop.CallLater(HEADLESS_TIME / 2, takePicture);
-    runtime.loop.CallLater(HEADLESS_TIME, [&] {
+    const auto takeLastPicture = [&] {
         takePicture();
         runtime.loop.Quit();
-    });
+    };
+    runtime.loop.CallLater(HEADLESS_TIME / 2, {platform::UNOWNED, takePicture});
+    runtime.loop.CallLater(HEADLESS_TIME, {platform::UNOWNED, takeLastPicture});
     const bool hasStarted = Run(runtime);
     if (!isSaved) throw std::runtime_error("The pictures can't be written to " + folder.string());
     if (pictureCount < 2) throw std::runtime_error("It was ended before all pictures were taken");

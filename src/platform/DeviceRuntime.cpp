@@ -30,8 +30,8 @@ DeviceRuntime::DeviceRuntime(const std::string& title, Point stageSize, Window::
              kind == Window::Kind::SHOWN ? AudioOutput::DEVICE : AudioOutput::NONE),
       mRuntime{clock, loop, workers, files, network, random, tweens, sounds, fonts, *stage},
       mScope(mRuntime) {
-    loop.SetDeviceCallback([this] { ListenToDevice(); });
-    loop.AddFrameCallback([this] { OnFrame(); });
+    loop.SetDeviceCallback({UNOWNED, [this] { ListenToDevice(); }});
+    loop.AddFrameCallback({UNOWNED, [this] { OnFrame(); }});
 }
 
 DeviceRuntime::~DeviceRuntime() { stage->Dispose(); }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "PictureFile.hpp"
+#include "picture/PictureFile.hpp"
 
 namespace painter {
 

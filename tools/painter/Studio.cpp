@@ -3,8 +3,8 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "PictureFile.hpp"
 #include "Version.hpp"
+#include "picture/PictureFile.hpp"
 
 namespace painter {
 

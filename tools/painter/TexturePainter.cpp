@@ -5,9 +5,9 @@
 #include <stdexcept>
 
 #include "Landscape.hpp"
-#include "PictureFile.hpp"
 #include "Plates.hpp"
 #include "Type.hpp"
+#include "picture/PictureFile.hpp"
 
 namespace painter {
 

@@ -5,7 +5,7 @@
 #include <mutex>
 #include <stdexcept>
 
-#include "PictureFile.hpp"
+#include "picture/PictureFile.hpp"
 
 namespace painter {
 

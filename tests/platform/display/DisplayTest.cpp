@@ -61,6 +61,7 @@ TEST_F(DisplayTest, TellsWhatHappensInTheTree) {
     runtime.Advance(10);
     EXPECT_THAT(told, ElementsAre("addedToStage", "enterFrame", "leaves", "removedFromStage"));
     EXPECT_THROW(group->AddChild(group), std::invalid_argument);
+    EXPECT_THROW(group->AddChild(std::make_shared<Quad>(1, 1)), std::invalid_argument);
 }
 
 TEST_F(DisplayTest, LetsListenersTakeObjectsAway) {

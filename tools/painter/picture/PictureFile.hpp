@@ -1,4 +1,4 @@
-// Painted pictures as files.
+// Painted pictures as files. The game wants their colours as a canvas has them: multiplied by the opacity.
 #pragma once
 
 #include <SDL_surface.h>

@@ -1,4 +1,4 @@
-#include "PictureFile.hpp"
+#include "picture/PictureFile.hpp"
 
 #include <SDL_image.h>
 
