@@ -118,14 +118,15 @@ void Popup::AddCloseButton(platform::Callback<void()> onTap) {
     if (!onTap) onTap = {this, [this] { Close(); }};
     const auto button = UI().AddChild(Assets().GetBaseButton("popup_close_btn"));
     button->SetPosition(BackgroundWidth() - button->Width() * 0.75, -button->Height() * 0.25);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED, [onTap] { onTap(); });
+    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {platform::UNOWNED, [onTap] { onTap(); }});
 }
 
 std::shared_ptr<platform::Button> Popup::AddButton(const project::ButtonLook& look, double x, double y,
                                                    std::string text, platform::Callback<void()> onTap) {
     auto button = UI().AddChild(Assets().GetButton(look, std::move(text), {.size = 40}));
     button->SetPosition(x, y);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {platform::UNOWNED, [onTap] { onTap(); }});
+    button->AddEventListener(platform::DisplayEvent::TRIGGERED,
+                             {platform::UNOWNED, {platform::UNOWNED, [onTap] { onTap(); }}});
     return button;
 }
 

@@ -42,7 +42,7 @@ void GlintTransition::PlayOnce(std::string_view name, double left, double top,
     const auto clip = mVisual->AddChild(Assets().GetMovieClip(name));
     clip->SetPosition(stage.StageWidth() / 2 - left, stage.StageHeight() / 2 - top);
     clip->SetLoop(false);
-    clip->AddEventListener(DisplayEvent::COMPLETE, [onEnd] { onEnd(); });
+    clip->AddEventListener(DisplayEvent::COMPLETE, {platform::UNOWNED, [onEnd] { onEnd(); }});
     clip->Play();
 }
 
