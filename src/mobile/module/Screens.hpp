@@ -8,6 +8,7 @@
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
 #include "mobile/transition/GlintTransitionManager.hpp"
+#include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
 
 namespace mobile {
 
@@ -36,6 +37,8 @@ public:
 private:
     const std::shared_ptr<LayerElementManager> mLayers = platform::Make<LayerElementManager>();
     const std::shared_ptr<AssetManagerWrapper> mAssets = platform::Make<AssetManagerWrapper>();
+    const std::shared_ptr<scrolling::ScrollingAssetManager> mSceneAssets =
+        platform::Make<scrolling::ScrollingAssetManager>();
     const std::shared_ptr<GlintModuleManager> mModules;
     const std::shared_ptr<driftpeak::popup::PopupManager> mPopups;
     const std::shared_ptr<GlintTransitionManager> mTransitions = platform::Make<GlintTransitionManager>();
