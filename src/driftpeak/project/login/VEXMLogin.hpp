@@ -5,6 +5,8 @@
 
 namespace driftpeak::project {
 
+class VEXMLoginImpl;
+
 class VEXMLogin {
 public:
     VEXMLogin() = delete;
@@ -14,6 +16,9 @@ public:
     static bool IsConnected();
     // Shows the saves of device and server side by side. The popup applies the player's choice.
     static void DisplaySyncPopup(PopupAnswerHandler onClosed);
+
+    // Connects and logs in.
+    static VEXMLoginImpl& Flow();
 };
 
 }  // namespace driftpeak::project
