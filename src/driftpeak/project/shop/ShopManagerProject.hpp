@@ -56,7 +56,7 @@ public:
 
 protected:
     std::shared_ptr<core::ShopManagerDal> CreateDal() override;
-    double Today() const override { return PlayerDate(); }
+    double Today() const override { return PlayerDate().time; }
 
 private:
     bool IsInTime(const ShopItem& shopItem) const;
