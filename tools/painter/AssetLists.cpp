@@ -28,6 +28,7 @@ std::string Lower(std::string text) {
 void SaveLists(const std::vector<AssetList>& lists, const fs::path& folder) {
     std::map<std::string, pugi::xml_document> files;
     for (const AssetList& list : lists) {
+        if (list.file == "-") continue;
         pugi::xml_document& document = files[list.file];
         if (!document.first_child()) document.append_child("data");
         pugi::xml_node node = document.first_child().append_child("AssetList");

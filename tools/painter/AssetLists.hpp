@@ -11,7 +11,7 @@
 namespace painter {
 
 struct AssetList {
-    std::string file;     // `module/hud`, under asset/list
+    std::string file;     // `module/hud`, under asset/list; `-` for atlases that stand in no list
     std::string name;     // several may share a file
     std::string package;  // whose files come with the game as if downloaded; `-` for the application's
     std::vector<std::string> pictures;  // `asset/module/hud/hud_all`

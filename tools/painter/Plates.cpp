@@ -345,6 +345,39 @@ void DrawCloud(const Brush& brush) {
                 r * a.width * (1 - sink), Drawing::Fill(colour, brush.Number("alpha", 1)));
 }
 
+// The wrapping of a pack of cards: shining paper, closed above and below.
+void DrawWrap(const Brush& brush) {
+    const Area& a = brush.area;
+    const Colour colour = brush.Paint();
+    const double teeth = a.width / 19, high = 5;
+    const auto outline = [&](double inset) {
+        std::string path = 'M' + Corner(a.x + inset, a.y + high + inset);
+        for (int i = 0; i < 19; ++i)
+            path += 'L' + Corner(a.x + (i + 0.5) * teeth, a.y + inset) + 'L' +
+                    Corner(std::min(a.x + (i + 1) * teeth, a.x + a.width - inset), a.y + high + inset);
+        for (int i = 19; i > 0; --i)
+            path += 'L' +
+                    Corner(std::min(a.x + i * teeth, a.x + a.width - inset), a.y + a.height - high - inset) +
+                    'L' + Corner(a.x + (i - 0.5) * teeth, a.y + a.height - inset);
+        return path + 'L' + Corner(a.x + inset, a.y + a.height - high - inset) + 'z';
+    };
+    brush.drawing.Path(outline(0), Drawing::Fill(INK));
+    brush.drawing.Path(outline(2.5), brush.drawing.FillAcross({{0, Shadow(colour, 0.3f)},
+                                                               {0.12, Bright(colour, 0.45f)},
+                                                               {0.3, colour},
+                                                               {0.7, colour},
+                                                               {0.9, Bright(colour, 0.25f)},
+                                                               {1, Shadow(colour, 0.35f)}}));
+    for (const double y : {a.y + 17, a.y + a.height - 17})
+        brush.drawing.Box({a.x + 3, y - 1, a.width - 6, 2}, 0, Drawing::Fill(INK, 0.35));
+    brush.drawing.Round({static_cast<float>(a.x + a.width / 2), static_cast<float>(a.y + 108)}, 79,
+                        Drawing::Fill(INK));
+    brush.drawing.Round({static_cast<float>(a.x + a.width / 2), static_cast<float>(a.y + 108)}, 77,
+                        Metal(brush.drawing, BRASS));
+    DrawEnamel(brush.drawing, {a.x + 5, a.y + a.height - 76, a.width - 10, 56}, 12, Shadow(colour, 0.45f),
+               2.4, BRASS);
+}
+
 }  // namespace
 
 Colour ColourOf(const std::string& name) {
@@ -380,7 +413,7 @@ bool DrawPlate(Drawing& drawing, const Layer& layer, const Area& area, const Mom
         {"gauge", DrawGauge},      {"glow", DrawGlow},       {"rays", DrawRays},     {"star", DrawStar},
         {"path", DrawSign},        {"element", DrawElement}, {"ticket", DrawTicket}, {"peaks", DrawPeaks},
         {"place", DrawPlace},      {"node", DrawNode},       {"pin", DrawPin},       {"cloud", DrawCloud},
-        {"backs", DrawBacks},      {"zigzag", DrawZigzag}};
+        {"wrap", DrawWrap},        {"backs", DrawBacks},     {"zigzag", DrawZigzag}};
     const auto found = PLATES.find(layer.kind);
     if (found == PLATES.end()) return false;
     found->second({drawing, layer, area, moment});

@@ -23,6 +23,18 @@ Area AreaOf(const Layer& layer, const Area& whole, float time) {
     return Area{x, y, number("w", whole.width - x), number("h", whole.height - y)}.Inside(number("in", 0));
 }
 
+// Places for several things that lie in a heap, those behind first.
+std::vector<Area> Heap(const Area& area, int count) {
+    static constexpr std::pair<double, double> PLACES[] = {
+        {0, 0.1}, {0.5, 0.1}, {0.25, 0}, {-0.02, 0.45}, {0.52, 0.45}, {0.25, 0.3}, {0.25, 0.52}};
+    const double side = area.Short() * (count > 3 ? 0.5 : 0.56);
+    std::vector<Area> places;
+    for (int i = 7 - std::min(count, 7); i < 7; ++i)
+        places.push_back(
+            {area.x + PLACES[i].first * area.width, area.y + PLACES[i].second * area.height, side, side});
+    return places;
+}
+
 struct Posture {
     Area area;
     double corner = 0;  // how far the picture is rounded off
@@ -73,6 +85,7 @@ void Lay(Canvas& canvas, const Canvas& picture, const Posture& posture) {
 
 TexturePainter::TexturePainter(const Studio& studio, double scale) : mStudio(studio), mScale(scale) {
     mPictures["sign"] = studio.Read("signs");
+    mPictures["heap"] = mPictures["sign"];
     mPictures["portrait"] = studio.Read("portraits");
     mPictures["cutout"] = studio.Read("cutouts");
     for (const std::string& list : studio.Lists("cards"))
@@ -132,14 +145,17 @@ Canvas TexturePainter::Paint(const TextureOrder& order, const TextureFrame& fram
         const Order* const picture = OrderOf(layer);
         if (!picture) throw std::runtime_error("what is a " + layer.kind + "?");
         if (frame.isPressed) area.y += SINK;
-        const double side = area.Short() * layer.Number("size", 1, frame.time);
-        const Area square{(area.x + (area.width - side) / 2) * scale,
-                          (area.y + (area.height - side) / 2) * scale, side * scale, side * scale};
-        const Canvas painted =
-            LoadPicture(mStudio.Paint(*picture, std::max(static_cast<int>(square.width + 0.5), 1)));
-        Lay(canvas, painted,
-            {square, layer.Number("r", 0) * scale, layer.Number("turn", 0, frame.time),
-             layer.Number("alpha", 1, frame.time)});
+        for (const Area& place : layer.kind == "heap" ? Heap(area, static_cast<int>(layer.Number("count", 3)))
+                                                      : std::vector{area}) {
+            const double side = place.Short() * layer.Number("size", 1, frame.time);
+            const Area square{(place.x + (place.width - side) / 2) * scale,
+                              (place.y + (place.height - side) / 2) * scale, side * scale, side * scale};
+            const Canvas painted =
+                LoadPicture(mStudio.Paint(*picture, std::max(static_cast<int>(square.width + 0.5), 1)));
+            Lay(canvas, painted,
+                {square, layer.Number("r", 0) * scale, layer.Number("turn", 0, frame.time),
+                 layer.Number("alpha", 1, frame.time)});
+        }
     }
     finish();
     return canvas;
