@@ -8,9 +8,12 @@
 #include "platform/data/Json.hpp"
 #include "platform/data/ZipArchive.hpp"
 #include "platform/data/Zlib.hpp"
+#include "support/Zip.hpp"
 
 namespace platform {
 namespace {
+
+using test::Zip;
 
 TEST(Zlib, InflatesWhatItCompressed) {
     EXPECT_EQ(Inflate(Compress({})), ByteArray());
@@ -30,29 +33,6 @@ TEST(Zlib, RefusesBrokenData) {
         EXPECT_EQ(Inflate(std::span(data).first(size)), std::nullopt) << size;
     data.back() ^= std::byte{1};  // of the check sum
     EXPECT_EQ(Inflate(data), std::nullopt);
-}
-
-// A zip archive made of (name, content).
-ByteArray Zip(const std::vector<std::pair<std::string, std::string>>& entries) {
-    zip_source_t* const target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
-    zip_source_keep(target);
-    zip_t* const archive = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
-    for (const auto& [name, content] : entries)
-        if (name.ends_with('/'))
-            zip_dir_add(archive, name.c_str(), 0);
-        else
-            zip_file_add(archive, name.c_str(), zip_source_buffer(archive, content.data(), content.size(), 0),
-                         0);
-    EXPECT_EQ(zip_close(archive), 0);
-
-    zip_stat_t stat;
-    zip_source_stat(target, &stat);
-    ByteArray data(stat.size);
-    zip_source_open(target);
-    zip_source_read(target, data.data(), data.size());
-    zip_source_close(target);
-    zip_source_free(target);
-    return data;
 }
 
 TEST(ZipArchive, ReadsEntriesInOrder) {

@@ -66,7 +66,7 @@ std::string Pack(const Records& records) {
 
 }  // namespace
 
-Inventory::Inventory() : registry(CONFIG) {
+Inventory::Inventory(const NetworkFactory& makeNetwork) : runtime(makeNetwork), registry(CONFIG) {
     driftpeak::core::RegisterGeneratedCode();
     driftpeak::project::RegisterGeneratedCode();
     runtime.WriteApplicationFile("templates.ace", Pack(MakeTemplates()));

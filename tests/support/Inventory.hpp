@@ -25,7 +25,7 @@ public:
     static constexpr std::int32_t INVENTORY_ID = 100;
     static constexpr std::int32_t PURSE_ID = 101;
 
-    Inventory();
+    explicit Inventory(const NetworkFactory& makeNetwork = nullptr);
 
     // Puts an item of the template there, with this id.
     driftpeak::core::ItemPointer Give(std::int32_t id, std::int32_t itemTemplateId, std::int32_t quantity);

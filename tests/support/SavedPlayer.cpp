@@ -1,16 +1,21 @@
 #include "support/SavedPlayer.hpp"
 
+#include "driftpeak/project/engine/MobileEngine.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/save/VEXMCacheUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+#include "platform/net/CurlNetwork.hpp"
 
 namespace test {
 
 using common::ManagerA;
 using namespace driftpeak::project;
 
-SavedPlayer::SavedPlayer() {
+SavedPlayer::SavedPlayer(GameServer* server)
+    : mInventory(server ? MakeNetwork<platform::CurlNetwork> : NetworkFactory()) {
+    if (server) Connect(*server);
+    ManagerA::SetManager(FakeSocialNetwork::DEFINITION, mSocialNetwork);
     const auto player = platform::Make<PlayerManagerKX>();
     ManagerA::SetManager(PlayerManagerKX::DEFINITION, player);
     player->Init();
@@ -21,6 +26,25 @@ SavedPlayer::SavedPlayer() {
         card->atkStat = id;
         Items().PutItemTemplate(card);
     }
+}
+
+SavedPlayer::~SavedPlayer() {
+    if (mChannel) mChannel->Dispose();
+}
+
+void SavedPlayer::Connect(const GameServer& server) {
+    common::RegisterChannelMessages();
+    pugi::xml_document document;
+    document.load_string(("<c><http><var name='serverUrl' value='" + server.Url() +
+                          "'/></http><client><var name='version' value='1.2.0'/><var name='assetPath' "
+                          "value='/packages/'/></client></c>")
+                             .c_str());
+    mInventory.registry.util->ReadConfig(document);
+    ManagerA::Engine.Set(platform::Make<MobileEngine>());
+    mChannel = platform::Make<MobileEngineServerCom>();
+    ManagerA::EngineCom.Clear();
+    ManagerA::EngineCom.Set(mChannel);
+    mChannel->Init("Http");
 }
 
 void SavedPlayer::Start() {

@@ -8,14 +8,19 @@
 //     EXPECT_EQ(player.Coins(), 5);
 #pragma once
 
+#include "driftpeak/project/engine/MobileEngineServerCom.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "support/FakeSocialNetwork.hpp"
+#include "support/GameServer.hpp"
 #include "support/Inventory.hpp"
 
 namespace test {
 
 class SavedPlayer {
 public:
-    SavedPlayer();
+    // Offline, unless there is a server.
+    explicit SavedPlayer(GameServer* server = nullptr);
+    ~SavedPlayer();
 
     // What is in memory is gone by then.
     void Start();
@@ -28,12 +33,15 @@ public:
     driftpeak::project::VEXMDataImpl& Store() const;
     driftpeak::core::InventoryCacheLogic& Items() const { return mInventory.Manager().CacheLogic(); }
     TestRuntime& Runtime() { return mInventory.runtime; }
-    RegistryScope& Registry() { return mInventory.registry; }
+    FakeSocialNetwork& SocialNetwork() { return *mSocialNetwork; }
 
 private:
+    void Connect(const GameServer& server);
     driftpeak::core::ItemPointer FindCoins() const;
 
     Inventory mInventory;
+    std::shared_ptr<FakeSocialNetwork> mSocialNetwork = platform::Make<FakeSocialNetwork>();
+    std::shared_ptr<driftpeak::project::MobileEngineServerCom> mChannel;
 };
 
 }  // namespace test

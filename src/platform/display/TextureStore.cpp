@@ -154,8 +154,21 @@ std::vector<TexturePointer> TextureStore::GetTextures(std::string_view prefix) c
 TexturePointer TextureStore::PickTexture(std::string_view prefix, std::size_t index) const {
     const std::vector<TexturePointer> textures = GetTextures(prefix);
     if (index < textures.size()) return textures[index];
-    const std::string name = std::to_string(index) + " of \"" + std::string(prefix) + "\"";
-    if (mMissing.insert(name).second) Trace("ERROR - TextureStore --> There is no texture " + name);
+    return ReplaceMissing("texture " + std::to_string(index) + " of \"" + std::string(prefix) + "\"");
+}
+
+std::vector<TexturePointer> TextureStore::PickFrames(std::string_view clip) const {
+    std::vector<TexturePointer> frames;
+    for (auto next = mTextures.lower_bound(clip); next != mTextures.end() && next->first.starts_with(clip);
+         ++next)
+        if (next->first.find_first_not_of("0123456789", clip.size()) == std::string::npos)
+            frames.push_back(next->second.begin()->second);
+    if (frames.empty()) frames.push_back(ReplaceMissing("frame of \"" + std::string(clip) + "\""));
+    return frames;
+}
+
+TexturePointer TextureStore::ReplaceMissing(const std::string& what) const {
+    if (mMissing.insert(what).second) Trace("ERROR - TextureStore --> There is no " + what);
     return PlaceholderTexture();
 }
 

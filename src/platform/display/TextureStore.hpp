@@ -40,6 +40,8 @@ public:
     std::vector<TexturePointer> GetTextures(std::string_view prefix) const;
     // One of those. For what is not there, the placeholder, and one line in the log.
     TexturePointer PickTexture(std::string_view prefix, std::size_t index = 0) const;
+    // The frames of a clip: those named like it with nothing but digits behind. For none, the same.
+    std::vector<TexturePointer> PickFrames(std::string_view clip) const;
     bool HasAtlas(std::string_view name) const { return mAtlases.contains(name); }
 
     // Found before those of the same name in atlases.
@@ -63,6 +65,7 @@ private:
                    double scale);
     void OnFileDone(const std::shared_ptr<Load>& load);
     void AddAtlas(const std::string& name, const ByteArray& description);
+    TexturePointer ReplaceMissing(const std::string& what) const;
     void Remove(std::string_view texture, const std::string& atlas);
 
     double mScaleFactor = 1;

@@ -77,6 +77,10 @@ TEST_F(TextureStoreTest, FindsWhatItLoadedByNameAndPrefix) {
         store->GetTextures("icon"),
         ElementsAre(store->GetTexture("icon"), store->GetTexture("icon_02"), store->GetTexture("icon_10")));
     EXPECT_EQ(store->PickTexture("icon_", 1), store->GetTexture("icon_10"));
+    // A clip takes nothing but digits behind its name.
+    EXPECT_THAT(store->PickFrames("icon_"),
+                ElementsAre(store->GetTexture("icon_02"), store->GetTexture("icon_10")));
+    EXPECT_THAT(store->PickFrames("icon"), ElementsAre(store->GetTexture("icon")));
     EXPECT_THAT(trace.lines, ElementsAre(HasSubstr("\"outside\"")));
 
     // The room that was cut off is there again.

@@ -109,6 +109,7 @@ void Figure::Read(const std::string& figure, const std::string& shelf) {
     while (std::getline(words, number, ',')) numbers.push_back(std::stof(number));
     std::ifstream file(mFolder / shelf / (name + ".txt"));
     if (!file) file.open(mFolder / (name + ".txt"));
+    if (!file) file.open(mFolder / "things" / (name + ".txt"));
     if (!file) throw std::runtime_error("there is no figure " + name);
     const std::size_t depth = mFrames.size();
     if (!numbers.empty()) {
@@ -303,11 +304,14 @@ Bounds Figure::Size() const {
 
 void Figure::Near(float x, float y, float radius, std::vector<Piece>& pieces) const {
     constexpr float SOFT = 0.06f;  // how far a joint reaches
+    const auto isBeyond = [](float dx, float dy, float distance) {
+        return dx * dx + dy * dy > distance * distance;
+    };
     pieces.clear();
     for (int i = 0; i < static_cast<int>(parts.size()); ++i) {
         const Part& part = parts[i];
-        if (std::hypot(part.middle.x - x, part.middle.y - y) > part.reach + radius + part.soft / 2 + SOFT)
-            continue;
+        const float joint = radius + part.soft / 2 + SOFT;
+        if (isBeyond(part.middle.x - x, part.middle.y - y, part.reach + joint)) continue;
         Piece piece{&part, i, 1, static_cast<int>(part.points.size()) - 1};
         if (part.kind == Kind::LIMB) {
             const auto isFar = [&](int k) {
@@ -315,8 +319,8 @@ void Figure::Near(float x, float y, float radius, std::vector<Piece>& pieces) co
                 const float t = std::clamp(
                     ((x - a.x) * ab.x + (y - a.y) * ab.y) / std::max(ab.x * ab.x + ab.y * ab.y, 1e-9f), 0.f,
                     1.f);
-                return std::hypot(a.x + ab.x * t - x, a.y + ab.y * t - y) >
-                       std::max(part.radii[k - 1], part.radii[k]) + radius + part.soft / 2 + SOFT;
+                return isBeyond(a.x + ab.x * t - x, a.y + ab.y * t - y,
+                                std::max(part.radii[k - 1], part.radii[k]) + joint);
             };
             while (piece.first <= piece.last && isFar(piece.first)) ++piece.first;
             while (piece.last > piece.first && isFar(piece.last)) --piece.last;

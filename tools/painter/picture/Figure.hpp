@@ -28,8 +28,8 @@ public:
     // KEY.
     void Choose(const std::string& choice);
     // Reads `NAME` or `NAME@X,Y,Z,SIZE,LEAN`; what is left out at its end is 0, the size 1. A figure for some
-    // place stands on the shelf of this name, or with all others. Throws when a text is missing or wrong, and
-    // says where.
+    // place stands on the shelf of this name, or with all others, or among the things. Throws when a text is
+    // missing or wrong, and says where.
     void Read(const std::string& figure, const std::string& shelf = "");
     Bounds Size() const;
     // What can be met within `radius` of the line through x and y.

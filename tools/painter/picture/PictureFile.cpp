@@ -60,10 +60,8 @@ Canvas LoadPicture(const std::filesystem::path& path) {
     for (int y = 0; y < canvas.height; ++y)
         for (int x = 0; x < canvas.width; ++x) {
             const Uint8* const pixel = PixelAt(*surface, x, y);
-            canvas.pixels[y * canvas.width + x] =
-                Colour{static_cast<float>(pixel[0]), static_cast<float>(pixel[1]),
-                       static_cast<float>(pixel[2]), static_cast<float>(pixel[3])} *
-                (1.f / 255);
+            const auto part = [pixel](int i) { return static_cast<float>(pixel[i]) / 255; };
+            canvas.pixels[y * canvas.width + x] = {part(0), part(1), part(2), part(3)};
         }
     return canvas;
 }

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "common/core/manager/ManagerDefinition.hpp"
+#include "platform/base/Object.hpp"
 
 namespace tovra {
 class ILoader;
@@ -67,6 +68,12 @@ public:
         return manager;
     }
     static AbstractManager* GetManager(std::string_view definition);
+    // For services of a game that no configuration switches: made at the first use, and kept like a manager.
+    template <class Manager>
+    static Manager& Provide() {
+        if (!HasManager(Manager::DEFINITION)) SetManager(Manager::DEFINITION, platform::Make<Manager>());
+        return *GetManager<Manager>();
+    }
     static bool HasManager(std::string_view definition);
     static void SetManager(std::string_view definition, std::shared_ptr<AbstractManager> manager);
 

@@ -5,6 +5,7 @@
 
 #include "driftpeak/project/player/PlayerDate.hpp"
 #include "platform/Runtime.hpp"
+#include "platform/loop/Clock.hpp"
 #include "util/time/TimeUtil.hpp"
 
 namespace driftpeak::project {
@@ -31,10 +32,10 @@ void EnergyManager::SetCurrentEnergy(std::shared_ptr<core::Energy> energy) {
 
 void EnergyManager::CatchUp() {
     mHasCaughtUp = true;
-    const double now = PlayerDate();
+    const platform::Date now = PlayerDate();
     // A clock that was set back counts as time passed, too.
-    const double elapsed = std::abs(now - (mCurrentEnergy->lastUpdateDate->time + UPDATE_DELAY));
-    mCurrentEnergy->lastUpdateDate = platform::Date{now};
+    const double elapsed = std::abs(now.time - (mCurrentEnergy->lastUpdateDate->time + UPDATE_DELAY));
+    mCurrentEnergy->lastUpdateDate = now;
     if (IsFull()) return;
     const double gain = std::ceil(std::max(1.0, elapsed) / UPDATE_DELAY) * UPDATE_RATIO;
     UpdateEnergyValue(static_cast<std::int32_t>(std::min<double>(gain, mCurrentEnergy->maximumEnergy)));
@@ -50,7 +51,7 @@ void EnergyManager::RestartCountdown() {
 
 void EnergyManager::OnCountdownEnd() {
     if (!mCurrentEnergy || IsFull()) return;
-    mCurrentEnergy->lastUpdateDate = platform::Date{PlayerDate()};
+    mCurrentEnergy->lastUpdateDate = PlayerDate();
     RestartCountdown();
     UpdateEnergyValue(UPDATE_RATIO);
 }

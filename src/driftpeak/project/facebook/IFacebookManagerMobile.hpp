@@ -32,6 +32,8 @@ public:
     // Null until one is known; also known from an earlier run.
     virtual const FBUserBO* OwnUser() const = 0;
     virtual bool IsLoggedIn() const = 0;
+    // An earlier run has left a session to go on with.
+    virtual bool HasStoredSession() const = 0;
     // In the system's browser.
     virtual void Login() = 0;
     // Goes on with the session of an earlier run.

@@ -5,6 +5,7 @@
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/save/SyncPopupData.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
@@ -13,9 +14,13 @@
 
 namespace driftpeak::project {
 
+using common::ManagerA;
+
+VEXMLoginImpl& VEXMLogin::Flow() { return ManagerA::Provide<VEXMLoginImpl>(); }
+
 bool VEXMLogin::IsConnected() {
     const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
-    const auto& channel = common::ManagerA::EngineCom;
+    const auto& channel = ManagerA::EngineCom;
     return user && platform::TextToNumber(user->uid) > 0 && channel && channel->IsConnected();
 }
 

@@ -1,11 +1,11 @@
-// The time on the player's clock, in milliseconds since 1970.
+// The time of the game's rules: when energy comes back, quests end and sales begin.
 #pragma once
 
-#include "platform/Runtime.hpp"
-#include "platform/loop/Clock.hpp"
+#include "platform/record/Value.hpp"
 
 namespace driftpeak::project {
 
-inline double PlayerDate() { return platform::Runtime::Current().clock.CalendarNow(); }
+// What the player's clock shows; while there is no player, the device's time.
+platform::Date PlayerDate();
 
 }  // namespace driftpeak::project

@@ -5,14 +5,7 @@
 
 namespace driftpeak::project {
 
-using common::ManagerA;
-
-VEXMDataImpl& VEXMData::Store() {
-    if (!ManagerA::HasManager(VEXMDataImpl::DEFINITION))
-        ManagerA::SetManager(VEXMDataImpl::DEFINITION, platform::Make<VEXMDataImpl>());
-    return *ManagerA::GetManager<VEXMDataImpl>();
-}
-
+VEXMDataImpl& VEXMData::Store() { return common::ManagerA::Provide<VEXMDataImpl>(); }
 std::int32_t VEXMData::GetNextId() { return CurrentSave().currentIndex--; }
 VEXMJSONSave& VEXMData::CurrentSave() { return Store().CurrentSave(); }
 void VEXMData::Save(bool alsoOnServer) { Store().Save(alsoOnServer); }

@@ -20,7 +20,7 @@ public:
     // With the next frame, on the device. Also on the server, if asked to and while the player is connected.
     static void Save(bool alsoOnServer = false);
 
-    // All that the save store does, and its events. Made at the first use, kept by the registry.
+    // All that the save store does, and its events.
     static VEXMDataImpl& Store();
 };
 

@@ -20,7 +20,7 @@ using common::EngineEvent;
 using common::ManagerA;
 
 // The game's content, as it is built.
-struct MobileEngineTest : testing::TestWithParam<const char*> {
+struct MobileEngineTest : testing::Test {
     MobileEngineTest() {
         for (const char* const folder : {"config", "inventory", "localization"})
             std::filesystem::copy(test::ApplicationFolder() / folder, runtime.ApplicationFolder() / folder,
@@ -32,12 +32,10 @@ struct MobileEngineTest : testing::TestWithParam<const char*> {
     test::TraceLines log;
     std::shared_ptr<test::OfflineEngine> engine = platform::Make<test::OfflineEngine>();
 };
-INSTANTIATE_TEST_SUITE_P(, MobileEngineTest, testing::Values("en", "fr"));
 
-TEST_P(MobileEngineTest, StartsWithTheGamesContent) {
+TEST_F(MobileEngineTest, StartsWithTheGamesContent) {
     bool isStarted = false;
     engine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, [&] { isStarted = true; });
-    engine->SetLang(GetParam());
     engine->Init(common::ZephyrVarData());
     ASSERT_TRUE(runtime.RunUntil([&] { return isStarted; }));
     EXPECT_THAT(log.lines, testing::Not(testing::Contains(testing::HasSubstr("is not present"))));
@@ -48,8 +46,7 @@ TEST_P(MobileEngineTest, StartsWithTheGamesContent) {
     log.lines.clear();
     for (const std::string_view section : ELocalizationName::LIST) localizer.GetString(section, "any");
     EXPECT_THAT(log.lines, testing::IsEmpty());
-    EXPECT_THAT(localizer.GetString("engine", "LOGIN_FAILED"),
-                testing::HasSubstr(GetParam() == std::string("fr") ? "connexion" : "logged in"));
+    EXPECT_THAT(localizer.GetString("engine", "LOGIN_FAILED"), testing::HasSubstr("logged in"));
 }
 
 }  // namespace

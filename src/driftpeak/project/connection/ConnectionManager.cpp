@@ -1,0 +1,155 @@
+#include "driftpeak/project/connection/ConnectionManager.hpp"
+
+#include <algorithm>
+
+#include "common/core/engine/Engine.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/engine/MobileEngineServerCom.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/login/GameVersion.hpp"
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/popup/VersionUpdateData.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::project {
+
+using common::EngineEvent;
+using common::ManagerA;
+using core::PlayerEvent;
+using NetworkEvent = MobileEngineServerComEvent;
+using DisplayState = VersionUpdateData::DisplayState;
+
+namespace {
+
+constexpr platform::EventType NETWORK_ANSWERS[] = {NetworkEvent::NETWORK_AVAILABLE,
+                                                   NetworkEvent::NETWORK_UNAVAILABLE};
+constexpr platform::EventType FAILURES[] = {EngineEvent::CONNECTION_FAILED, EngineEvent::CONNECTION_LOST};
+
+MobileEngineServerCom& Channel() { return dynamic_cast<MobileEngineServerCom&>(*ManagerA::EngineCom.Get()); }
+PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
+
+// Number by number: to a server that wants 1.9.9, a game of version 2.0.0 is not new enough.
+bool IsCurrentVersion() {
+    const auto installed = InstalledGameVersion();
+    const auto latest = ReadGameVersion(Account().AppVersion().value_or(""));
+    return installed && latest &&
+           std::ranges::equal(*installed, *latest, [](auto own, auto wanted) { return own >= wanted; });
+}
+
+}  // namespace
+
+// --- The connection ---
+
+void ConnectionManager::CheckConnection(bool allowContinueOffline) {
+    mAllowContinueOffline = allowContinueOffline;
+    CheckNetwork();
+}
+
+void ConnectionManager::CheckNetwork() {
+    for (const auto type : NETWORK_ANSWERS)
+        Channel().AddEventListener(type, {this, &ConnectionManager::OnNetworkEvent});
+    Channel().CheckNetworkAvalaibility();
+}
+
+void ConnectionManager::OnNetworkEvent(platform::Event& event) {
+    for (const auto type : NETWORK_ANSWERS)
+        Channel().RemoveEventListener(type, {this, &ConnectionManager::OnNetworkEvent});
+    if (event.Type() == NetworkEvent::NETWORK_UNAVAILABLE) return DisplayConnectionRequiredPopup();
+    if (Channel().IsConnected()) return OnConnected();
+    ManagerA::Engine->AddEventListener(EngineEvent::CONNECTION_SUCCESS,
+                                       {this, &ConnectionManager::OnConnected});
+    Channel().Connect();
+}
+
+void ConnectionManager::OnConnected() {
+    ManagerA::Engine->RemoveEventListener(EngineEvent::CONNECTION_SUCCESS,
+                                          {this, &ConnectionManager::OnConnected});
+    if (Account().Token())
+        GetServerData();
+    else
+        GetToken();
+}
+
+void ConnectionManager::GetToken() {
+    Account().AddEventListener(PlayerEvent::GET_TOKEN, {this, &ConnectionManager::OnTokenReceived});
+    for (const auto type : FAILURES)
+        Channel().AddEventListener(type, {this, &ConnectionManager::OnConnectionError});
+    Account().GetToken();
+}
+
+void ConnectionManager::StopWaitingForToken() {
+    Account().RemoveEventListener(PlayerEvent::GET_TOKEN, {this, &ConnectionManager::OnTokenReceived});
+    for (const auto type : FAILURES)
+        Channel().RemoveEventListener(type, {this, &ConnectionManager::OnConnectionError});
+}
+
+void ConnectionManager::OnTokenReceived(PlayerEvent& event) {
+    StopWaitingForToken();
+    if (!event.Success()) return DisplayConnectionRequiredPopup();
+    Channel().ForceStartPingCycle();
+    Account().GetServerTime();  // which the device answers at once
+    GetServerData();
+}
+
+void ConnectionManager::OnConnectionError() {
+    StopWaitingForToken();
+    constexpr std::string_view SECTION = ELocalizationName::POPUP;
+    PopupManagerUtil::ShowWarning(Localize(SECTION, "ANDROID_TRANSACTION_FAILED_TITLE"),
+                                  Localize(SECTION, "ANDROID_TRANSACTION_FAILED_DESC"));
+}
+
+void ConnectionManager::GetServerData() {
+    if (Account().AppVersion() && Account().PackageUrlServer())
+        return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE);
+    Account().AddEventListener(PlayerEventKX::GET_APP_VERSION, {this, &ConnectionManager::OnGetAppVersion});
+    Account().GetAppVersion();
+}
+
+void ConnectionManager::OnGetAppVersion(PlayerEvent& event) {
+    Account().RemoveEventListener(PlayerEventKX::GET_APP_VERSION,
+                                  {this, &ConnectionManager::OnGetAppVersion});
+    if (event.Success()) return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE);
+    tovra::Log::Report("ConnectionManagerImpl :: OnGetAppVersion",
+                       "Server connection was fine but could not retrieve application version and asset dns",
+                       tovra::Log::WARNING);
+    Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE_NO_VERSION);
+}
+
+void ConnectionManager::DisplayConnectionRequiredPopup() {
+    const auto state = mAllowContinueOffline ? DisplayState::TEST_CONNECTION_CONTINUE_OFFLINE
+                                             : DisplayState::CONNECTION_REQUIRED_STATE;
+    const auto onClosed = [this](const PopupAnswer& answer) {
+        if (answer.choice == EPopupCloseData::SKIP)
+            Tell(ConnectionManagerEvent::CONNECTION_UNAVAILABLE);
+        else
+            CheckNetwork();
+    };
+    IScreens::Current().ShowPopup(std::make_shared<VersionUpdateData>(state), {this, onClosed}, false);
+}
+
+// --- The version ---
+
+void ConnectionManager::CheckVersion() {
+    Account().AddEventListener(PlayerEventKX::GET_APP_VERSION,
+                               {this, &ConnectionManager::OnGetAppVersionForCheck});
+    Account().GetAppVersion();
+}
+
+void ConnectionManager::OnGetAppVersionForCheck(PlayerEvent& event) {
+    Account().RemoveEventListener(PlayerEventKX::GET_APP_VERSION,
+                                  {this, &ConnectionManager::OnGetAppVersionForCheck});
+    if (!event.Success()) return Tell(ConnectionManagerEvent::VERSION_UNAVAILABLE);
+    if (IsCurrentVersion()) return Tell(ConnectionManagerEvent::VERSION_IS_CURRENT);
+    const auto onClosed = [this](const PopupAnswer& answer) {
+        const bool isSkipped = answer.choice == EPopupCloseData::SKIP;
+        Tell(isSkipped ? ConnectionManagerEvent::VERSION_NOT_UPDATED
+                       : ConnectionManagerEvent::VERSION_UPDATED);
+    };
+    IScreens::Current().ShowPopup(std::make_shared<VersionUpdateData>(DisplayState::NEW_APP_UPDATE_STATE),
+                                  {this, onClosed}, false);
+}
+
+}  // namespace driftpeak::project

@@ -1,0 +1,45 @@
+#include "driftpeak/project/externalfile/AssetPackage.hpp"
+
+#include <filesystem>
+
+#include "driftpeak/project/externalfile/VersionController.hpp"
+#include "platform/base/Bytes.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/crypto/Digest.hpp"
+#include "platform/data/ZipArchive.hpp"
+
+namespace driftpeak::project {
+
+namespace {
+
+constexpr std::string_view VERSION = "version";
+
+bool StaysInFolder(const std::string& name) {
+    const std::filesystem::path path = std::filesystem::path(name).lexically_normal();
+    return !path.empty() && path.is_relative() && *path.begin() != "..";
+}
+
+}  // namespace
+
+std::optional<AssetPackage> AssetPackage::Unpack(platform::ByteArray archive, const std::string& sha256) {
+    if (!sha256.empty() && platform::MakeSha256(archive) != sha256) return std::nullopt;
+    const auto zip = platform::ZipArchive::Open(std::move(archive));
+    if (!zip) return std::nullopt;
+
+    AssetPackage package{.version = VersionController::DEFAULT_VERSION};
+    std::size_t room = platform::MAX_INFLATED_SIZE;
+    for (std::size_t i = 0; i < zip->Count(); ++i) {
+        const std::string name = zip->Name(i);
+        if (name.ends_with('/') || !StaysInFolder(name)) continue;
+        auto content = zip->Read(i, room);
+        if (!content) return std::nullopt;
+        room -= content->size();
+        if (name.find(VERSION) != name.npos)
+            package.version = platform::AsText(*content);
+        else
+            package.files.push_back({platform::ToLower(name), std::move(*content)});
+    }
+    return package;
+}
+
+}  // namespace driftpeak::project

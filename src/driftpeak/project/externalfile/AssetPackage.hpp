@@ -1,0 +1,26 @@
+// A downloaded package, unpacked in memory.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/record/Value.hpp"
+
+namespace driftpeak::project {
+
+struct AssetPackage {
+    struct File {
+        std::string name;  // within the package's folder, in lower case
+        platform::ByteArray content;
+    };
+
+    std::string version;
+    std::vector<File> files;
+
+    // Packages come over an open line: nothing unless the archive is whole, not larger than any package of
+    // the game, and has the digest, if one is given.
+    static std::optional<AssetPackage> Unpack(platform::ByteArray archive, const std::string& sha256);
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,304 @@
+#include "driftpeak/project/externalfile/ExternalFileController.hpp"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/connection/ConnectionManager.hpp"
+#include "driftpeak/project/externalfile/VersionController.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/popup/VersionUpdateData.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/base/Bytes.hpp"
+#include "platform/files/FileSystem.hpp"
+#include "platform/loop/Workers.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/math/MathUtil.hpp"
+
+namespace driftpeak::project {
+
+using common::ManagerA;
+using platform::Folder;
+using platform::Runtime;
+using tovra::Log;
+using DisplayState = VersionUpdateData::DisplayState;
+
+namespace {
+
+constexpr int MAX_INIT = 2;
+constexpr std::size_t MAX_SIMULTANEOUS_LOADING_PACKAGE = 4;
+constexpr double INSTALL_TIME_LIMIT = 15;  // in each frame, in milliseconds
+constexpr std::chrono::seconds DOWNLOAD_TIME_OUT{30};
+constexpr int HTTP_OK = 200;
+
+constexpr platform::EventType CATALOGUE_ANSWERS[] = {VersionControllerEvent::INIT_SUCCESS,
+                                                     VersionControllerEvent::INIT_FAILED};
+constexpr platform::EventType CONNECTION_ANSWERS[] = {ConnectionManagerEvent::CONNECTION_AVAILABLE,
+                                                      ConnectionManagerEvent::CONNECTION_AVAILABLE_NO_VERSION,
+                                                      ConnectionManagerEvent::CONNECTION_UNAVAILABLE};
+
+VersionController& Catalogue() { return ManagerA::Provide<VersionController>(); }
+const platform::FileSystem& Files() { return Runtime::Current().files; }
+
+std::string VersionFileOf(const EExternalAsset& asset) {
+    return std::string(asset.path) + std::string(asset.name) + "_version";
+}
+// Packages may also come beside the program.
+std::string LocalArchiveOf(const EExternalAsset& asset) {
+    return "externalpackage/" + std::string(asset.name) + ".zip";
+}
+bool HasLocalArchive(const EExternalAsset* asset) {
+    return Files().Exists(Folder::APPLICATION, LocalArchiveOf(*asset));
+}
+
+double ToMegabytes(double bytes) {
+    constexpr double MEGABYTE = 1 << 20;
+    return tovra::MathUtil::ToPrecision(bytes / MEGABYTE, 2);
+}
+
+std::int32_t Show(DisplayState state, double size = VersionUpdateData::NO_SIZE,
+                  PopupAnswerHandler onClosed = {}) {
+    return IScreens::Current().ShowPopup(std::make_shared<VersionUpdateData>(state, size),
+                                         std::move(onClosed), false);
+}
+
+}  // namespace
+
+// --- What is missing ---
+
+void ExternalFileController::Init() {
+    if (++mInitCounter > MAX_INIT) {
+        constexpr std::string_view SECTION = ELocalizationName::POPUP;
+        PopupManagerUtil::ShowWarning(Localize(SECTION, "ANDROID_TRANSACTION_FAILED_TITLE"),
+                                      Localize(SECTION, "ANDROID_TRANSACTION_FAILED_DESC"));
+        return;
+    }
+    for (const auto type : CATALOGUE_ANSWERS)
+        Catalogue().AddEventListener(type, {this, &ExternalFileController::OnCatalogue});
+    Catalogue().Init();
+}
+
+void ExternalFileController::OnCatalogue(platform::Event& event) {
+    for (const auto type : CATALOGUE_ANSWERS)
+        Catalogue().RemoveEventListener(type, {this, &ExternalFileController::OnCatalogue});
+    if (event.Type() == VersionControllerEvent::INIT_SUCCESS) return ValidatePackages();
+    CheckConnection(&ExternalFileController::Init, &ExternalFileController::Init);
+}
+
+bool ExternalFileController::IsCurrent(const EExternalAsset& asset) const {
+    const auto version = Files().Read(Folder::STORAGE, VersionFileOf(asset));
+    return version && platform::AsText(*version) == Catalogue().GetAssetVersion(asset.name);
+}
+
+void ExternalFileController::ValidatePackages() {
+    mMissing.clear();
+    for (const EExternalAsset& asset : EXTERNAL_ASSETS)
+        if (!IsCurrent(asset)) mMissing.push_back(&asset);
+    if (mMissing.empty()) return DispatchEvent(ExternalFileEvent(ExternalFileEvent::ON_FILE_READY));
+
+    mToLoad.assign(mMissing.begin(), mMissing.end());
+    mTotalProgressPiece = 2 * static_cast<int>(mMissing.size());
+    mCurrentProgressPiece = 0;
+    if (std::ranges::all_of(mMissing, HasLocalArchive)) return AskForConsent(VersionUpdateData::NO_SIZE);
+    CheckConnection(Catalogue().CurrentVersionAvailableOnServer() ? &ExternalFileController::CheckSpace
+                                                                  : &ExternalFileController::FindHost,
+                    &ExternalFileController::Retry);
+}
+
+// --- What a download needs ---
+
+void ExternalFileController::CheckConnection(Step onSuccess, Step onFailure) {
+    mOnConnection = onSuccess;
+    mOnNoConnection = onFailure;
+    auto& connection = ManagerA::Provide<ConnectionManager>();
+    for (const auto type : CONNECTION_ANSWERS)
+        connection.AddEventListener(type, {this, &ExternalFileController::OnConnectionChecked});
+    connection.CheckConnection();
+}
+
+void ExternalFileController::OnConnectionChecked(platform::Event& event) {
+    for (const auto type : CONNECTION_ANSWERS)
+        ManagerA::Provide<ConnectionManager>().RemoveEventListener(
+            type, {this, &ExternalFileController::OnConnectionChecked});
+    const bool isConnected = event.Type() != ConnectionManagerEvent::CONNECTION_UNAVAILABLE;
+    (this->*(isConnected ? mOnConnection : mOnNoConnection))();
+}
+
+// The server may have named it just now.
+void ExternalFileController::FindHost() {
+    Catalogue().AddEventListener(VersionControllerEvent::INIT_SUCCESS,
+                                 {this, &ExternalFileController::OnHostFound});
+    Catalogue().CheckIfCurrentVersionIsAvailableOnServer();
+}
+
+void ExternalFileController::OnHostFound() {
+    Catalogue().RemoveEventListener(VersionControllerEvent::INIT_SUCCESS,
+                                    {this, &ExternalFileController::OnHostFound});
+    if (Catalogue().CurrentVersionAvailableOnServer())
+        CheckSpace();
+    else
+        Show(DisplayState::VERSION_UNAVAILABLE);
+}
+
+void ExternalFileController::CheckSpace() {
+    double installedSize = 0;
+    double downloadSize = 0;
+    for (const EExternalAsset* const asset : mMissing) {
+        const auto* const data = Catalogue().GetVersionnedAssetData(asset->name);
+        if (!data) continue;
+        installedSize += data->uncompressedSize;
+        downloadSize += data->compressedSize;
+    }
+    std::error_code error;
+    const auto space = std::filesystem::space(*Files().Locate(Folder::STORAGE, ""), error);
+    if (error || installedSize <= static_cast<double>(space.available))
+        return AskForConsent(ToMegabytes(downloadSize));
+    Show(DisplayState::NOT_ENOUGH_DISK_SPACE_STATE, ToMegabytes(installedSize),
+         {this, &ExternalFileController::Retry});
+}
+
+void ExternalFileController::AskForConsent(double size) {
+    const auto data = std::make_shared<VersionUpdateData>(DisplayState::EXTRA_CONTENT_REQUIRED_STATE, size);
+    data->onStartLoading = {this, &ExternalFileController::StartLoading};
+    IScreens::Current().ShowPopup(data, {}, false);
+}
+
+// --- Downloads ---
+
+void ExternalFileController::StartLoading() {
+    mInstallation = platform::Make<platform::TimeSlicer>(
+        INSTALL_TIME_LIMIT, [this] { return InstallNextFile(); },
+        platform::Callback<void()>(this, &ExternalFileController::OnInstalled));
+    while (!mToLoad.empty() && mLoading.size() < MAX_SIMULTANEOUS_LOADING_PACKAGE) LoadNextPackage();
+}
+
+void ExternalFileController::LoadNextPackage() {
+    const EExternalAsset& asset = *mToLoad.front();
+    mToLoad.pop_front();
+    Log::Report("ExternalFileController/LoadPackage",
+                "Loading external package for " + std::string(asset.name), Log::INFO);
+    mLoading.push_back({.asset = &asset});
+    const int run = mRun;
+    if (HasLocalArchive(&asset)) {
+        const auto onFile = [this, run, &asset](const std::optional<platform::ByteArray>& archive) {
+            if (run == mRun) OnDownloaded(asset, archive.value_or(platform::ByteArray()));
+        };
+        return Files().ReadLater(Folder::APPLICATION, LocalArchiveOf(asset), {this, onFile});
+    }
+    const auto onProgress = [this, &asset](std::uint64_t received, std::uint64_t total) {
+        if (total > 0) OnDownloadProgress(asset, static_cast<double>(received) / static_cast<double>(total));
+    };
+    const auto onComplete = [this, &asset](const platform::HttpResponse& response) {
+        OnDownloaded(asset, response.status == HTTP_OK ? response.body : platform::ByteArray());
+    };
+    const auto url =
+        VersionController::FindUrl(Catalogue().CurrentGameVersion() + "/" + std::string(asset.name) + ".zip");
+    mLoading.back().call =
+        Runtime::Current().network.Send({.url = url.value_or(""), .timeout = DOWNLOAD_TIME_OUT},
+                                        {.onComplete = {this, onComplete}, .onProgress = {this, onProgress}});
+}
+
+void ExternalFileController::OnDownloadProgress(const EExternalAsset& asset, double progress) {
+    Download& download = *std::ranges::find(mLoading, &asset, &Download::asset);
+    TellProgress(progress - std::exchange(download.progress, progress));
+}
+
+// An empty archive is a failed download.
+void ExternalFileController::OnDownloaded(const EExternalAsset& asset, platform::ByteArray archive) {
+    OnDownloadProgress(asset, 1);
+    const auto* const data = Catalogue().GetVersionnedAssetData(asset.name);
+    const std::string sha256 = data ? data->sha256 : "";
+    const auto unpack = [archive = std::move(archive), sha256]() mutable {
+        return AssetPackage::Unpack(std::move(archive), sha256);
+    };
+    const auto onUnpacked = [this, run = mRun, &asset](std::optional<AssetPackage> package) {
+        if (run == mRun) OnUnpacked(asset, std::move(package));
+    };
+    Runtime::Current().workers.Run(unpack, {this, onUnpacked});
+}
+
+void ExternalFileController::OnUnpacked(const EExternalAsset& asset, std::optional<AssetPackage> package) {
+    if (!package) return OnFailure();
+    std::erase_if(mLoading, [&asset](const Download& download) { return download.asset == &asset; });
+    ++mCurrentProgressPiece;
+    Log::Report("ExternalFileController :: SetupNextPackage",
+                "Installing package : " + std::string(asset.name), Log::INFO);
+    mLoaded.push_back({&asset, std::move(*package)});
+    if (!mInstallation->IsRunning()) mInstallation->Start();
+    if (!mToLoad.empty()) LoadNextPackage();
+}
+
+// --- Installation ---
+
+// The version comes last: a package that was cut off is missing at the next start.
+bool ExternalFileController::InstallNextFile() {
+    PendingPackage& package = mLoaded.front();
+    const std::vector<AssetPackage::File>& files = package.content.files;
+    const bool isComplete = package.installedFiles == files.size();
+    const std::string path = isComplete
+                                 ? VersionFileOf(*package.asset)
+                                 : std::string(package.asset->path) + files[package.installedFiles].name;
+    const auto content = isComplete ? platform::AsBytes(package.content.version)
+                                    : std::span(files[package.installedFiles].content);
+    if (!Files().Write(path, content)) {
+        OnFailure();
+        return false;
+    }
+    ++package.installedFiles;
+    TellProgress(1.0 / static_cast<double>(files.size() + 1));
+    if (!isComplete) return true;
+    mLoaded.pop_front();
+    ++mCurrentProgressPiece;
+    return !mLoaded.empty();
+}
+
+void ExternalFileController::OnInstalled() {
+    if (mCurrentProgressPiece < mTotalProgressPiece) return;  // more packages are on their way
+    mMissing.clear();
+    DispatchEvent(ExternalFileEvent(ExternalFileEvent::ON_FILE_READY));
+}
+
+void ExternalFileController::TellProgress(double progress) {
+    ExternalFileEvent event(ExternalFileEvent::ON_FILE_PROGRESS);
+    event.TotalInstallationPiece = mTotalProgressPiece;
+    event.CurrentInstallationProgress = mCurrentProgressPiece;
+    event.ProcessProgress = progress;
+    DispatchEvent(event);
+}
+
+// --- Failures ---
+
+void ExternalFileController::OnFailure() {
+    StopWork();
+    IScreens& screens = IScreens::Current();
+    for (const auto& popup : screens.OpenPopups()) screens.ClosePopup(popup.id);
+    Show(DisplayState::ERROR_ALERT_STATE, VersionUpdateData::NO_SIZE, {this, &ExternalFileController::Retry});
+}
+
+// What is installed by now isn't missing any more.
+void ExternalFileController::Retry() {
+    StopWork();
+    ValidatePackages();
+}
+
+void ExternalFileController::StopWork() {
+    ++mRun;
+    for (const Download& download : mLoading)
+        if (download.call) download.call->Cancel();
+    mLoading.clear();
+    mLoaded.clear();
+    mToLoad.clear();
+    if (mInstallation) mInstallation->Terminate();
+}
+
+void ExternalFileController::Purge() {
+    StopWork();
+    mInstallation.reset();
+    mMissing.clear();
+    mInitCounter = 0;
+}
+
+}  // namespace driftpeak::project

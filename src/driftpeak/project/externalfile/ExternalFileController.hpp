@@ -1,0 +1,92 @@
+// Sees to it that every asset package is there, in the version that belongs to this game: downloads what is
+// missing, with the player's consent, and installs it.
+//
+// The game comes with its packages, so that usually everything is ready at once, and no server is needed.
+#pragma once
+
+#include <deque>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/externalfile/AssetPackage.hpp"
+#include "driftpeak/project/externalfile/EExternalAsset.hpp"
+#include "driftpeak/project/screen/PopupData.hpp"
+#include "platform/loop/TimeSlicer.hpp"
+#include "platform/net/Network.hpp"
+
+namespace driftpeak::project {
+
+// Each package is two pieces of work: its download, and its installation.
+struct ExternalFileEvent : platform::Event {
+    static constexpr platform::EventType ON_FILE_READY = "ExternalFileEvent::ON_FILE_READY";
+    static constexpr platform::EventType ON_FILE_PROGRESS = "ExternalFileEvent::ON_FILE_PROGRESS";
+
+    using Event::Event;
+    std::int32_t TotalInstallationPiece = 0;
+    std::int32_t CurrentInstallationProgress = 0;  // pieces that are done
+    double ProcessProgress = 0;                    // since the event before, in pieces
+};
+
+class ExternalFileController : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.project.externalfile::ExternalFileController";
+
+    // Ends with `ON_FILE_READY`, perhaps within the call, or not at all: without its packages, nobody can
+    // play.
+    void Init() override;
+    // Releases what the installation needed.
+    void Purge();
+
+private:
+    struct Download {
+        const EExternalAsset* asset;
+        std::shared_ptr<platform::NetworkCall> call;
+        double progress = 0;
+    };
+    struct PendingPackage {
+        const EExternalAsset* asset;
+        AssetPackage content;
+        std::size_t installedFiles = 0;
+    };
+    using Step = void (ExternalFileController::*)();
+
+    void OnCatalogue(platform::Event& event);
+    void ValidatePackages();
+    bool IsCurrent(const EExternalAsset& asset) const;
+
+    void CheckConnection(Step onSuccess, Step onFailure);
+    void OnConnectionChecked(platform::Event& event);
+    void FindHost();
+    void OnHostFound();
+    void CheckSpace();
+    void AskForConsent(double size);
+
+    void StartLoading();
+    void LoadNextPackage();
+    void OnDownloadProgress(const EExternalAsset& asset, double progress);
+    void OnDownloaded(const EExternalAsset& asset, platform::ByteArray archive);
+    void OnUnpacked(const EExternalAsset& asset, std::optional<AssetPackage> package);
+    // False when nothing is left to install for now.
+    bool InstallNextFile();
+    void OnInstalled();
+
+    void OnFailure();
+    void Retry();
+    void StopWork();
+    void TellProgress(double progress);
+
+    std::vector<const EExternalAsset*> mMissing;
+    std::deque<const EExternalAsset*> mToLoad;
+    std::vector<Download> mLoading;
+    std::deque<PendingPackage> mLoaded;  // the first is being installed
+    std::shared_ptr<platform::TimeSlicer> mInstallation;
+    int mRun = 0;  // what belongs to an earlier one is ignored
+    int mTotalProgressPiece = 0;
+    int mCurrentProgressPiece = 0;
+
+    Step mOnConnection = nullptr;
+    Step mOnNoConnection = nullptr;
+    int mInitCounter = 0;
+};
+
+}  // namespace driftpeak::project

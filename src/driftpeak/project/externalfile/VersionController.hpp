@@ -1,0 +1,70 @@
+// The catalogue of the asset packages: for each version of the game, which version of each package belongs to
+// it, and how large it is.
+//
+// The package host has the newest one; the device keeps a copy, and the game comes with one.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <pugixml.hpp>
+#include <string>
+#include <vector>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "platform/record/Value.hpp"
+
+namespace platform {
+struct HttpResponse;
+}
+
+namespace driftpeak::project {
+
+struct VersionControllerEvent {
+#define VERSION_EVENT(name) \
+    "com.ziruvurizor.driftpeak.project.externalfile.events.VersionControllerEvent::" name
+    static constexpr platform::EventType INIT_SUCCESS = VERSION_EVENT("INIT_SUCCESS");
+    static constexpr platform::EventType INIT_FAILED = VERSION_EVENT("INIT_FAILED");
+#undef VERSION_EVENT
+};
+
+struct VersionnedAssetData {
+    std::string name;
+    std::string version;
+    double uncompressedSize = 0;  // in bytes, as installed
+    double compressedSize = 0;    // of the archive
+    std::string sha256;           // of the archive; empty when the catalogue has none
+};
+
+class VersionController : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.project.externalfile::VersionController";
+    static constexpr const char* DEFAULT_VERSION = "0.0.0";  // of what nobody knows
+
+    // Loads the catalogue, then asks whether the host has packages for this version of the game. Told by one
+    // of the events, perhaps within the call.
+    void Init() override;
+    void CheckIfCurrentVersionIsAvailableOnServer();
+
+    // The installed one, if the catalogue knows it; else the latest.
+    std::string CurrentGameVersion() const;
+    // Of the current version of the game; null when the package isn't part of it.
+    const VersionnedAssetData* GetVersionnedAssetData(std::string_view package) const;
+    std::string GetAssetVersion(std::string_view package) const;
+    bool CurrentVersionAvailableOnServer() const { return mCurrentVersionAvailableOnServer; }
+
+    // Where the host keeps a file. Nothing while no host is known.
+    static std::optional<std::string> FindUrl(const std::string& file);
+
+private:
+    void OnCatalogue(const platform::HttpResponse& response);
+    void LoadStoredCopy();
+    bool Parse(const platform::ByteArray& text);
+    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
+
+    std::map<std::string, std::vector<VersionnedAssetData>> mVersionData;  // by version of the game
+    std::string mLatestGameVersion = DEFAULT_VERSION;
+    bool mCurrentVersionAvailableOnServer = false;
+};
+
+}  // namespace driftpeak::project

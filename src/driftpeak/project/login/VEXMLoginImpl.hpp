@@ -1,0 +1,76 @@
+// Connects the game to its server, and the player to the social network, step by step.
+//
+// Every outcome is told by a `LoginEvent`, perhaps within the call: listen first. Nothing connects again by
+// itself; whoever needs the server asks for a login.
+#pragma once
+
+#include <vector>
+
+#include "common/core/engine/EngineEvent.hpp"
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/core/player/PlayerEvent.hpp"
+#include "driftpeak/project/screen/PopupData.hpp"
+#include "util/command/Step.hpp"
+
+namespace driftpeak::project {
+
+struct LoginEvent {
+    static constexpr platform::EventType CONNECTION_COMPLETE = "connection_complete";
+    static constexpr platform::EventType CONNECTION_FAILED =
+        "connection_failed";  // also when it is lost later
+    static constexpr platform::EventType LOGIN_STARTED = "login_started";
+    static constexpr platform::EventType LOGIN_COMPLETE = "login_complete";
+    static constexpr platform::EventType LOGIN_FAILED = "login_failed";
+    static constexpr platform::EventType LOGOUT_COMPLETE = "logout_complete";
+};
+
+class VEXMLoginImpl : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.project.login::VEXMLoginImpl";
+
+    void Init() override { InitComplete(); }
+
+    // To the game server only.
+    void InitServerCom();
+    // To the game server, then the social network. Old versions of the game are refused.
+    void Login();
+    // Goes on with the social network's session of an earlier run, if there is one.
+    void AutomatedLogin();
+    void Logout();
+
+private:
+    using Steps = std::vector<util::Step>;
+
+    void Run(util::Step lastStep);
+    void ProcessNextStep();
+    void EndSteps();
+
+    void CheckNetworkConnection();
+    void OnNetworkEvent(platform::Event& event);
+    void ConnectEngine();
+    void OnEngineEvent(common::EngineEvent& event);
+    void GetAuthenticationToken();
+    void OnTokenReceived(core::PlayerEvent& event);
+    void GetServerData();
+    void OnServerTimeReceived();
+    void OnLatestAppVersionReceived(core::PlayerEvent& event);
+    void CheckIfConnectionIsComplete();
+    void DispatchConnectionComplete();
+    void LoginFacebook();
+
+    // False, and a popup shown, for a game that is older than the server wants.
+    bool ValidateAppVersion();
+    void OnContinueOffline();
+    void AskSocialNetwork(bool isNewLogin);
+    void OnFacebookLogin(platform::Event& event);
+    void OnLogoutComplete();
+    void OnServerInitFailed();
+    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
+
+    Steps mInitSequence;
+    std::size_t mCurrentInitStep = 0;
+    bool mIsLatestVersion = false;      // has been answered in the current step
+    bool mIsServerTimeUpdated = false;  // the same
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,13 @@
+// What tells whether data is the very data that somebody meant.
+#pragma once
+
+#include <cstddef>
+#include <span>
+#include <string>
+
+namespace platform {
+
+// SHA-256, as 64 lower-case hexadecimal digits.
+std::string MakeSha256(std::span<const std::byte> data);
+
+}  // namespace platform

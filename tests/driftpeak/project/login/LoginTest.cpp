@@ -1,0 +1,207 @@
+// Logging in and saving, against the stand-in server.
+#include <gmock/gmock.h>
+
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
+#include "driftpeak/project/popup/CommonPopupData.hpp"
+#include "driftpeak/project/popup/VersionUpdateData.hpp"
+#include "driftpeak/project/save/SyncPopupData.hpp"
+#include "support/FakeScreens.hpp"
+#include "support/SavedPlayer.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+
+// One device of the player, started and not yet logged in.
+class Device {
+public:
+    explicit Device(test::GameServer& server) : player(&server) {
+        player.Start();
+        for (const auto type :
+             {LoginEvent::CONNECTION_COMPLETE, LoginEvent::CONNECTION_FAILED, LoginEvent::LOGIN_STARTED,
+              LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED, LoginEvent::LOGOUT_COMPLETE})
+            VEXMLogin::Flow().AddEventListener(type, mListener);
+        for (const auto type : {VEXMDataEvent::LOAD_COMPLETE, VEXMDataEvent::LOAD_FAILED,
+                                VEXMDataEvent::SAVE_COMPLETE, VEXMDataEvent::SAVE_FAILED})
+            player.Store().AddEventListener(type, mListener);
+    }
+
+    // What has been told up to this event; empty when it doesn't come.
+    std::vector<std::string> Await(const std::string& event) {
+        const bool isTold = player.Runtime().RunUntil([&] { return std::ranges::count(mTold, event) > 0; });
+        auto told = std::exchange(mTold, {});
+        return isTold ? told : std::vector<std::string>();
+    }
+    void LogIn() {
+        VEXMLogin::Flow().Login();
+        EXPECT_THAT(Await("login_complete"), ElementsAre("login_started", "login_complete"));
+    }
+    // What is told of it.
+    std::string Load() {
+        player.Store().Load();
+        player.Runtime().RunUntil([&] { return !mTold.empty(); });
+        return std::exchange(mTold, {}).front();
+    }
+    void Upload() {
+        player.Store().Save(true);
+        EXPECT_THAT(Await("save_complete"), ElementsAre("save_complete"));
+    }
+
+private:
+    std::vector<std::string> mTold;  // also while the player's connection ends
+
+public:
+    test::SavedPlayer player;
+
+private:
+    const platform::EventHandler mListener = [this](platform::Event& event) {
+        mTold.emplace_back(event.Type().Text());
+    };
+};
+
+class LoginTest : public testing::Test {
+protected:
+    // A device on which the player has saved online, in an earlier run.
+    void PlayElsewhere(std::int32_t coins) {
+        Device device(mServer);
+        device.LogIn();
+        device.Load();
+        device.player.SetCoins(coins);
+        device.Upload();
+    }
+
+    test::GameServer mServer;
+    test::FakeScreens mScreens;
+};
+
+TEST_F(LoginTest, FirstLoginUploadsWhatTheDeviceHas) {
+    Device device(mServer);
+    EXPECT_FALSE(VEXMLogin::IsConnected());
+    device.LogIn();
+    EXPECT_TRUE(VEXMLogin::IsConnected());
+    EXPECT_EQ(device.Load(), "load_failed");  // the server holds nothing
+    device.player.SetCoins(5);
+    device.Upload();
+    EXPECT_THAT(mServer.Posts(), ElementsAre("GetTokenRequest", "GetVersionRequest", "GetPlayerSaveRequest",
+                                             "GetPlayerInfoRequest", "SendPlayerSaveRequest"));
+    EXPECT_EQ(mServer.LastToken(), "stand-in");
+}
+
+TEST_F(LoginTest, ANewDeviceTakesTheServersSave) {
+    PlayElsewhere(5);
+    Device device(mServer);
+    device.LogIn();
+    EXPECT_EQ(device.Load(), "load_complete");
+    EXPECT_EQ(device.player.Coins(), 5);
+    EXPECT_FALSE(device.player.Store().CheckIfShouldDoSync());
+}
+
+TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
+    enum Choice { SERVER, DEVICE, NEITHER };
+    for (const Choice choice : {SERVER, DEVICE, NEITHER}) {
+        SCOPED_TRACE(choice);
+        PlayElsewhere(5);
+        Device device(mServer);
+        VEXMDataImpl& store = device.player.Store();
+        device.player.SetCoins(7);
+        device.player.Save();
+        device.player.Runtime().clock.Advance(60'000);
+        device.Await("save_complete");
+
+        // Nobody has asked the server yet: the first upload does.
+        const std::size_t posts = mServer.Posts().size();
+        device.LogIn();
+        store.Save(true);
+        ASSERT_THAT(device.Await("save_complete"), ElementsAre("save_complete"));
+        const auto popup = mScreens.Find<SyncPopupData>();
+        ASSERT_TRUE(popup);
+        EXPECT_EQ(popup->DataServer.CoinsOwned, 5);
+        EXPECT_EQ(popup->DataDevice.CoinsOwned, 7);
+        EXPECT_EQ(mServer.Posts().size(), posts + 3);
+
+        // As the popup does.
+        if (choice == SERVER) store.UseServerData();
+        if (choice == DEVICE) store.UseDeviceData();
+        if (choice == NEITHER)
+            mScreens.Answer<SyncPopupData>();
+        else
+            mScreens.Answer<SyncPopupData>(choice == SERVER ? EPopupCloseData::YES : EPopupCloseData::NO);
+        EXPECT_EQ(device.player.Coins(), choice == SERVER ? 5 : 7);
+        EXPECT_EQ(mScreens.mainModule.has_value(), choice == SERVER);
+        mScreens.mainModule.reset();
+        device.Await("load_complete");
+        store.Save(true);
+        device.Await("save_complete");
+        EXPECT_EQ(mServer.Posts().size(), posts + 3 + (choice == NEITHER ? 0 : 1));
+        device.player.Start();
+        EXPECT_EQ(device.player.Coins(), choice == SERVER ? 5 : 7);
+    }
+}
+
+TEST_F(LoginTest, EveryStepMayLoseTheConnection) {
+    for (const int step : {0, 1}) {  // the token, the version
+        SCOPED_TRACE(step);
+        Device device(mServer);
+        std::vector<test::GameServer::Fault> faults(step);
+        faults.push_back({.httpStatus = 500});
+        mServer.FailNext(faults);
+        VEXMLogin::Flow().Login();
+        EXPECT_THAT(device.Await("login_failed"), Contains("connection_failed"));
+        EXPECT_TRUE(mScreens.Find<LoginWarningPopupData>());
+        mScreens.Answer<LoginWarningPopupData>();
+        EXPECT_FALSE(VEXMLogin::IsConnected());
+        device.LogIn();  // and the next one succeeds
+    }
+}
+
+TEST_F(LoginTest, StartsWithoutAServer) {
+    auto server = std::make_unique<test::GameServer>();
+    Device device(*server);
+    server.reset();
+    VEXMLogin::Flow().InitServerCom();
+    EXPECT_THAT(device.Await("connection_failed"), ElementsAre("connection_failed"));
+    VEXMLogin::Flow().AutomatedLogin();
+    EXPECT_THAT(device.Await("login_complete"), ElementsAre("login_complete"));
+    EXPECT_EQ(device.Load(), "load_complete");
+}
+
+TEST_F(LoginTest, RefusesGamesThatAreTooOld) {
+    const struct {
+        const char* version;  // the game's own is 1.2.0
+        bool isRefused;
+    } cases[] = {{"1.2.0", false},
+                 {"1.1.9", false},
+                 {"0.9.9", false},
+                 {"1.2.1", true},
+                 {"1.10.0", true},
+                 {"2.0.0", true},
+                 {"1.2", true},
+                 {"1.2.0.1", true},
+                 {"ios=9.0.0~android=9.0.0", false},
+                 {"ios=1.0.0~desktop=1.2.1", true}};
+    for (const auto& [version, isRefused] : cases) {
+        SCOPED_TRACE(version);
+        mServer.On("GetVersionRequest", [text = std::string(version)](const platform::Value&) {
+            return test::Message("com.ziruvurizor.driftpeak.project.player.amf.GetVersionResponse",
+                                 {{"exception", nullptr}, {"version", text}, {"cdn", ""}});
+        });
+        Device device(mServer);
+        if (!isRefused) {
+            device.LogIn();
+            continue;
+        }
+        VEXMLogin::Flow().Login();
+        device.player.Runtime().RunUntil([&] { return mScreens.Find<VersionUpdateData>() != nullptr; });
+        mScreens.Answer<VersionUpdateData>(EPopupCloseData::SKIP);
+        EXPECT_THAT(device.Await("logout_complete"), Contains("login_failed"));
+        EXPECT_FALSE(VEXMLogin::IsConnected());
+        if (mScreens.Find<LoginWarningPopupData>()) mScreens.Answer<LoginWarningPopupData>();
+    }
+}
+
+}  // namespace
+}  // namespace driftpeak::project

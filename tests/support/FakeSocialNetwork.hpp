@@ -1,0 +1,37 @@
+// A social network that knows one user, and answers at once.
+#pragma once
+
+#include <optional>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+
+namespace test {
+
+class FakeSocialNetwork : public common::AbstractManager, public driftpeak::project::IFacebookManagerMobile {
+    using Event = driftpeak::project::FacebookManagerEvent;
+
+public:
+    // Who logs in next; nobody makes logins fail.
+    std::optional<driftpeak::project::FBUserBO> user = {{"4242", "Ada Berg", "Ada", "Berg"}};
+
+    void Init() override { InitComplete(); }
+    const driftpeak::project::FBUserBO* OwnUser() const override { return mOwnUser ? &*mOwnUser : nullptr; }
+    bool IsLoggedIn() const override { return mOwnUser.has_value(); }
+    bool HasStoredSession() const override { return false; }
+    void Login() override {
+        mOwnUser = user;
+        DispatchEvent(platform::Event(user ? Event::LOGIN_COMPLETE : Event::LOGIN_FAILED));
+    }
+    void InitFacebook() override { Login(); }
+    void Logout() override {
+        mOwnUser.reset();
+        DispatchEvent(platform::Event(Event::LOGOUT_COMPLETE));
+    }
+    void LoadSettings() override {}
+
+private:
+    std::optional<driftpeak::project::FBUserBO> mOwnUser;
+};
+
+}  // namespace test
