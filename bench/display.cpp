@@ -7,6 +7,7 @@
 #include "platform/display/Image.hpp"
 #include "platform/display/MovieClip.hpp"
 #include "platform/text/TextField.hpp"
+#include "platform/text/VectorFont.hpp"
 
 namespace {
 

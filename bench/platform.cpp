@@ -55,12 +55,13 @@ struct Card : Template {
     std::int32_t rarityId = 0;
     std::int32_t score = 0;
 };
-DESCRIBE_RECORD(Effect, platform::Record, "bench.Effect", id, triggerId, triggerValue, targetTypeId,
-                targetFamilyId, targetLevel, modifier, chance, isPermanent, targets)
-DESCRIBE_RECORD(Template, platform::Record, "bench.Template", id, typeId, nameId, descriptionId, sizeX, sizeY,
-                stackSize, isMovable, isSellable, isTradable, layerId, categoryId)
-DESCRIBE_RECORD(Card, Template, "bench.Card", elementId, familyId, number, level, attack, defense,
-                isOffensive, isDefensive, effects, seriesId, rarityId, score)
+static platform::RecordPackage BENCH("bench");
+DESCRIBE_RECORD(Effect, platform::Record, BENCH, id, triggerId, triggerValue, targetTypeId, targetFamilyId,
+                targetLevel, modifier, chance, isPermanent, targets)
+DESCRIBE_RECORD(Template, platform::Record, BENCH, id, typeId, nameId, descriptionId, sizeX, sizeY, stackSize,
+                isMovable, isSellable, isTradable, layerId, categoryId)
+DESCRIBE_RECORD(Card, Template, BENCH, elementId, familyId, number, level, attack, defense, isOffensive,
+                isDefensive, effects, seriesId, rarityId, score)
 
 std::vector<std::shared_ptr<Card>> MakeCards() {
     std::mt19937 random(1);
@@ -100,7 +101,7 @@ std::vector<std::shared_ptr<Card>> MakeCards() {
 
 void MeasureAmf() {
     using Cards = std::vector<std::shared_ptr<Card>>;
-    platform::RecordRegistry::Add<Effect, Card>();
+    BENCH.Register();
     const Cards cards = MakeCards();
     const auto bytes = platform::WriteAmf(cards);
     const auto packed = platform::Compress(bytes);

@@ -7,6 +7,8 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 add_compile_options(-Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual)
 # Designated initialisers name what differs; the rest keeps its default.
 add_compile_options(-Wno-missing-field-initializers)
+# A slip in a record's description takes a few lines of errors, not hundreds.
+add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-ftrack-macro-expansion=0>")
 # GCC 12 sees overlaps and overruns in optimised copies of texts and small vectors where there are none.
 add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-Wno-restrict;-Wno-stringop-overread>")
 

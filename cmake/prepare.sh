@@ -1,7 +1,7 @@
 # Sourced by the scripts of the top folder: installs what is missing on a Debian machine, and builds a preset.
 
 packages=(
-    ccache cmake g++ mold ninja-build pkg-config
+    ccache cmake fonts-yanone-kaffeesatz g++ mold ninja-build pkg-config
     libboost1.81-dev libcurl4-openssl-dev libdouble-conversion-dev libpugixml-dev
     libsamplerate0-dev libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsndfile1-dev libssl-dev
     libutf8proc-dev libzip-dev nlohmann-json3-dev zlib1g-dev

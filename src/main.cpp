@@ -13,6 +13,7 @@
 #include "driftpeak/project/input/InputManager.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "platform/DeviceRuntime.hpp"
+#include "platform/text/VectorFont.hpp"
 #include "tovraToolKit/io/InputManager.hpp"
 
 namespace {

@@ -37,7 +37,7 @@ DeviceRuntime::~DeviceRuntime() { stage->Dispose(); }
 
 void DeviceRuntime::OnFrame() {
     if (!window.PollEvents()) loop.Quit();
-    stage->AdvanceFrame();
+    if (mStagePace.Takes(clock.Now())) stage->AdvanceFrame();
     window.Draw();
 }
 

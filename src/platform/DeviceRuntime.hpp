@@ -9,6 +9,7 @@
 #include "platform/display/Window.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
+#include "platform/loop/Pace.hpp"
 #include "platform/loop/Workers.hpp"
 #include "platform/net/CurlNetwork.hpp"
 #include "platform/sound/Sounds.hpp"
@@ -45,6 +46,7 @@ public:
 private:
     void OnFrame();
 
+    Pace mStagePace{60};
     Runtime mRuntime;
     RuntimeScope mScope;
 };

@@ -21,7 +21,8 @@ struct Node : platform::Record {
     std::map<std::string, double> reals;
     std::optional<platform::Date> date;
 };
-DESCRIBE_RECORD(Node, platform::Record, "N", number, text, value, next, nodes, texts, reals, date)
+static platform::RecordPackage FUZZ("fuzz");
+DESCRIBE_RECORD(Node, platform::Record, FUZZ, number, text, value, next, nodes, texts, reals, date)
 
 // Data may contain itself.
 void Free(const platform::Value& root) {
@@ -52,7 +53,9 @@ void ReadTwice(std::span<const std::byte> data) {
 extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 extern "C" int LLVMFuzzerInitialize(int*, char***) {
-    platform::RecordRegistry::Add<Node>();
+    FUZZ.Register();
+    // Short, so that it is soon found.
+    platform::RecordRegistry::AddAlias("N", Node::StaticRecordType());
     return 0;
 }
 

@@ -31,12 +31,18 @@ struct Card : Thing {
     Date made;
 };
 
-DESCRIBE_RECORD(Thing, Record, "test.Thing", id, name)
-DESCRIBE_RECORD(Card, Thing, "test.Card", modifier, text, parts, slots, counts, next, anything, made)
+struct Note : Record {
+    RECORD(Note)
+};
+
+static RecordPackage TEST_RECORDS("test");
+DESCRIBE_RECORD(Thing, Record, TEST_RECORDS, id, name)
+DESCRIBE_RECORD(Card, Thing, TEST_RECORDS, modifier, text, parts, slots, counts, next, anything, made)
+DESCRIBE_RECORD(Note, Record, UNNAMED)
 
 class AmfTest : public testing::Test {
 protected:
-    static void SetUpTestSuite() { RecordRegistry::Add<Thing, Card>(); }
+    static void SetUpTestSuite() { TEST_RECORDS.Register(); }
 };
 
 std::string Bytes(const Value& value) { return ToHex(WriteAmf(value)); }
@@ -145,6 +151,18 @@ TEST_F(AmfTest, CarriesRecordsThroughAFileAndBack) {
     EXPECT_EQ(copy.made, Date{5});
     (*read)->next = card->next = nullptr;
     (*read)->parts = card->parts = {};
+}
+
+TEST_F(AmfTest, CopiesARecordWithAllThatHangsOnIt) {
+    const auto part = std::make_shared<Thing>();
+    const auto card = std::make_shared<Card>();
+    card->parts = {part, part};
+    const auto copy = std::dynamic_pointer_cast<Card>(CloneRecordGraph<Thing>(*card));
+    ASSERT_TRUE(copy);
+    copy->parts.at(0)->name = "changed";
+    EXPECT_EQ(copy->parts.at(1)->name, "changed");
+    EXPECT_EQ(part->name, "");
+    EXPECT_THROW(CloneRecordGraph(Note()), std::logic_error);
 }
 
 // What another writer sends: other types, missing and unknown members, no class, lists by reference.

@@ -49,6 +49,24 @@ TEST(EventDispatcher, CallsByPriorityThenOrderAndEachRegistrationOnce) {
     EXPECT_EQ(order, "hablhab");
 }
 
+TEST(EventDispatcher, AwaitsTheFirstOfSeveralEvents) {
+    EventDispatcher dispatcher;
+    const auto listener = Make<Listener>();
+    const auto await = [&] { dispatcher.AwaitEvent({PING, PONG}, {listener.get(), &Listener::OnEvent}); };
+    await();
+    listener->then = [&] { dispatcher.DispatchEvent(Event(PING)); };
+    dispatcher.DispatchEvent(Event(PONG));
+    EXPECT_EQ(listener->heard, "pong");
+    listener->then = [&, again = true]() mutable {
+        if (std::exchange(again, false)) await();
+    };
+    await();
+    dispatcher.DispatchEvent(Event(PING));
+    dispatcher.DispatchEvent(Event(PING));
+    EXPECT_EQ(listener->heard, "pongpingping");
+    EXPECT_FALSE(dispatcher.HasEventListener(PONG));
+}
+
 TEST(EventDispatcher, TellsMethodsApartAndEndsWithTheirOwner) {
     EventDispatcher dispatcher;
     auto listener = Make<Listener>();

@@ -74,6 +74,19 @@ TEST_F(FileSystemTest, RefusesPathsThatLeaveTheirFolder) {
     EXPECT_FALSE(files.Delete("")) << "The storage folder itself stays, even when it is empty";
 }
 
+TEST_F(FileSystemTest, WhatComesWithTheGameCountsAsDownloaded) {
+    fs::create_directories(runtime.ApplicationFolder() / "installed/asset");
+    std::ofstream(runtime.ApplicationFolder() / "installed/asset/a") << "shipped";
+    EXPECT_TRUE(files.Exists(Folder::STORAGE, "asset"));
+    EXPECT_EQ(files.Read(Folder::STORAGE, "asset/a"), ToBytes("shipped"));
+    EXPECT_FALSE(files.Exists(Folder::STORAGE, "asset/b"));
+
+    files.Write("asset/a", ToBytes("newer"));
+    EXPECT_EQ(files.Read(Folder::STORAGE, "asset/a"), ToBytes("newer"));
+    files.Delete("asset/a");
+    EXPECT_EQ(files.Read(Folder::STORAGE, "asset/a"), ToBytes("shipped"));
+}
+
 TEST_F(FileSystemTest, ReadsLaterFromTheApplicationFolder) {
     std::ofstream(runtime.ApplicationFolder() / "data") << "content";
     std::vector<std::optional<ByteArray>> answers;

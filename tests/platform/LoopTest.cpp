@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "platform/base/Numbers.hpp"
+#include "platform/loop/Pace.hpp"
 #include "platform/loop/TimeSlicer.hpp"
 #include "platform/loop/Timer.hpp"
 #include "support/TestRuntime.hpp"
@@ -55,6 +56,17 @@ TEST_F(LoopTest, LetsWhatEndsWithACallCancelTheNextOne) {
     runtime.loop.CallLater(0, Say("last"));
     runtime.loop.RunFrame();
     EXPECT_THAT(said, ElementsAre("last"));
+}
+
+TEST(Pace, TakesSixtyFramesASecondAtMost) {
+    constexpr int SECONDS = 10;
+    for (const auto& [rate, taken] : {std::pair(30, 30), {60, 60}, {75, 60}, {120, 60}, {144, 60}}) {
+        Pace pace(60);
+        int count = 0;
+        // Frames come a little early and late.
+        for (int i = 0; i < rate * SECONDS; ++i) count += pace.Takes(1e6 + 1000.0 * i / rate + i % 3);
+        EXPECT_NEAR(count, taken * SECONDS, 2) << rate;
+    }
 }
 
 TEST_F(LoopTest, RunsFramesAtTheirRateAndTimersBetweenThem) {

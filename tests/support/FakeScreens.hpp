@@ -6,6 +6,7 @@
 #pragma once
 
 #include <algorithm>
+#include <set>
 #include <stdexcept>
 
 #include "driftpeak/project/screen/IScreens.hpp"
@@ -17,6 +18,7 @@ public:
     // Of the last change.
     std::optional<driftpeak::project::EGlintModuleDefinition> mainModule;
     driftpeak::project::ModuleData moduleData;
+    std::set<driftpeak::project::EGlintModuleDefinition> subModules;
     int disconnections = 0;
 
     // The record of the newest open popup of this kind, or null.
@@ -28,9 +30,8 @@ public:
     }
     template <class Data>
     void Answer(std::optional<driftpeak::project::EPopupCloseData> choice = {}, std::any customData = {}) {
-        const auto data = Find<Data>();
-        const auto popup = std::ranges::find(mPopups, data, &Popup::data);
-        if (!data) throw std::logic_error("No such popup is open");
+        const auto popup = std::ranges::find(mPopups, Find<Data>(), &Popup::data);
+        if (popup == mPopups.end()) throw std::logic_error("No such popup is open");
         const Popup closed = *popup;
         mPopups.erase(popup);
         closed.onClosed({closed.id, choice, std::move(customData)});
@@ -41,6 +42,13 @@ public:
         mainModule = definition;
         moduleData = std::move(data);
     }
+    void OpenSubModule(driftpeak::project::EGlintModuleDefinition definition,
+                       driftpeak::project::ModuleData) override {
+        subModules.insert(definition);
+    }
+    void CloseSubModule(driftpeak::project::EGlintModuleDefinition definition) override {
+        subModules.erase(definition);
+    }
     std::optional<driftpeak::project::EGlintModuleDefinition> MainModule() const override {
         return mainModule;
     }
@@ -50,6 +58,14 @@ public:
         mPopups.push_back({++mLastId, std::move(data), std::move(onClosed)});
         return mLastId;
     }
+    void DismissPopup(std::int32_t id) override {
+        const auto popup = std::ranges::find(mPopups, id, &Popup::id);
+        if (popup == mPopups.end()) return;
+        const Popup closed = *popup;
+        mPopups.erase(popup);
+        closed.onClosed({.popupId = id});
+    }
+    void CloseAllPopups() override { mPopups.clear(); }
     void ClosePopup(std::int32_t id) override {
         std::erase_if(mPopups, [id](const Popup& popup) { return popup.id == id; });
     }

@@ -1,5 +1,5 @@
 // A server channel for tests of managers and their data access: keeps what is sent, and tells what the test
-// answers.
+// answers. Both travel as they do to the real server, so a message that nobody registered throws.
 #pragma once
 
 #include <memory>
@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "common/core/servercom/IEngineServerCom.hpp"
+#include "platform/amf/Amf.hpp"
 
 namespace test {
 
@@ -19,14 +20,14 @@ public:
     void Connect() override { isConnected = true; }
     void Logout() override { isConnected = false; }
     bool CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) override {
-        sent.push_back(std::move(request));
+        sent.push_back(platform::CloneRecordGraph(*request));
         return true;
     }
     const std::string& ExternalId() const override { return mExternalId; }
     void SetExternalId(std::string token) override { mExternalId = std::move(token); }
     void Dispose() override {}
 
-    void Answer(common::ServerMessage&& message) { message.DispatchOn(*this); }
+    void Answer(common::ServerMessage&& message) { platform::CloneRecordGraph(message)->DispatchOn(*this); }
 
     bool isConnected = true;
     std::vector<std::shared_ptr<const common::AbstractRequest>> sent;

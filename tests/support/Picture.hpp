@@ -1,6 +1,8 @@
 // Small pictures for tests, and the colours that they are made of.
 #pragma once
 
+#include <SDL_surface.h>
+
 #include <vector>
 
 #include "platform/display/Renderer.hpp"

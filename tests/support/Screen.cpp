@@ -1,11 +1,14 @@
 #include "support/Screen.hpp"
 
+#include <SDL_render.h>
+
 #include <fstream>
 #include <iterator>
 
 #include "platform/base/Bytes.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/display/Quad.hpp"
+#include "platform/text/VectorFont.hpp"
 
 #if defined(__SANITIZE_ADDRESS__)
 #include <sanitizer/lsan_interface.h>
@@ -17,8 +20,6 @@ static void __lsan_enable() {}
 namespace test {
 
 namespace {
-
-constexpr double FRAME = 1000.0 / 35;
 
 platform::ByteArray ReadFont() {
     std::ifstream file(DRIFTPEAK_SOURCE_DIR "/content/font/lato-bold.ttf", std::ios::binary);
@@ -48,21 +49,21 @@ Screen::~Screen() { mRuntime.loop.RemoveFrameCallback(mDraw); }
 
 void Screen::Tap(platform::Point point) {
     mRuntime.stage->OnTouchBegan(0, point);
-    Step(FRAME);
+    Step(TestRuntime::FRAME);
     mRuntime.stage->OnTouchEnded(0, point);
-    Step(FRAME);
+    Step(TestRuntime::FRAME);
 }
 
 void Screen::Drag(platform::Point from, platform::Point to) {
     constexpr int STEPS = 10;
     mRuntime.stage->OnTouchBegan(0, from);
     for (int i = 1; i <= STEPS; ++i) {
-        Step(FRAME);
+        Step(TestRuntime::FRAME);
         mRuntime.stage->OnTouchMoved(
             0, {from.x + (to.x - from.x) * i / STEPS, from.y + (to.y - from.y) * i / STEPS});
     }
     mRuntime.stage->OnTouchEnded(0, to);
-    Step(FRAME);
+    Step(TestRuntime::FRAME);
 }
 
 platform::Color Screen::ColorAt(platform::Point point) {

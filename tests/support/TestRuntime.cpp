@@ -87,7 +87,6 @@ void TestRuntime::WriteApplicationFile(const std::string& path, std::string_view
 }
 
 void TestRuntime::Advance(double milliseconds) {
-    constexpr double FRAME = 1000.0 / 35;
     constexpr double ROUNDING = 1e-6;
     const double end = clock.Now() + milliseconds;
     while (clock.Now() < end - ROUNDING) {

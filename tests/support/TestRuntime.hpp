@@ -37,7 +37,10 @@ public:
                          platform::Point stageSize = {1024, 768});
     ~TestRuntime();
 
-    // Lets the time pass in frames of the display's rate.
+    // Of the display, in milliseconds.
+    static constexpr double FRAME = 1000.0 / 60;
+
+    // Lets the time pass frame by frame.
     void Advance(double milliseconds);
     // Runs frames, without letting the fake time pass, until the condition holds; false after 10 real
     // seconds.

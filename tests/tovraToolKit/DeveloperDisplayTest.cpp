@@ -53,7 +53,7 @@ TEST(FpsDisplay, ShowsItsFigures) {
     screen.Step(1050);
     screen.TakePicture("developer_display");
     EXPECT_EQ(screen.ColorAt({39, 19}), 0x93D27Cu);
-    EXPECT_EQ(screen.ColorAt({39, 1}), 0x666666u);
+    EXPECT_EQ(screen.ColorAt({39, 1}), 0x93D27Cu);  // at 60 frames, the bar is full
     EXPECT_EQ(screen.ColorAt({30, 19}), 0x666666u);
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr double FRAME = 1000.0 / 35;
+constexpr double FRAME = test::TestRuntime::FRAME;
 
 std::shared_ptr<platform::MovieClip> MakeClip(std::size_t frameCount) {
     return platform::Make<platform::MovieClip>(std::vector<platform::TexturePointer>(frameCount));

@@ -8,7 +8,7 @@ namespace mobile {
 
 namespace {
 
-constexpr std::string_view DESKTOP[] = {"windows", "mac"};
+constexpr std::string_view DESKTOP[] = {"windows", "mac", "linux"};
 
 bool IsMultiple(double length, double unit) { return std::fmod(length, unit) == 0; }
 

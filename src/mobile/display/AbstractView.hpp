@@ -1,6 +1,7 @@
 // The base of what fills a screen: as large as its parent, with the texts of one section.
 #pragma once
 
+#include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "mobile/adaptativeui/Element.hpp"
 

@@ -2,9 +2,13 @@
 // bytes.
 #pragma once
 
+#include <concepts>
 #include <cstddef>
+#include <memory>
 #include <optional>
 #include <span>
+#include <stdexcept>
+#include <string>
 
 #include "platform/record/MemberType.hpp"
 
@@ -24,6 +28,19 @@ ByteArray WriteAmf(const T& content) {
     AmfWriter writer;
     writer.WriteOne([&] { MemberType<T>::Write(writer, content); });
     return writer.Take();
+}
+
+// Copies a record with all that hangs on it, so that changes to the copy reach nothing of the original.
+// (`CloneRecord` shares what hangs on it.) Throws when the record isn't registered.
+template <std::derived_from<Record> T>
+std::shared_ptr<T> CloneRecordGraph(const T& record) {
+    AmfWriter writer;
+    writer.WriteOne([&] { writer.WriteRecord(&record); });
+    const std::optional<Value> read = ReadAmf(writer.Bytes());
+    const auto* const copy = read ? read->TryGet<std::shared_ptr<Record>>() : nullptr;
+    if (!copy)
+        throw std::logic_error("Not registered: \"" + std::string(record.GetRecordType().Alias()) + '"');
+    return std::static_pointer_cast<T>(*copy);
 }
 
 }  // namespace platform

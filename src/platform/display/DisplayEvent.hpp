@@ -15,7 +15,8 @@ public:
     // To every object of a branch that gets on the stage, or off it.
     static constexpr EventType ADDED_TO_STAGE = "addedToStage";
     static constexpr EventType REMOVED_FROM_STAGE = "removedFromStage";
-    // Once a frame, to every object on the stage that listens.
+    // Once a frame, and at most 60 times a second, to every object on the stage that listens. What moves by
+    // the same step each time is as fast on every screen.
     static constexpr EventType ENTER_FRAME = "enterFrame";
     // A button was pressed and let go.
     static constexpr EventType TRIGGERED = "triggered";

@@ -6,8 +6,8 @@
 namespace platform {
 
 // Takes the object over: it is drawn, as it lies in a space of this size, when the texture is first shown,
-// and then let go. One that somebody else still holds, and could change meanwhile, is refused with an
-// exception.
+// and again when the window has changed its size. One that somebody else still holds, and could change
+// meanwhile, is refused with an exception.
 //
 //     DrawIntoTexture(Make<TextField>(200, 40, text), 200, 40)
 TexturePointer DrawIntoTexture(DisplayPointer object, double width, double height);

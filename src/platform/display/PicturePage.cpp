@@ -1,5 +1,7 @@
 #include "platform/display/PicturePage.hpp"
 
+#include <SDL_render.h>
+
 #include "platform/display/Renderer.hpp"
 
 namespace platform {
@@ -19,8 +21,6 @@ TexturePage::DeviceTexture PicturePage::Create(const Renderer& renderer) {
     const Device& device = renderer.GetDevice();
     DeviceTexture texture(SDL_CreateTextureFromSurface(device.get(), mPixels.get()), {device});
     if (!texture) return texture;
-    SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(texture.get(), SDL_ScaleModeLinear);
     mPainted = {};
     if (mKeep == Keep::NOTHING) mPixels.reset();
     return texture;

@@ -1,6 +1,8 @@
 // A page of pixels.
 #pragma once
 
+#include <SDL_surface.h>
+
 #include "platform/display/Texture.hpp"
 
 namespace platform {

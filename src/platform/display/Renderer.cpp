@@ -1,17 +1,49 @@
 #include "platform/display/Renderer.hpp"
 
+#include <SDL_render.h>
+
 #include <cmath>
+
+#include "platform/display/BlendMode.hpp"
+#include "platform/display/RenderTarget.hpp"
 
 namespace platform {
 
 namespace {
 
+// Multiplied by the opacity.
 SDL_Color ToDevice(Color color, double alpha) {
-    return {static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8), static_cast<Uint8>(color),
-            static_cast<Uint8>(std::lround(std::clamp(alpha, 0.0, 1.0) * 255))};
+    const double opacity = std::clamp(alpha, 0.0, 1.0);
+    const auto part = [=](Color value) { return static_cast<Uint8>(std::lround((value & 0xFF) * opacity)); };
+    return {part(color >> 16), part(color >> 8), part(color), part(0xFF)};
+}
+
+// The pixels that an area touches.
+SDL_Rect AroundPixels(const Rectangle& area) {
+    const int left = static_cast<int>(std::floor(area.x));
+    const int top = static_cast<int>(std::floor(area.y));
+    return {left, top, static_cast<int>(std::ceil(area.Right())) - left,
+            static_cast<int>(std::ceil(area.Bottom())) - top};
 }
 
 }  // namespace
+
+// As large as what is drawn on.
+class Renderer::Layer : public TexturePage {
+public:
+    using TexturePage::TexturePage;
+
+private:
+    DeviceTexture Create(const Renderer& renderer) override {
+        const Device& device = renderer.GetDevice();
+        return {SDL_CreateTexture(device.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, Width(),
+                                  Height()),
+                {device}};
+    }
+};
+
+Renderer::Renderer(Device device) : mDevice(std::move(device)) {}
+Renderer::~Renderer() = default;
 
 void Renderer::Begin(const Transform& stageToPixels, Color background, double backgroundAlpha) {
     mToPixels = stageToPixels;
@@ -29,22 +61,43 @@ void Renderer::Finish() {
 
 void Renderer::Draw(const Rectangle& area, const Transform& toStage, Color color, double alpha) {
     SetPage(nullptr);
-    AddQuad(area, toStage, ToDevice(color, alpha), {});
+    AddQuad(area, toStage, color, alpha, {});
 }
 
 void Renderer::Draw(const Texture& texture, const Rectangle& area, const Transform& toStage, Color color,
                     double alpha) {
     const std::shared_ptr<TexturePage>& page = texture.Page();
     SetPage(page);
-    SDL_Color tint = ToDevice(color, alpha);
-    if (page->IsPremultiplied())
-        for (Uint8* const part : {&tint.r, &tint.g, &tint.b})
-            *part = static_cast<Uint8>(*part * tint.a / 255);
     const Rectangle& region = texture.Region();
     const double width = page->Width();
     const double height = page->Height();
-    AddQuad(texture.PlaceIn(area), toStage, tint,
+    AddQuad(texture.PlaceIn(area), toStage, color, alpha,
             {region.x / width, region.y / height, region.width / width, region.height / height});
+}
+
+void Renderer::DrawTogether(const Rectangle& area, double alpha, const std::function<void()>& draw) {
+    Flush();
+    SDL_Rect whole{};
+    SDL_GetRendererOutputSize(mDevice.get(), &whole.w, &whole.h);
+    SDL_Rect pixels = AroundPixels(mToPixels.Apply(area));
+    if (!SDL_IntersectRect(&pixels, &whole, &pixels)) return;
+    if (!mLayer || mLayer->Width() != whole.w || mLayer->Height() != whole.h)
+        mLayer = std::make_unique<Layer>(whole.w, whole.h);
+    SDL_Texture* const texture = mLayer->Upload(*this);
+    if (!texture) return draw();
+    {
+        const RenderTarget target(mDevice.get(), texture);
+        SDL_SetRenderDrawBlendMode(mDevice.get(), SDL_BLENDMODE_NONE);
+        SDL_SetRenderDrawColor(mDevice.get(), 0, 0, 0, 0);
+        SDL_RenderFillRect(mDevice.get(), &pixels);
+        draw();
+        Flush();
+    }
+    const SDL_Color tint = ToDevice(WHITE, alpha);
+    SDL_SetTextureColorMod(texture, tint.r, tint.g, tint.b);
+    SDL_SetTextureAlphaMod(texture, tint.a);
+    SDL_RenderCopy(mDevice.get(), texture, &pixels, &pixels);
+    ++mBatchCount;
 }
 
 void Renderer::SetPage(const std::shared_ptr<TexturePage>& page) {
@@ -53,9 +106,10 @@ void Renderer::SetPage(const std::shared_ptr<TexturePage>& page) {
     mPage = page;
 }
 
-void Renderer::AddQuad(const Rectangle& area, const Transform& toStage, SDL_Color color,
+void Renderer::AddQuad(const Rectangle& area, const Transform& toStage, Color color, double alpha,
                        const Rectangle& coordinates) {
-    if (color.a == 0 || area.width == 0 || area.height == 0) return;
+    const SDL_Color tint = ToDevice(color, alpha);
+    if (tint.a == 0 || area.width == 0 || area.height == 0) return;
     const int first = static_cast<int>(mVertices.size());
     const Transform toPixels = toStage.Then(mToPixels);
     for (int i = 0; i < 4; ++i) {
@@ -64,7 +118,7 @@ void Renderer::AddQuad(const Rectangle& area, const Transform& toStage, SDL_Colo
         const Point corner =
             toPixels.Apply(Point{area.x + right * area.width, area.y + bottom * area.height});
         mVertices.push_back({{static_cast<float>(corner.x), static_cast<float>(corner.y)},
-                             color,
+                             tint,
                              {static_cast<float>(coordinates.x + right * coordinates.width),
                               static_cast<float>(coordinates.y + bottom * coordinates.height)}});
     }
@@ -75,7 +129,7 @@ void Renderer::Flush() {
     if (mVertices.empty()) return;
     SDL_Texture* const texture = mPage ? mPage->Upload(*this) : nullptr;
     if (texture || !mPage) {
-        SDL_SetRenderDrawBlendMode(mDevice.get(), SDL_BLENDMODE_BLEND);
+        SDL_SetRenderDrawBlendMode(mDevice.get(), BlendMode());
         SDL_RenderGeometry(mDevice.get(), texture, mVertices.data(), static_cast<int>(mVertices.size()),
                            mIndices.data(), static_cast<int>(mIndices.size()));
         ++mBatchCount;

@@ -2,14 +2,15 @@
 // page and clip go to the device in one batch.
 #pragma once
 
-#include <SDL_render.h>
-
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <vector>
 
 #include "platform/display/Geometry.hpp"
 #include "platform/display/Texture.hpp"
+
+struct SDL_Vertex;
 
 namespace platform {
 
@@ -19,7 +20,8 @@ inline constexpr Color WHITE = 0xFFFFFF;
 
 class Renderer {
 public:
-    explicit Renderer(Device device) : mDevice(std::move(device)) {}
+    explicit Renderer(Device device);
+    ~Renderer();
 
     // Everything until `Finish` is drawn through this transform, from the stage to the device's pixels.
     void Begin(const Transform& stageToPixels, Color background, double backgroundAlpha = 1);
@@ -29,6 +31,9 @@ public:
     void Draw(const Rectangle& area, const Transform& toStage, Color color, double alpha);
     void Draw(const Texture& texture, const Rectangle& area, const Transform& toStage, Color color,
               double alpha);
+
+    // What `draw` draws into an area of the stage is put together first, and then shown with this opacity.
+    void DrawTogether(const Rectangle& area, double alpha, const std::function<void()>& draw);
 
     // In the stage's space; none shows everything.
     void SetClip(const std::optional<Rectangle>& clip);
@@ -43,7 +48,7 @@ public:
 
 private:
     void SetPage(const std::shared_ptr<TexturePage>& page);
-    void AddQuad(const Rectangle& area, const Transform& toStage, SDL_Color color,
+    void AddQuad(const Rectangle& area, const Transform& toStage, Color color, double alpha,
                  const Rectangle& coordinates);
     void Flush();
 
@@ -55,6 +60,8 @@ private:
     std::vector<SDL_Vertex> mVertices;
     std::vector<int> mIndices;
     int mBatchCount = 0;
+    class Layer;
+    std::unique_ptr<Layer> mLayer;  // for what is put together
 };
 
 }  // namespace platform

@@ -1,24 +1,51 @@
 #include "platform/display/Texture.hpp"
 
+#include <SDL_render.h>
+
 #include <string>
 #include <utility>
 
 #include "platform/base/Trace.hpp"
+#include "platform/display/BlendMode.hpp"
 #include "platform/display/PicturePage.hpp"
 #include "platform/display/Renderer.hpp"
 
 namespace platform {
 
+void FreePixels::operator()(SDL_Surface* pixels) const { SDL_FreeSurface(pixels); }
+
+Pixels MakePixels(int width, int height) {
+    return Pixels(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+}
+
+void MultiplyByOpacity(SDL_Surface& pixels) {
+    for (int y = 0; y < pixels.h; ++y) {
+        auto* pixel = static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch;
+        for (int x = 0; x < pixels.w; ++x, pixel += 4)
+            for (int part = 0; part < 3; ++part)
+                pixel[part] = static_cast<Uint8>((pixel[part] * pixel[3] + 127) / 255);
+    }
+}
+
+void TexturePage::EndOnDevice::operator()(SDL_Texture* texture) const {
+    if (!device.expired()) SDL_DestroyTexture(texture);
+}
+
 SDL_Texture* TexturePage::Upload(const Renderer& renderer) {
     const Device& device = renderer.GetDevice();
     const bool isKnown = !mDevice.owner_before(device) && !device.owner_before(mDevice);
-    if (isKnown) {
+    if (isKnown && !IsOutdated(renderer)) {
         if (mTexture) Update(*mTexture);
         return mTexture.get();
     }
     mDevice = device;
     mTexture = Create(renderer);
-    if (!mTexture) Trace(std::string("ERROR - TexturePage --> A picture can't be drawn: ") + SDL_GetError());
+    if (mTexture) {
+        SDL_SetTextureBlendMode(mTexture.get(), BlendMode());
+        SDL_SetTextureScaleMode(mTexture.get(), SDL_ScaleModeLinear);
+    } else {
+        Trace(std::string("ERROR - TexturePage --> A picture can't be drawn: ") + SDL_GetError());
+    }
     return mTexture.get();
 }
 
@@ -47,10 +74,6 @@ Texture Texture::Cut(const Rectangle& part) const {
 
 TexturePointer MakeTexture(Pixels pixels, double scale) {
     return std::make_shared<const Texture>(std::make_shared<PicturePage>(std::move(pixels)), scale);
-}
-
-Pixels MakePixels(int width, int height) {
-    return Pixels(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
 }
 
 TexturePointer PlaceholderTexture() {

@@ -2,20 +2,30 @@
 // from them.
 #pragma once
 
-#include <SDL_render.h>
-#include <SDL_surface.h>
-
 #include <memory>
 #include <utility>
 
-#include "platform/base/Handle.hpp"
 #include "platform/display/Geometry.hpp"
+
+// Screens are built on this header, and need no more of SDL than these names.
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Texture;
 
 namespace platform {
 
 class Renderer;
 
-using Pixels = Handle<SDL_Surface, SDL_FreeSurface>;
+struct FreePixels {
+    void operator()(SDL_Surface* pixels) const;
+};
+// Red, green, blue and opacity, a byte each. The colours are multiplied by the opacity already. So a pixel
+// with colour and no opacity covers nothing: it adds light.
+using Pixels = std::unique_ptr<SDL_Surface, FreePixels>;
+Pixels MakePixels(int width, int height);
+// For pixels whose colours are as they would be without any transparency.
+void MultiplyByOpacity(SDL_Surface& pixels);
+
 using Device = std::shared_ptr<SDL_Renderer>;
 
 // What lies on the graphics device. Pages come there when they are first drawn.
@@ -27,9 +37,6 @@ public:
     // In the unit in which its textures are cut.
     int Width() const { return mWidth; }
     int Height() const { return mHeight; }
-    // The colours are multiplied by their opacity already.
-    virtual bool IsPremultiplied() const { return false; }
-
     // The page as it is now; null, and logged once, when the device can't take it.
     SDL_Texture* Upload(const Renderer& renderer);
 
@@ -37,14 +44,14 @@ protected:
     // Textures end with their device, whoever still holds their page.
     struct EndOnDevice {
         std::weak_ptr<SDL_Renderer> device;
-        void operator()(SDL_Texture* texture) const {
-            if (!device.expired()) SDL_DestroyTexture(texture);
-        }
+        void operator()(SDL_Texture* texture) const;
     };
     using DeviceTexture = std::unique_ptr<SDL_Texture, EndOnDevice>;
 
     virtual DeviceTexture Create(const Renderer& renderer) = 0;
-    // Brings a texture that is on the device already up to date.
+    // True when a texture that is on the device already is to be made anew.
+    virtual bool IsOutdated(const Renderer&) const { return false; }
+    // Brings one that stays up to date.
     virtual void Update(SDL_Texture&) {}
 
 private:
@@ -85,7 +92,6 @@ using TexturePointer = std::shared_ptr<const Texture>;
 
 // A texture of pixels, which are given up once they are on the device.
 TexturePointer MakeTexture(Pixels pixels, double scale = 1);
-Pixels MakePixels(int width, int height);
 
 // What stands for a missing picture: a small chequered square that nobody overlooks.
 TexturePointer PlaceholderTexture();

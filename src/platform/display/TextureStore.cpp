@@ -2,7 +2,6 @@
 
 #include <SDL_image.h>
 
-#include <algorithm>
 #include <filesystem>
 #include <pugixml.hpp>
 
@@ -13,38 +12,13 @@
 
 namespace platform {
 
-namespace {
-
-// Gives transparent pixels the colour of what they touch: where a picture is enlarged or turned, the device
-// mixes it into the edges, which would darken.
-void SpreadColors(SDL_Surface& picture) {
-    constexpr int ALPHA = 3;
-    const auto at = [&picture](int x, int y) {
-        return static_cast<Uint8*>(picture.pixels) + y * picture.pitch + x * picture.format->BytesPerPixel;
-    };
-    for (int y = 0; y < picture.h; ++y)
-        for (int x = 0; x < picture.w; ++x) {
-            Uint8* const pixel = at(x, y);
-            if (pixel[ALPHA] != 0) continue;
-            const Uint8* strongest = pixel;
-            for (int row = std::max(y - 1, 0); row <= std::min(y + 1, picture.h - 1); ++row)
-                for (int column = std::max(x - 1, 0); column <= std::min(x + 1, picture.w - 1); ++column)
-                    if (at(column, row)[ALPHA] > strongest[ALPHA]) strongest = at(column, row);
-            if (strongest != pixel) std::copy_n(strongest, ALPHA, pixel);
-        }
-}
-
-}  // namespace
-
 Pixels DecodePicture(std::span<const std::byte> content) {
     // The library starts its decoders when they are first used, which two threads must not do at once.
     static const int started = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     static_cast<void>(started);
     const Pixels decoded(
         IMG_Load_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1));
-    Pixels pixels(decoded ? SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
-    if (pixels) SpreadColors(*pixels);
-    return pixels;
+    return Pixels(decoded ? SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
 }
 
 // One call of `LoadQueue`. Atlases are cut when all pictures are there.

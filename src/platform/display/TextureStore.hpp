@@ -73,7 +73,8 @@ private:
     mutable std::set<std::string> mMissing;  // logged
 };
 
-// Null when the content is no picture. Callable from any thread.
+// Null when the content is no picture. Callable from any thread. The game's own files hold their colours as
+// `Pixels` do; those from elsewhere don't, and need `MultiplyByOpacity`.
 Pixels DecodePicture(std::span<const std::byte> content);
 
 }  // namespace platform

@@ -19,17 +19,30 @@ SDL_Window* OpenWindow(const std::string& title, Point size) {
     return window;
 }
 
+int FindDriver(std::string_view name) {
+    SDL_RendererInfo info{};
+    for (int i = 0; i < SDL_GetNumRenderDrivers(); ++i)
+        if (SDL_GetRenderDriverInfo(i, &info) == 0 && info.name == name) return i;
+    return -1;
+}
+
+// Left to itself, SDL would end with drawing by software, which can't add light.
 Device OpenDevice(SDL_Window* window, Window::Kind kind) {
     const Uint32 pace = kind == Window::Kind::SHOWN ? SDL_RENDERER_PRESENTVSYNC : 0;
-    SDL_Renderer* const renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE | pace);
-    if (!renderer) throw std::runtime_error(SDL_GetError());
-    return Device(renderer, SDL_DestroyRenderer);
+    std::string errors;
+    for (const char* const name : {"opengles2", "opengl"}) {
+        const int driver = FindDriver(name);
+        SDL_Renderer* const renderer =
+            driver < 0 ? nullptr : SDL_CreateRenderer(window, driver, SDL_RENDERER_TARGETTEXTURE | pace);
+        if (renderer) return Device(renderer, SDL_DestroyRenderer);
+        errors += std::string(" (") + name + ": " + (driver < 0 ? "unknown" : SDL_GetError()) + ")";
+    }
+    throw std::runtime_error("It needs OpenGL ES 2 or OpenGL to draw, and this device has neither" + errors);
 }
 
 }  // namespace
 
 Window::Video::Video(Kind kind) {
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     // Left to itself, SDL would also take a driver that shows nothing.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == Kind::HEADLESS ? "offscreen" : "x11,wayland");

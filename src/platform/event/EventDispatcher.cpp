@@ -28,14 +28,22 @@ EventDispatcher::Listeners& EventDispatcher::Writable(std::shared_ptr<Listeners>
 
 void EventDispatcher::AddEventListener(EventType type, EventHandler handler, std::int32_t priority,
                                        bool useCapture) {
-    if (!handler) return;
+    AddListener(type, {std::move(handler), priority, useCapture});
+}
+
+void EventDispatcher::AwaitEvent(const std::vector<EventType>& types, const EventHandler& handler) {
+    for (const EventType type : types) AddListener(type, {.handler = handler, .awaited = types});
+}
+
+void EventDispatcher::AddListener(EventType type, Listener added) {
+    if (!added.handler) return;
     Listeners& listeners = Writable(mListeners[type]);
     const auto ended = TakeIf(listeners, [](const auto& listener) { return !listener->handler; });
     for (const auto& listener : listeners)
-        if (listener->useCapture == useCapture && listener->handler == handler) return;
-    const auto behind =
-        std::ranges::find_if(listeners, [&](const auto& listener) { return listener->priority < priority; });
-    listeners.insert(behind, std::make_shared<Listener>(Listener{std::move(handler), priority, useCapture}));
+        if (listener->useCapture == added.useCapture && listener->handler == added.handler) return;
+    const auto behind = std::ranges::find_if(
+        listeners, [&](const auto& listener) { return listener->priority < added.priority; });
+    listeners.insert(behind, std::make_shared<Listener>(std::move(added)));
     if (listeners.size() == 1) OnFirstListener(type);
 }
 
@@ -128,6 +136,7 @@ void EventDispatcher::Deliver(Event& event, EventPhase phase) {
     for (const auto& listener : *listeners) {
         // At the target itself, the runtime calls only those that don't capture.
         if (listener->isRemoved || listener->useCapture != (phase == EventPhase::CAPTURE)) continue;
+        for (const EventType type : listener->awaited) RemoveEventListener(type, listener->handler);
         listener->handler(event);
         if (event.mDelivery.isStoppedAtOnce) return;
     }

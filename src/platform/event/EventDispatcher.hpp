@@ -21,6 +21,8 @@ public:
     // A handler that is already registered for the type and phase stays as it is.
     void AddEventListener(EventType type, EventHandler handler, std::int32_t priority = 0,
                           bool useCapture = false);
+    // For the first of several events, and then no more: an answer that is either a success or a failure.
+    void AwaitEvent(const std::vector<EventType>& types, const EventHandler& handler);
     void RemoveEventListener(EventType type, const EventHandler& handler, bool useCapture = false);
     void RemoveEventListeners(EventType type);
     void RemoveEventListeners();
@@ -47,14 +49,16 @@ protected:
 private:
     struct Listener {
         EventHandler handler;
-        std::int32_t priority;
-        bool useCapture;
+        std::int32_t priority = 0;
+        bool useCapture = false;
+        std::vector<EventType> awaited;  // the first of which ends it
         bool isRemoved = false;
     };
     // A list is replaced, not changed, while a dispatch walks it. A listener that is taken out is kept until
     // the lists are whole again: what ends with its handler may use the dispatcher.
     using Listeners = std::vector<std::shared_ptr<Listener>>;
 
+    void AddListener(EventType type, Listener added);
     static Listeners& Writable(std::shared_ptr<Listeners>& listeners);
     void Deliver(Event& event, EventPhase phase);
 

@@ -81,18 +81,25 @@ std::optional<std::pair<Folder, std::string>> FileSystem::FindPlace(const fs::pa
     return std::nullopt;
 }
 
-std::optional<ByteArray> FileSystem::Read(Folder folder, const std::string& path) const {
+std::optional<fs::path> FileSystem::Find(Folder folder, const std::string& path) const {
     const auto location = Locate(folder, path);
+    std::error_code ignored;
+    if (!location || folder == Folder::APPLICATION || fs::exists(*location, ignored)) return location;
+    return mApplication / "installed" / location->lexically_relative(mStorage);
+}
+
+std::optional<ByteArray> FileSystem::Read(Folder folder, const std::string& path) const {
+    const auto location = Find(folder, path);
     return location ? ReadFile(*location) : std::nullopt;
 }
 
 void FileSystem::ReadLater(Folder folder, const std::string& path, ReadCallback callback) const {
-    mWorkers.Run([location = Locate(folder, path)] { return location ? ReadFile(*location) : std::nullopt; },
+    mWorkers.Run([location = Find(folder, path)] { return location ? ReadFile(*location) : std::nullopt; },
                  std::move(callback));
 }
 
 bool FileSystem::Exists(Folder folder, const std::string& path) const {
-    const auto location = Locate(folder, path);
+    const auto location = Find(folder, path);
     std::error_code ignored;
     return location && fs::exists(*location, ignored);
 }

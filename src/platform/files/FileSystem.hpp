@@ -1,7 +1,9 @@
 // The game's two folders on the device: the application's, which is only read, and the player's storage.
 //
 // Paths are relative to a folder and written with '/'. One that would lead out of its folder is refused like
-// a missing file. Files of any size that the game keeps are small enough to be held whole.
+// a missing file. What the storage lacks is read from the application's folder "installed", if it is there:
+// so the packages that come with the game count as downloaded. Files of any size that the game keeps are
+// small enough to be held whole.
 #pragma once
 
 #include <cstddef>
@@ -50,6 +52,9 @@ public:
     std::optional<std::pair<Folder, std::string>> FindPlace(const std::filesystem::path& location) const;
 
 private:
+    // Where something is read, whether it exists or not.
+    std::optional<std::filesystem::path> Find(Folder folder, const std::string& path) const;
+
     std::filesystem::path mApplication;
     std::filesystem::path mStorage;
     Workers& mWorkers;

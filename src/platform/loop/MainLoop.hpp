@@ -48,7 +48,7 @@ private:
     void RunDueCalls();
 
     Clock& mClock;
-    double mFrameDuration = 1000.0 / 35;
+    double mFrameDuration = 1000.0 / 60;
     bool mIsRunning = false;
     std::vector<FrameCallback> mFrameCallbacks;
     std::map<std::pair<double, DelayId>, Callback<void()>> mCalls;  // by due time, then order of asking

@@ -1,30 +1,50 @@
-// Describes a record: its class, its base, the name under which it travels ("" if it never does), and its own
-// members, in the order in which they are written. One line in the source file of each record:
+// Describes records, each once: its class, its base, the package under whose name it travels, and its own
+// members, all of them, in the order in which the class declares them. A member left out doesn't compile.
 //
-//     DESCRIBE_RECORD(Deck, Item, "com.example.inventory.Deck", name, cards)
+//     static platform::RecordPackage INVENTORY("com.example.inventory");
+//
+//     DESCRIBE_RECORD(Deck, Item, INVENTORY, name, cards)  // travels as "com.example.inventory.Deck"
+//     DESCRIBE_RECORD(Hand, Item, INVENTORY, cards)
+//
+//     void RegisterInventoryRecords() { INVENTORY.Register(); }  // called by `RegisterGeneratedCode`
 //
 // Only source files include this header.
 #pragma once
 
+#include <array>
+#include <cstddef>
 #include <memory>
+#include <span>
+#include <string>
+#include <string_view>
 #include <type_traits>
+#include <vector>
 
 #include "platform/amf/IExternalizable.hpp"
 #include "platform/record/MemberType.hpp"
 
-#define DESCRIBE_RECORD(Class, BaseClass, alias, ...)                                                      \
+// Records are no plain structs, but none has a virtual base: their members do have a fixed place.
+#pragma GCC diagnostic ignored "-Winvalid-offsetof"
+
+#define DESCRIBE_RECORD(Class, BaseClass, package, ...)                                                    \
     const ::platform::RecordType& Class::StaticRecordType() {                                              \
         using DescribedRecord [[maybe_unused]] = Class;                                                    \
+        static constexpr auto MEMBERS = ::platform::detail::ListFields(                                    \
+            __VA_OPT__(DESCRIBE_RECORD_EXPAND(DESCRIBE_RECORD_FIELDS(__VA_ARGS__))));                      \
+        static_assert(::platform::detail::IsWhole<Class, BaseClass>(MEMBERS),                              \
+                      "A record's description lists all its members, in the order declared");              \
         static const ::platform::RecordType type(                                                          \
-            alias, ::platform::detail::BaseTypeOf<Class, BaseClass>(),                                     \
+            package.AliasOf(#Class), ::platform::detail::BaseTypeOf<Class, BaseClass>(),                   \
             ::platform::detail::FactoryOf<Class>(), std::is_base_of_v<::platform::IExternalizable, Class>, \
-            {__VA_OPT__(DESCRIBE_RECORD_EXPAND(DESCRIBE_RECORD_FIELDS(__VA_ARGS__)))});                    \
+            MEMBERS);                                                                                      \
         return type;                                                                                       \
-    }
+    }                                                                                                      \
+    [[maybe_unused]] static const bool Class##_IS_LISTED = package.Add(&Class::StaticRecordType);
 
 // Walks a list of up to 255 members.
-#define DESCRIBE_RECORD_FIELDS(member, ...)                                               \
-    ::platform::detail::DescribeField<DescribedRecord, &DescribedRecord::member>(#member) \
+#define DESCRIBE_RECORD_FIELDS(member, ...)                                                                 \
+    ::platform::detail::DescribeField<decltype(DescribedRecord::member)>(#member,                           \
+                                                                         offsetof(DescribedRecord, member)) \
         __VA_OPT__(, DESCRIBE_RECORD_AGAIN DESCRIBE_RECORD_PARENTHESES(__VA_ARGS__))
 #define DESCRIBE_RECORD_AGAIN() DESCRIBE_RECORD_FIELDS
 #define DESCRIBE_RECORD_PARENTHESES ()
@@ -39,7 +59,63 @@
         DESCRIBE_RECORD_EXPAND1(DESCRIBE_RECORD_EXPAND1(DESCRIBE_RECORD_EXPAND1(__VA_ARGS__))))
 #define DESCRIBE_RECORD_EXPAND1(...) __VA_ARGS__
 
+namespace platform {
+
+// The records that a source file describes, and the name before theirs when they travel.
+class RecordPackage {
+public:
+    constexpr explicit RecordPackage(std::string_view name) : mName(name) {}
+
+    std::string AliasOf(std::string_view className) const {
+        return mName.empty() ? "" : std::string(mName).append(".").append(className);
+    }
+    bool Add(const RecordType& (*type)()) {
+        mTypes.push_back(type);
+        return true;
+    }
+    // Lets readers find the records. May be called again.
+    void Register() const {
+        for (const auto type : mTypes) RecordRegistry::AddAlias(type().Alias(), type());
+    }
+
+private:
+    std::string_view mName;
+    std::vector<const RecordType& (*)()> mTypes;
+};
+
+// For records that never travel by themselves.
+inline RecordPackage UNNAMED("");
+
+// What a class of records derives from. Where that is more than its base, a specialisation says so.
+template <class Class, class BaseClass>
+struct BasesOf : BaseClass {};
+template <std::derived_from<IExternalizable> Class, class BaseClass>
+    requires(!std::derived_from<BaseClass, IExternalizable>)
+struct BasesOf<Class, BaseClass> : BaseClass, IExternalizable {};
+
+}  // namespace platform
+
 namespace platform::detail {
+
+// Its last member takes the first free place behind those of the class.
+template <class Class>
+struct WithEnd : Class {
+    char end;
+};
+template <class Class>
+constexpr std::size_t END_OF = offsetof(WithEnd<Class>, end);
+
+// Whether the members leave no room for another one.
+template <class Class, class BaseClass>
+consteval bool IsWhole(std::span<const Field> members) {
+    std::size_t end = END_OF<BasesOf<Class, BaseClass>>;
+    for (const Field& member : members) {
+        const std::size_t alignment = member.operations->alignment;
+        if (member.offset != (end + alignment - 1) / alignment * alignment) return false;
+        end = member.offset + member.operations->size;
+    }
+    return end == END_OF<Class>;
+}
 
 template <class Class, class BaseClass>
 const RecordType* BaseTypeOf() {
@@ -58,11 +134,14 @@ RecordType::Factory FactoryOf() {
         return nullptr;
 }
 
-template <class Class, auto MEMBER>
-Field DescribeField(std::string_view name) {
-    using Member = std::remove_reference_t<decltype(std::declval<Class&>().*MEMBER)>;
-    return {name, &MemberOperations<Member>::TABLE,
-            [](Record& record) -> void* { return &(static_cast<Class&>(record).*MEMBER); }};
+template <class... Fields>
+consteval std::array<Field, sizeof...(Fields)> ListFields(Fields... fields) {
+    return {fields...};
+}
+
+template <class Member>
+consteval Field DescribeField(std::string_view name, std::size_t offset) {
+    return {name, &MemberOperations<Member>::TABLE, offset};
 }
 
 }  // namespace platform::detail

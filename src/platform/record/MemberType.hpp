@@ -302,7 +302,8 @@ struct MemberOperations {
         return PlainKind::NONE;
     }
 
-    static constexpr FieldOperations TABLE{GetPlainKind(), Read, Write, Assign, Get, Copy, Equals, Compare};
+    static constexpr FieldOperations TABLE{GetPlainKind(), sizeof(T), alignof(T), Read,   Write,
+                                           Assign,         Get,       Copy,       Equals, Compare};
 };
 
 }  // namespace platform

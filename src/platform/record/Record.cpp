@@ -8,11 +8,11 @@
 
 namespace platform {
 
-RecordType::RecordType(std::string_view alias, const RecordType* base, Factory factory, bool isExternalizable,
-                       std::initializer_list<Field> ownFields)
-    : mAlias(alias), mBase(base), mFactory(factory), mIsExternalizable(isExternalizable) {
+RecordType::RecordType(std::string alias, const RecordType* base, Factory factory, bool isExternalizable,
+                       std::span<const Field> ownFields)
+    : mAlias(std::move(alias)), mBase(base), mFactory(factory), mIsExternalizable(isExternalizable) {
     if (base) mFields = base->mFields;
-    mFields.insert(mFields.end(), ownFields);
+    mFields.insert(mFields.end(), ownFields.begin(), ownFields.end());
     for (std::size_t i = 0; i < mFields.size(); ++i) mFieldsByName[mFields[i].name] = i;
 }
 

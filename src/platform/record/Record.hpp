@@ -12,14 +12,16 @@
 //
 //     // Deck.cpp
 //     #include "platform/record/Describe.hpp"
-//     DESCRIBE_RECORD(Deck, Item, "com.example.inventory.Deck", name, cards)
+//     static platform::RecordPackage INVENTORY("com.example.inventory");
+//     DESCRIBE_RECORD(Deck, Item, INVENTORY, name, cards)
+//     void RegisterInventoryRecords() { INVENTORY.Register(); }
 //
-// What a member may be stands in platform/record/MemberType.hpp. The aliases that readers find again are
-// those given to `RecordRegistry`, by one table per domain.
+// What a member may be stands in platform/record/MemberType.hpp. Readers make a record again only when its
+// package is registered.
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
-#include <initializer_list>
 #include <memory>
 #include <span>
 #include <string>
@@ -35,6 +37,7 @@ class AmfReader;
 class AmfWriter;
 class RecordType;
 
+// The first base of whatever derives from it.
 class Record {
 public:
     virtual ~Record() = default;
@@ -47,6 +50,8 @@ enum class PlainKind : std::uint8_t { NONE, INT32, REAL, FLAG };
 // What can be done with a member of one C++ type, whatever record it stands in.
 struct FieldOperations {
     PlainKind plainKind;
+    std::size_t size;
+    std::size_t alignment;
     void (*read)(AmfReader& reader, void* member);
     void (*write)(AmfWriter& writer, const void* member);
     void (*assign)(void* member, const Value& value);
@@ -61,18 +66,20 @@ struct FieldOperations {
 struct Field {
     std::string_view name;
     const FieldOperations* operations;
-    void* (*locate)(Record& record);
+    std::size_t offset;
 
-    void* Of(Record& record) const { return locate(record); }
-    const void* Of(const Record& record) const { return locate(const_cast<Record&>(record)); }
+    void* Of(Record& record) const { return reinterpret_cast<std::byte*>(&record) + offset; }
+    const void* Of(const Record& record) const {
+        return reinterpret_cast<const std::byte*>(&record) + offset;
+    }
 };
 
 class RecordType {
 public:
     using Factory = std::shared_ptr<Record> (*)();
 
-    RecordType(std::string_view alias, const RecordType* base, Factory factory, bool isExternalizable,
-               std::initializer_list<Field> ownFields);
+    RecordType(std::string alias, const RecordType* base, Factory factory, bool isExternalizable,
+               std::span<const Field> ownFields);
     RecordType(const RecordType&) = delete;
     RecordType& operator=(const RecordType&) = delete;
 
@@ -90,7 +97,7 @@ public:
     std::shared_ptr<Record> Create() const { return mFactory ? mFactory() : nullptr; }
 
 private:
-    std::string_view mAlias;
+    std::string mAlias;
     const RecordType* mBase;
     Factory mFactory;
     bool mIsExternalizable;
@@ -98,15 +105,10 @@ private:
     std::unordered_map<std::string_view, std::size_t> mFieldsByName;
 };
 
-// Finds record types by alias, for the whole program. Filled by the domains' tables before start-up.
+// Finds record types by alias, for the whole program. Filled with the domains' packages before start-up.
 class RecordRegistry {
 public:
     // The same alias given twice must mean the same record.
-    template <class... Records>
-    static void Add() {
-        (AddAlias(Records::StaticRecordType().Alias(), Records::StaticRecordType()), ...);
-    }
-    // For a record that also travels under another name.
     static void AddAlias(std::string_view alias, const RecordType& type);
     static const RecordType* Find(std::string_view alias);
 };
@@ -135,7 +137,8 @@ bool HaveEqualFields(const Record& left, const Record& right);
 // itself, unless it is taken apart like this.
 std::vector<Value> TakeContent(const Value& value);
 
-// Of the record's own class, whatever class it is known by here.
+// Of the record's own class, whatever class it is known by here. Members that are shared stay shared: a copy
+// to be changed below its own fields is made by `CloneRecordGraph` (platform/amf/Amf.hpp).
 template <class T>
 std::shared_ptr<T> CloneRecord(const T& record) {
     auto copy = std::static_pointer_cast<T>(record.GetRecordType().Create());

@@ -1,6 +1,6 @@
-#include <pugixml.hpp>
+#include "platform/text/BitmapFont.hpp"
 
-#include "platform/text/Font.hpp"
+#include <pugixml.hpp>
 
 namespace platform {
 

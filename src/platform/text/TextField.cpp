@@ -67,6 +67,20 @@ const TextLayout& TextField::Layout() const {
 
 void TextField::Draw(Renderer& renderer, const Transform& toStage, double alpha) {
     const Transform place = renderer.SnapToPixels(toStage);
+    if (alpha >= 1 || (!mShadow && !mOutline)) return DrawText(renderer, place, alpha);
+    // Letters that fade must not let their own outline shine through.
+    renderer.DrawTogether(place.Apply(DrawnBounds()), alpha, [&] { DrawText(renderer, place, 1); });
+}
+
+Rectangle TextField::DrawnBounds() const {
+    double around = Layout().size;  // letters may stick out of their lines
+    if (mOutline) around += mOutline->thickness;
+    if (mShadow) around += std::max(std::abs(mShadow->x), std::abs(mShadow->y));
+    const Rectangle& text = Layout().bounds;
+    return {text.x - around, text.y - around, text.width + 2 * around, text.height + 2 * around};
+}
+
+void TextField::DrawText(Renderer& renderer, const Transform& place, double alpha) {
     if (mShadow)
         DrawLetters(renderer, place, alpha * mShadow->alpha, {mShadow->x, mShadow->y}, mShadow->color);
     if (mOutline) {

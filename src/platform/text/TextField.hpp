@@ -72,6 +72,9 @@ private:
     void LayOut();
     void AddRange(const Range& range);
     Color ColorOf(const TextLayout::Letter& letter) const;
+    // With its effects.
+    Rectangle DrawnBounds() const;
+    void DrawText(Renderer& renderer, const Transform& toStage, double alpha);
     // In one colour, or in their own ones.
     void DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
                      std::optional<Color> color);

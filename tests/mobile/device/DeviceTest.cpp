@@ -25,7 +25,7 @@ TEST(DeviceManager, GivesTheStageTheShapeOfTheScreen) {
     };
     DeviceManager device;
     for (const auto& [screen, category, stage] : CASES) {
-        device.Init("Linux", screen);
+        device.Init("Android", screen);
         EXPECT_EQ(device.ResolutionCategory(), category) << screen.x << " x " << screen.y;
         EXPECT_EQ(device.StageSize(), stage) << screen.x << " x " << screen.y;
     }
@@ -34,7 +34,7 @@ TEST(DeviceManager, GivesTheStageTheShapeOfTheScreen) {
 TEST(DeviceManager, KnowsDesktopsByTheirSystem) {
     DeviceManager device;
     for (const auto& [name, isMobile] :
-         {std::pair("Windows 10", false), {"Mac OS X", false}, {"iPhone OS", true}, {"Linux", true}}) {
+         {std::pair("Windows 10", false), {"Mac OS X", false}, {"iPhone OS", true}, {"Linux", false}, {"Android", true}}) {
         device.Init(name, {1024, 768});
         EXPECT_EQ(device.IsMobile(), isMobile) << name;
     }

@@ -1,4 +1,5 @@
 // Shows every kind of display object on one screen. Look at pictures/gallery.png in the build folder.
+#include <SDL_ttf.h>
 #include <gtest/gtest.h>
 
 #include "platform/base/Bytes.hpp"
@@ -7,6 +8,7 @@
 #include "platform/display/MovieClip.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/SlicedImage.hpp"
+#include "platform/text/BitmapFont.hpp"
 #include "platform/text/Fonts.hpp"
 #include "platform/text/TextInput.hpp"
 #include "support/Screen.hpp"
@@ -45,6 +47,24 @@ TexturePointer MakePlate(int size, Color face, Color rim) {
                 SDL_MapRGBA(pixels->format, static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8),
                             static_cast<Uint8>(color), static_cast<Uint8>(opacity * 255)));
         }
+    MultiplyByOpacity(*pixels);
+    return MakeTexture(std::move(pixels));
+}
+
+// A spark with rays. It covers nothing, and only adds its light.
+TexturePointer MakeSpark(int size, Color color) {
+    Pixels pixels = MakePixels(size, size);
+    for (int y = 0; y < size; ++y)
+        for (int x = 0; x < size; ++x) {
+            const double acrossX = std::abs(2.0 * x / (size - 1) - 1);
+            const double acrossY = std::abs(2.0 * y / (size - 1) - 1);
+            const double edge = std::max(1 - std::hypot(acrossX, acrossY), 0.0);
+            const double light = std::min(edge * edge * (0.5 + 0.03 / (acrossX * acrossY + 0.01)), 1.0);
+            const auto part = [=](Color value) { return static_cast<Uint8>((value & 0xFF) * light); };
+            const SDL_Rect pixel{x, y, 1, 1};
+            SDL_FillRect(pixels.get(), &pixel,
+                         SDL_MapRGBA(pixels->format, part(color >> 16), part(color >> 8), part(color), 0));
+        }
     return MakeTexture(std::move(pixels));
 }
 
@@ -67,6 +87,7 @@ std::shared_ptr<Font> MakeBitmapFont() {
                    "' y='0' width='" + std::to_string(picture->w) + "' height='" +
                    std::to_string(lineHeight) + "' xadvance='" + std::to_string(picture->w) + "'/>";
     }
+    MultiplyByOpacity(*page);
     const std::string description = "<font><info size='30'/><common lineHeight='" +
                                     std::to_string(lineHeight) + "'/><chars>" + letters + "</chars></font>";
     return BitmapFont::Read(ToBytes(description), MakeTexture(std::move(page)));
@@ -82,6 +103,9 @@ protected:
         AddClips();
         AddControls();
         AddTexts();
+        AddLights();
+        AddFadingTexts();
+        AddSizes();
     }
 
     template <class Object>
@@ -206,7 +230,51 @@ protected:
                 530.5, 520.5 + (size - 10) * 13);
     }
 
-    test::TestRuntime runtime;
+    void AddLights() {
+        AddTitle(1020, 20, "Sparks that add light, on dark and bright ground");
+        const TexturePointer spark = MakeSpark(96, 0xFFB050);
+        for (const auto& [x, ground] : {std::pair(1020.0, 0x10141Cu), {1182.0, 0x8FB8D8u}}) {
+            Add(Make<Quad>(152, 190, ground), x, 50);
+            for (int i = 0; i < 5; ++i) {
+                const auto image = Add(Make<Image>(spark), x + 40 + i % 2 * 60, 90 + i * 28);
+                image->SetPivot(48, 48);
+                image->SetScale(0.5 + i * 0.15);
+                image->SetRotation(i * 0.3);
+                if (i == 0) image->SetAlpha(0.4);
+                if (i == 1) image->SetColor(0x60C0FF);
+            }
+        }
+    }
+
+    void AddFadingTexts() {
+        AddTitle(1020, 260, "An outlined text, whole and fading");
+        for (int i = 0; i < 3; ++i) {
+            Add(Make<Quad>(314, 56, i == 1 ? PALE : SLATE), 1020, 290 + i * 64);
+            const auto text =
+                Add(Make<TextField>(314, 56, "Northwind", TextFormat{.size = 40, .color = WHITE}), 1020,
+                    290 + i * 64);
+            text->SetOutline(TextOutline{0xC0392B, 3});
+            text->SetShadow(TextShadow{0, 0.8, 4, 4});
+            text->SetAlpha(1 - i * 0.35);
+        }
+    }
+
+    void AddSizes() {
+        AddTitle(30, 600, "80 sizes");
+        double x = 30;
+        for (int size = 6; size < 86; ++size) {
+            const double width = size * 0.42;
+            Add(Make<TextField>(width, 100, size % 2 ? "l" : "i",
+                                TextFormat{.size = static_cast<double>(size),
+                                           .color = size % 10 ? PALE : GOLD,
+                                           .vertical = VerticalAlign::BOTTOM,
+                                           .hasWordWrap = false}),
+                x, 665);
+            x += width * 0.85;
+        }
+    }
+
+    test::TestRuntime runtime{nullptr, {1365, 768}};
     test::Screen screen{runtime};
     Stage& stage = *runtime.stage;
     TexturePointer plate = MakePlate(32, BLUE, PALE);
@@ -216,7 +284,7 @@ TEST_F(Gallery, ShowsEveryKindOfObject) {
     screen.Step(100);
     EXPECT_GT(std::filesystem::file_size(screen.TakePicture("gallery")), 20'000u);
     // Quads that follow one another share their batches: far fewer than objects.
-    EXPECT_LT(screen.GetWindow().GetRenderer().BatchCount(), 90);
+    EXPECT_LT(screen.GetWindow().GetRenderer().BatchCount(), 150);
 }
 
 }  // namespace

@@ -31,10 +31,13 @@ protected:
         WritePicture("art/Sky.big.png", {{BLUE}}, 4);
     }
 
-    void WritePicture(const std::string& path, const std::vector<std::vector<Color>>& rows, int enlarge) {
+    void WritePicture(const std::string& path, SDL_Surface& pixels) {
         const std::filesystem::path file = runtime.ApplicationFolder() / path;
         std::filesystem::create_directories(file.parent_path());
-        IMG_SavePNG(test::Paint(rows, enlarge).get(), file.c_str());
+        IMG_SavePNG(&pixels, file.c_str());
+    }
+    void WritePicture(const std::string& path, const std::vector<std::vector<Color>>& rows, int enlarge) {
+        WritePicture(path, *test::Paint(rows, enlarge));
     }
 
     // Until the load reports that it is complete.
@@ -79,8 +82,7 @@ TEST_F(TextureStoreTest, KeepsTheEdgesOfEnlargedPicturesClean) {
     const Pixels pixels = MakePixels(4, 4);
     const SDL_Rect middle{1, 1, 2, 2};
     SDL_FillRect(pixels.get(), &middle, SDL_MapRGBA(pixels->format, 255, 255, 255, 255));
-    std::filesystem::create_directories(runtime.ApplicationFolder() / "art");
-    IMG_SavePNG(pixels.get(), (runtime.ApplicationFolder() / "art/snow.png").c_str());
+    WritePicture("art/snow.png", *pixels);
     Load({"art/snow.png"});
     test::Screen screen(runtime);
     runtime.stage->SetBackground(WHITE);
@@ -88,6 +90,34 @@ TEST_F(TextureStoreTest, KeepsTheEdgesOfEnlargedPicturesClean) {
     // White on white, whatever the opacity.
     for (double place = 2.5; place < 80; place += 5)
         EXPECT_EQ(screen.ColorAt({place, place}), WHITE) << place;
+}
+
+// Colour, opacity, and what is then seen on a ground of 0x404040.
+TEST_F(TextureStoreTest, AddsTheLightOfPixelsWithoutOpacity) {
+    const struct {
+        Color color;
+        Uint8 opacity;
+        Color shown;
+    } CASES[] = {
+        {0x203000, 0, 0x607040}, {0xFFFFFF, 0, WHITE}, {0x404040, 255, 0x404040}, {0x800000, 255, 0x800000}};
+    const Pixels pixels = MakePixels(40, 10);
+    for (int i = 0; i < 4; ++i) {
+        const SDL_Rect cell{i * 10, 0, 10, 10};
+        const Color color = CASES[i].color;
+        SDL_FillRect(
+            pixels.get(), &cell,
+            SDL_MapRGBA(pixels->format, static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8),
+                        static_cast<Uint8>(color), CASES[i].opacity));
+    }
+    WritePicture("art/light.png", *pixels);
+    Load({"art/light.png"});
+    test::Screen screen(runtime);
+    runtime.stage->SetBackground(0x404040);
+    const auto image = runtime.stage->AddChild(Make<Image>(store->GetTexture("light")));
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(screen.ColorAt({i * 10 + 5.0, 5}), CASES[i].shown) << i;
+    // Light fades too.
+    image->SetAlpha(0.5);
+    EXPECT_EQ(screen.ColorAt({5, 5}), 0x505840u);
 }
 
 TEST_F(TextureStoreTest, KeepsWhatOtherAtlasesHoldUnderTheSameName) {

@@ -1,10 +1,13 @@
 #include "platform/display/Window.hpp"
 
 #include <SDL_events.h>
+#include <SDL_render.h>
 #include <gmock/gmock.h>
 
 #include <cstdlib>
 
+#include "platform/display/DrawnTexture.hpp"
+#include "platform/display/Image.hpp"
 #include "platform/display/Quad.hpp"
 #include "support/Picture.hpp"
 #include "support/Screen.hpp"
@@ -43,6 +46,21 @@ TEST(Window, ScalesTheStageBetweenBars) {
     SDL_PushEvent(&quit);
     EXPECT_FALSE(screen.GetWindow().PollEvents());
     EXPECT_EQ(touched, (Point{512, 384}));
+}
+
+TEST(Window, DrawsTexturesOfObjectsAgainWhenItGrows) {
+    test::TestRuntime runtime;
+    test::Screen screen(runtime);
+    auto lines = Make<DisplayContainer>();
+    for (int x = 0; x < 10; ++x) lines->AddChild(Make<Quad>(1, 10, x % 2 ? GREEN : RED))->SetX(x);
+    runtime.stage->AddChild(Make<Image>(DrawIntoTexture(std::move(lines), 10, 10)));
+    SDL_Window* const window = SDL_RenderGetWindow(screen.GetWindow().GetRenderer().GetDevice().get());
+    SDL_SetWindowSize(window, 512, 384);
+    EXPECT_NE(screen.ColorAt({2, 2}), RED);  // two lines to a pixel
+    SDL_SetWindowSize(window, 1024, 768);
+    screen.GetWindow().PollEvents();
+    for (int x = 0; x < 10; ++x)
+        EXPECT_EQ(screen.ColorAt({static_cast<double>(x), 5}), x % 2 ? GREEN : RED) << x;
 }
 
 TEST(Window, KeepsWhatAKeyListenerThrowsFromWhatElseHappened) {

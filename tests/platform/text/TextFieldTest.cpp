@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/base/Bytes.hpp"
+#include "platform/text/BitmapFont.hpp"
 #include "platform/text/Fonts.hpp"
 #include "platform/text/TextInput.hpp"
 #include "support/Picture.hpp"
@@ -111,6 +112,14 @@ TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {
     field->SetText("A A");
     EXPECT_EQ(screen.ColorAt({5, 5}), RED);
     EXPECT_EQ(screen.ColorAt({15, 9}), 0u);
+}
+
+TEST_F(TextFieldTest, FadesWithItsOutlineAsOnePicture) {
+    const auto field = Add(20, 20, "A", {.color = GREEN});
+    field->SetOutline(TextOutline{RED, 2});
+    field->SetAlpha(0.5);
+    EXPECT_EQ(screen.ColorAt({10, 10}), 0x008000u);
+    EXPECT_EQ(screen.ColorAt({4, 10}), 0x800000u);
 }
 
 TEST_F(TextFieldTest, FollowsTheFontOfItsName) {

@@ -5,13 +5,20 @@
 #include "platform/event/EventDispatcher.hpp"
 #include "platform/record/Describe.hpp"
 
+// Its listeners get the message itself.
+template <>
+struct platform::BasesOf<common::ServerMessage, platform::Record> : platform::Record, platform::Event {};
+
 namespace common {
 
-DESCRIBE_RECORD(AbstractRequest, platform::Record, "", compressed, encrypted)
-DESCRIBE_RECORD(ServerMessage, platform::Record, "")
-DESCRIBE_RECORD(AbstractResponse, ServerMessage, "", exception)
-DESCRIBE_RECORD(AbstractException, platform::Record,
-                "com.ziruvurizor.commons.amf.exception.AbstractException", message, stackTrace, code, checked,
+using platform::UNNAMED;
+
+static platform::RecordPackage EXCEPTIONS("com.ziruvurizor.commons.amf.exception");
+
+DESCRIBE_RECORD(AbstractRequest, platform::Record, UNNAMED, compressed, encrypted)
+DESCRIBE_RECORD(ServerMessage, platform::Record, UNNAMED)
+DESCRIBE_RECORD(AbstractResponse, ServerMessage, UNNAMED, exception)
+DESCRIBE_RECORD(AbstractException, platform::Record, EXCEPTIONS, message, stackTrace, code, checked,
                 resourceNameId)
 
 platform::EventType ServerMessage::EventName(const platform::RecordType& message) {
@@ -28,7 +35,7 @@ void ServerMessage::DispatchOn(platform::EventDispatcher& channel) {
 
 void RegisterException() {
     const platform::RecordType& exception = AbstractException::StaticRecordType();
-    platform::RecordRegistry::Add<AbstractException>();
+    EXCEPTIONS.Register();
     for (const char* const alias : {"com.ziruvurizor.commons.amf.exception.BllException",
                                     "com.ziruvurizor.commons.amf.exception.DalException",
                                     "com.ziruvurizor.commons.amf.exception.ManagerException"})

@@ -11,7 +11,7 @@
 //         std::shared_ptr<InventoryChange> inventoryChange;
 //     };
 //
-// with their `DESCRIBE_RECORD` lines in the source file, and their names in the domain's table of aliases.
+// with their `DESCRIBE_RECORD` lines in the source file.
 #pragma once
 
 #include <memory>

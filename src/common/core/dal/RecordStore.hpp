@@ -4,8 +4,14 @@
 //     items.Put(item);
 //     for (const auto& content : items.GetBy<&Item::containerId>(deckId)) …
 //
-// The fields that a store sorts by must not change while it holds the record: take it out, change it, and put
-// it again. Records with equal fields keep the order that putting them gave, which players get to see.
+// Where another field tells the records apart, it comes first:
+//
+//     KeyedRecordStore<League, &League::avatarId, &League::leagueTemplateId> leagues;
+//     const auto league = leagues.Get(avatarId);
+//
+// The fields that a store sorts by, whole numbers or reals, must not change while it holds the record: take
+// it out, change it, and put it again. Records with equal fields keep the order that putting them gave, which
+// players get to see.
 #pragma once
 
 #include <algorithm>
@@ -20,52 +26,63 @@
 
 namespace common {
 
-template <class Record, auto... KEYS>
-class RecordStore {
+template <class Record, auto UNIQUE_KEY, auto... KEYS>
+class KeyedRecordStore {
 public:
     using Pointer = std::shared_ptr<Record>;
     using List = std::vector<Pointer>;
 
     // Null when there is none.
-    Pointer GetById(std::int32_t id) const {
-        const auto place = FindPlace(id);
-        return IsAt(place, id) ? *place : nullptr;
+    Pointer Get(double key) const {
+        const SearchResult place = FindPlace(key);
+        return place.found ? mRecords[place.firstIndex] : nullptr;
     }
-    template <auto KEY, class Value>
-    List GetBy(Value value) const {
+    template <auto KEY>
+    List GetBy(auto value) const {
         const List& sorted = mByKey[IndexOf<KEY>()];
-        const auto run = SearchCache::GetIndex(sorted, KEY, static_cast<double>(value), true);
-        if (!run.found) return {};
-        return {sorted.begin() + run.firstIndex, sorted.begin() + run.lastIndex + 1};
+        return CopyRun(sorted, SearchCache::GetIndex(sorted, KEY, static_cast<double>(value), true));
     }
-    template <auto KEY, class Value>
-    bool HasAny(Value value) const {
+    // By rising id. They keep this order, also for `GetBy`.
+    template <auto KEY>
+    List SortAndGetBy(auto value) {
+        List& sorted = mByKey[IndexOf<KEY>()];
+        const SearchResult run = SearchCache::GetIndex(sorted, KEY, static_cast<double>(value), true);
+        if (!run.found) return {};
+        if constexpr (requires(const Record& record) { record.id; })
+            SearchCache::QuickSort(sorted, &Record::id, run.firstIndex, run.lastIndex);
+        else
+            SearchCache::QuickSort(sorted, UNIQUE_KEY, run.firstIndex, run.lastIndex);
+        return CopyRun(sorted, run);
+    }
+    template <auto KEY>
+    bool HasAny(auto value) const {
         return SearchCache::GetIndex(mByKey[IndexOf<KEY>()], KEY, static_cast<double>(value)).found;
     }
-    // All of them, by rising id.
-    const List& GetList() const { return mById; }
+    // All of them, by rising key.
+    const List& GetList() const { return mRecords; }
 
-    // Replaces the record of the same id.
+    // Replaces the record of the same key.
     void Put(Pointer record) {
-        const auto place = FindPlace(record->id);
-        if (IsAt(place, record->id)) {
-            Pointer& stored = mById[Position(place)];
+        const SearchResult place = FindPlace(KeyOf(*record));
+        if (place.found) {
+            Pointer& stored = mRecords[place.firstIndex];
             (RemoveFrom<KEYS>(*stored), ...);
             stored = record;
         } else {
-            mById.insert(place, record);
+            mRecords.insert(mRecords.begin() + place.firstIndex, record);
         }
         (InsertInto<KEYS>(record), ...);
     }
     void Remove(const Record& record) {
-        const auto place = FindPlace(record.id);
-        if (!IsAt(place, record.id)) return;
-        const Pointer stored = *place;
-        mById.erase(place);
+        const SearchResult place = FindPlace(KeyOf(record));
+        if (!place.found) return;
+        const auto entry = mRecords.begin() + place.firstIndex;
+        const Pointer stored = *entry;
+        mRecords.erase(entry);
         (RemoveFrom<KEYS>(*stored), ...);
     }
     void Clear() {
-        mById.clear();
+        mRecords.clear();
         for (List& sorted : mByKey) sorted.clear();
     }
 
@@ -80,11 +97,14 @@ private:
         return isKnown ? index : throw "The store isn't sorted by this field";
     }
 
-    using Place = typename List::const_iterator;
-    // Where the record of an id is, or belongs.
-    Place FindPlace(std::int32_t id) const { return std::ranges::lower_bound(mById, id, {}, &Record::id); }
-    bool IsAt(Place place, std::int32_t id) const { return place != mById.end() && (*place)->id == id; }
-    std::size_t Position(Place place) const { return static_cast<std::size_t>(place - mById.begin()); }
+    static double KeyOf(const Record& record) { return static_cast<double>(record.*UNIQUE_KEY); }
+    // Where the record of a key is, or belongs.
+    SearchResult FindPlace(double key) const { return SearchCache::GetIndex(mRecords, UNIQUE_KEY, key); }
+
+    static List CopyRun(const List& sorted, const SearchResult& run) {
+        if (!run.found) return {};
+        return {sorted.begin() + run.firstIndex, sorted.begin() + run.lastIndex + 1};
+    }
 
     template <auto KEY>
     void InsertInto(const Pointer& record) {
@@ -98,14 +118,20 @@ private:
         const auto run = SearchCache::GetIndex(sorted, KEY, static_cast<double>(record.*KEY), true);
         if (!run.found) return;
         for (auto entry = sorted.begin() + run.firstIndex; entry <= sorted.begin() + run.lastIndex; ++entry) {
-            if ((*entry)->id != record.id) continue;
+            if (KeyOf(**entry) != KeyOf(record)) continue;
             sorted.erase(entry);
             return;
         }
     }
 
-    List mById;
+    List mRecords;
     std::array<List, sizeof...(KEYS)> mByKey;
+};
+
+template <class Record, auto... KEYS>
+class RecordStore : public KeyedRecordStore<Record, &Record::id, KEYS...> {
+public:
+    auto GetById(double id) const { return this->Get(id); }
 };
 
 }  // namespace common

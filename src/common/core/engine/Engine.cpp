@@ -36,7 +36,7 @@ using tovra::VersionningDB;
 namespace {
 
 constexpr double MAX_PROCESS_TIME = 30000;
-constexpr int DEFAULT_DISPLAY_RATE = 35;
+constexpr int DEFAULT_DISPLAY_RATE = 60;
 
 constexpr const char* FILE_VERSION_PATH = "config/fileversion.data";
 constexpr const char* CONFIG_PATH = "config/mmog.xml";

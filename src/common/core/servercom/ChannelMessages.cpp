@@ -4,22 +4,21 @@
 
 namespace common {
 
-DESCRIBE_RECORD(PingRequest, AbstractRequest, "com.ziruvurizor.driftpeak.core.player.amf.PingRequest",
-                gameframe, idle)
-DESCRIBE_RECORD(PingResponse, AbstractResponse, "com.ziruvurizor.driftpeak.core.player.amf.PingResponse",
-                gameframe, ping)
-DESCRIBE_RECORD(LogoutRequest, AbstractRequest, "com.ziruvurizor.driftpeak.core.player.amf.LogoutRequest")
+static platform::RecordPackage PLAYER("com.ziruvurizor.driftpeak.core.player.amf");
+static platform::RecordPackage ZONE("com.ziruvurizor.driftpeak.core.zone.amf");
 
-DESCRIBE_RECORD(Server, platform::Record, "com.ziruvurizor.driftpeak.core.zone.amf.Server", Id, serverTypeId,
-                dns, port, active, concurrentPlayer, maxPlayer)
-DESCRIBE_RECORD(GetServersRequest, AbstractRequest,
-                "com.ziruvurizor.driftpeak.core.zone.amf.GetServersRequest")
-DESCRIBE_RECORD(GetServersResponse, AbstractResponse,
-                "com.ziruvurizor.driftpeak.core.zone.amf.GetServersResponse", servers)
+DESCRIBE_RECORD(PingRequest, AbstractRequest, PLAYER, gameframe, idle)
+DESCRIBE_RECORD(PingResponse, AbstractResponse, PLAYER, gameframe, ping)
+DESCRIBE_RECORD(LogoutRequest, AbstractRequest, PLAYER)
+
+DESCRIBE_RECORD(Server, platform::Record, ZONE, Id, serverTypeId, dns, port, active, concurrentPlayer,
+                maxPlayer)
+DESCRIBE_RECORD(GetServersRequest, AbstractRequest, ZONE)
+DESCRIBE_RECORD(GetServersResponse, AbstractResponse, ZONE, servers)
 
 void RegisterChannelMessages() {
-    platform::RecordRegistry::Add<PingRequest, PingResponse, LogoutRequest, Server, GetServersRequest,
-                                  GetServersResponse>();
+    PLAYER.Register();
+    ZONE.Register();
 }
 
 }  // namespace common

@@ -2,34 +2,25 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.core.bundle.amf." name
-
 namespace driftpeak::core {
 
 using platform::Record;
 
-DESCRIBE_RECORD(ProductTemplate, Record, ALIAS("ProductTemplate"), id, productTypeId, quantity)
-DESCRIBE_RECORD(ProductTemplateItemTemplate, ProductTemplate, ALIAS("ProductTemplateItemTemplate"),
-                itemTemplateId)
-DESCRIBE_RECORD(ProductTemplateCurrencyTemplate, ProductTemplate, ALIAS("ProductTemplateCurrencyTemplate"),
-                currencyTypeId)
-DESCRIBE_RECORD(BundleTemplate, Record, ALIAS("BundleTemplate"), id, bundleTypeId, expirationDate,
-                autoConsume, avatarPlayerBased, resourceNameId, resourceDescriptionId, products)
-DESCRIBE_RECORD(BundleAchievementTemplate, BundleTemplate, ALIAS("BundleAchievementTemplate"),
-                achievementTemplateId)
-DESCRIBE_RECORD(BundleMinigameTemplate, BundleTemplate, ALIAS("BundleMinigameTemplate"), difficultyRatioId)
-DESCRIBE_RECORD(BundleQuestTemplate, BundleTemplate, ALIAS("BundleQuestTemplate"), questId)
-DESCRIBE_RECORD(Bundle, Record, ALIAS("Bundle"), id, bundleTemplateId, avatarId, dateGiven, dateConsumed)
-DESCRIBE_RECORD(Product, Record, ALIAS("Product"), avatarId, bundleId, bundleTemplateId, productTypeId)
-DESCRIBE_RECORD(ProductItem, Product, ALIAS("ProductItem"), containerId, item)
-DESCRIBE_RECORD(ProductCurrency, Product, ALIAS("ProductCurrency"), updatedCurrency, currencyTypeId,
-                givenAmount)
+static platform::RecordPackage BUNDLE("com.ziruvurizor.driftpeak.core.bundle.amf");
 
-void RegisterBundleRecords() {
-    platform::RecordRegistry::Add<ProductTemplate, ProductTemplateItemTemplate,
-                                  ProductTemplateCurrencyTemplate, BundleTemplate, BundleAchievementTemplate,
-                                  BundleMinigameTemplate, BundleQuestTemplate, Bundle, Product, ProductItem,
-                                  ProductCurrency>();
-}
+DESCRIBE_RECORD(ProductTemplate, Record, BUNDLE, id, productTypeId, quantity)
+DESCRIBE_RECORD(ProductTemplateItemTemplate, ProductTemplate, BUNDLE, itemTemplateId)
+DESCRIBE_RECORD(ProductTemplateCurrencyTemplate, ProductTemplate, BUNDLE, currencyTypeId)
+DESCRIBE_RECORD(BundleTemplate, Record, BUNDLE, id, bundleTypeId, expirationDate, autoConsume,
+                avatarPlayerBased, resourceNameId, resourceDescriptionId, products)
+DESCRIBE_RECORD(BundleAchievementTemplate, BundleTemplate, BUNDLE, achievementTemplateId)
+DESCRIBE_RECORD(BundleMinigameTemplate, BundleTemplate, BUNDLE, difficultyRatioId)
+DESCRIBE_RECORD(BundleQuestTemplate, BundleTemplate, BUNDLE, questId)
+DESCRIBE_RECORD(Bundle, Record, BUNDLE, id, bundleTemplateId, avatarId, dateGiven, dateConsumed)
+DESCRIBE_RECORD(Product, Record, BUNDLE, avatarId, bundleId, bundleTemplateId, productTypeId)
+DESCRIBE_RECORD(ProductItem, Product, BUNDLE, containerId, item)
+DESCRIBE_RECORD(ProductCurrency, Product, BUNDLE, updatedCurrency, currencyTypeId, givenAmount)
+
+void RegisterBundleRecords() { BUNDLE.Register(); }
 
 }  // namespace driftpeak::core

@@ -2,17 +2,14 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.core.currency.amf." name
-
 namespace driftpeak::core {
 
-DESCRIBE_RECORD(PayPalTransactionCompletedRequest, common::AbstractRequest,
-                ALIAS("PayPalTransactionCompletedRequest"))
-DESCRIBE_RECORD(PayPalTransactionCompletedResponse, common::AbstractResponse,
-                ALIAS("PayPalTransactionCompletedResponse"), currencyValue, currencyType)
+static platform::RecordPackage CURRENCY("com.ziruvurizor.driftpeak.core.currency.amf");
 
-void RegisterCurrencyMessages() {
-    platform::RecordRegistry::Add<PayPalTransactionCompletedRequest, PayPalTransactionCompletedResponse>();
-}
+DESCRIBE_RECORD(PayPalTransactionCompletedRequest, common::AbstractRequest, CURRENCY)
+DESCRIBE_RECORD(PayPalTransactionCompletedResponse, common::AbstractResponse, CURRENCY, currencyValue,
+                currencyType)
+
+void RegisterCurrencyMessages() { CURRENCY.Register(); }
 
 }  // namespace driftpeak::core

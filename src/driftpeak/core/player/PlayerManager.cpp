@@ -19,8 +19,8 @@ namespace driftpeak::core {
 using common::ManagerA;
 using tovra::Log;
 
-DESCRIBE_RECORD(PlayerLoginInfo, platform::Record, "com.ziruvurizor.driftpeak.core.player.bo.PlayerLoginInfo",
-                Username, Password)
+static platform::RecordPackage PLAYER_LOGIN("com.ziruvurizor.driftpeak.core.player.bo");
+DESCRIBE_RECORD(PlayerLoginInfo, platform::Record, PLAYER_LOGIN, Username, Password)
 
 namespace {
 
@@ -50,7 +50,7 @@ std::shared_ptr<PlayerManagerDal> PlayerManager::CreateDal() {
 }
 
 void PlayerManager::Init() {
-    platform::RecordRegistry::Add<PlayerLoginInfo>();
+    PLAYER_LOGIN.Register();
     mDal = CreateDal();
     SetClock({Clock().CalendarNow()});
     mUserAccountData = UserStore().Read(&PlayerLoginInfo::Password);

@@ -9,8 +9,8 @@
 
 namespace driftpeak::core {
 
-DESCRIBE_RECORD(LocalizationSection, platform::Record, "", sectionName, cultureCode, sortedByUTF,
-                resourceIdSortedByUTF, sortedByGuid, sortedByResourceId, guid, string)
+DESCRIBE_RECORD(LocalizationSection, platform::Record, platform::UNNAMED, sectionName, cultureCode,
+                sortedByUTF, resourceIdSortedByUTF, sortedByGuid, sortedByResourceId, guid, string)
 
 namespace {
 

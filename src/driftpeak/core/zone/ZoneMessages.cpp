@@ -4,10 +4,11 @@
 
 namespace driftpeak::core {
 
-DESCRIBE_RECORD(SoftServerShutdownNotification, common::ServerMessage,
-                "com.ziruvurizor.driftpeak.core.zone.amf.SoftServerShutdownNotification", delayBeforeShutdown,
+static platform::RecordPackage ZONE("com.ziruvurizor.driftpeak.core.zone.amf");
+
+DESCRIBE_RECORD(SoftServerShutdownNotification, common::ServerMessage, ZONE, delayBeforeShutdown,
                 resourceShutdownMessageId)
 
-void RegisterZoneMessages() { platform::RecordRegistry::Add<SoftServerShutdownNotification>(); }
+void RegisterZoneMessages() { ZONE.Register(); }
 
 }  // namespace driftpeak::core

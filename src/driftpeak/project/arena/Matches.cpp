@@ -2,18 +2,18 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.arena.amf." name
-
 namespace driftpeak::project {
 
 using platform::Record;
 
-DESCRIBE_RECORD(DuelArena, Record, ALIAS("DuelArena"), externalId, cardTemplatesId, matchResultId,
-                opponentScore, matchScore, firstName, lastName, picUrl)
-DESCRIBE_RECORD(Matches, Record, ALIAS("Matches"), externalId, duels, lastDateGenerated, bonusTypeId)
-DESCRIBE_RECORD(PlayerRegistry, Record, ALIAS("PlayerRegistry"), externalId, cardTemplatesId, score,
-                victories, defeat, aiVictories, aiDefeat)
+static platform::RecordPackage ARENA("com.ziruvurizor.driftpeak.project.arena.amf");
 
-void RegisterArenaRecords() { platform::RecordRegistry::Add<DuelArena, Matches, PlayerRegistry>(); }
+DESCRIBE_RECORD(DuelArena, Record, ARENA, externalId, cardTemplatesId, matchResultId, opponentScore,
+                matchScore, firstName, lastName, picUrl)
+DESCRIBE_RECORD(Matches, Record, ARENA, externalId, duels, lastDateGenerated, bonusTypeId)
+DESCRIBE_RECORD(PlayerRegistry, Record, ARENA, externalId, cardTemplatesId, score, victories, defeat,
+                aiVictories, aiDefeat)
+
+void RegisterArenaRecords() { ARENA.Register(); }
 
 }  // namespace driftpeak::project

@@ -4,9 +4,10 @@
 
 namespace driftpeak::project {
 
-DESCRIBE_RECORD(AvatarParameter, core::AvatarParameter,
-                "com.ziruvurizor.driftpeak.project.avatar.amf.AvatarParameter", projectSpecific)
+static platform::RecordPackage AVATAR("com.ziruvurizor.driftpeak.project.avatar.amf");
 
-void RegisterAvatarRecords() { platform::RecordRegistry::Add<AvatarParameter>(); }
+DESCRIBE_RECORD(AvatarParameter, core::AvatarParameter, AVATAR, projectSpecific)
+
+void RegisterAvatarRecords() { AVATAR.Register(); }
 
 }  // namespace driftpeak::project

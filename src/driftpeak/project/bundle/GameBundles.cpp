@@ -2,20 +2,17 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.bundle.amf." name
-
 namespace driftpeak::project {
 
 using core::BundleTemplate;
 
-DESCRIBE_RECORD(BundleWorldMapTemplate, BundleTemplate, ALIAS("BundleWorldMapTemplate"), storyNodeTemplateId)
-DESCRIBE_RECORD(BundleQuestTemplate, BundleTemplate, ALIAS("BundleQuestTemplate"), questTemplateId)
-DESCRIBE_RECORD(BundleGiftTemplate, BundleTemplate, ALIAS("BundleGiftTemplate"), giftTemplateId, assetId)
-DESCRIBE_RECORD(BundleShopItemTemplate, BundleTemplate, ALIAS("BundleShopItemTemplate"), shopItemId)
+static platform::RecordPackage BUNDLE("com.ziruvurizor.driftpeak.project.bundle.amf");
 
-void RegisterBundleRecords() {
-    platform::RecordRegistry::Add<BundleWorldMapTemplate, BundleQuestTemplate, BundleGiftTemplate,
-                                  BundleShopItemTemplate>();
-}
+DESCRIBE_RECORD(BundleWorldMapTemplate, BundleTemplate, BUNDLE, storyNodeTemplateId)
+DESCRIBE_RECORD(BundleQuestTemplate, BundleTemplate, BUNDLE, questTemplateId)
+DESCRIBE_RECORD(BundleGiftTemplate, BundleTemplate, BUNDLE, giftTemplateId, assetId)
+DESCRIBE_RECORD(BundleShopItemTemplate, BundleTemplate, BUNDLE, shopItemId)
+
+void RegisterBundleRecords() { BUNDLE.Register(); }
 
 }  // namespace driftpeak::project

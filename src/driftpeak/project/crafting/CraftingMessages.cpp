@@ -2,17 +2,15 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.crafting.amf." name
-
 namespace driftpeak::project {
 
-DESCRIBE_RECORD(RecipeParameter, core::RecipeParameter, ALIAS("RecipeParameter"), projectSpecific)
-DESCRIBE_RECORD(CraftingRequest, common::AbstractRequest, ALIAS("CraftingRequest"), recipeId, itemIds)
-DESCRIBE_RECORD(CraftingResponse, common::AbstractResponse, ALIAS("CraftingResponse"), recipeId, itemsAdded,
-                itemsUpdated, itemsDeleted)
+static platform::RecordPackage CRAFTING("com.ziruvurizor.driftpeak.project.crafting.amf");
 
-void RegisterCraftingRecords() {
-    platform::RecordRegistry::Add<RecipeParameter, CraftingRequest, CraftingResponse>();
-}
+DESCRIBE_RECORD(RecipeParameter, core::RecipeParameter, CRAFTING, projectSpecific)
+DESCRIBE_RECORD(CraftingRequest, common::AbstractRequest, CRAFTING, recipeId, itemIds)
+DESCRIBE_RECORD(CraftingResponse, common::AbstractResponse, CRAFTING, recipeId, itemsAdded, itemsUpdated,
+                itemsDeleted)
+
+void RegisterCraftingRecords() { CRAFTING.Register(); }
 
 }  // namespace driftpeak::project

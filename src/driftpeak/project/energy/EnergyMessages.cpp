@@ -2,27 +2,20 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.energy.amf." name
-
 namespace driftpeak::project {
 
 using common::AbstractRequest;
 using common::AbstractResponse;
 
-DESCRIBE_RECORD(EnergyAvatar, core::EnergyAvatar, ALIAS("EnergyAvatar"), projectSpecific)
-DESCRIBE_RECORD(ConsumeEnergyRequest, AbstractRequest, ALIAS("ConsumeEnergyRequest"), nodeTemplateId,
-                duelResult)
-DESCRIBE_RECORD(ConsumeEnergyResponse, AbstractResponse, ALIAS("ConsumeEnergyResponse"))
-DESCRIBE_RECORD(ConsumeEnergyShuffleDeckRequest, AbstractRequest, ALIAS("ConsumeEnergyShuffleDeckRequest"),
-                energyCost)
-DESCRIBE_RECORD(ConsumeEnergyShuffleDeckResponse, AbstractResponse, ALIAS("ConsumeEnergyShuffleDeckResponse"))
-DESCRIBE_RECORD(EnergyChangedNotification, common::ServerMessage, ALIAS("EnergyChangedNotification"),
-                updatedEnergyAvatar)
+static platform::RecordPackage ENERGY("com.ziruvurizor.driftpeak.project.energy.amf");
 
-void RegisterEnergyMessages() {
-    platform::RecordRegistry::Add<EnergyAvatar, ConsumeEnergyRequest, ConsumeEnergyResponse,
-                                  ConsumeEnergyShuffleDeckRequest, ConsumeEnergyShuffleDeckResponse,
-                                  EnergyChangedNotification>();
-}
+DESCRIBE_RECORD(EnergyAvatar, core::EnergyAvatar, ENERGY, projectSpecific)
+DESCRIBE_RECORD(ConsumeEnergyRequest, AbstractRequest, ENERGY, nodeTemplateId, duelResult)
+DESCRIBE_RECORD(ConsumeEnergyResponse, AbstractResponse, ENERGY)
+DESCRIBE_RECORD(ConsumeEnergyShuffleDeckRequest, AbstractRequest, ENERGY, energyCost)
+DESCRIBE_RECORD(ConsumeEnergyShuffleDeckResponse, AbstractResponse, ENERGY)
+DESCRIBE_RECORD(EnergyChangedNotification, common::ServerMessage, ENERGY, updatedEnergyAvatar)
+
+void RegisterEnergyMessages() { ENERGY.Register(); }
 
 }  // namespace driftpeak::project

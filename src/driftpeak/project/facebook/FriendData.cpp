@@ -4,9 +4,11 @@
 
 namespace driftpeak::project {
 
-DESCRIBE_RECORD(FriendData, platform::Record, "com.ziruvurizor.driftpeak.project.facebook.data.FriendData",
-                Name, FirstName, IsAppUser, ExternalId, DueledCount, FightResult, CountDownEnd, LastHelpUsed)
+static platform::RecordPackage FACEBOOK("com.ziruvurizor.driftpeak.project.facebook.data");
 
-void RegisterFriendData() { platform::RecordRegistry::Add<FriendData>(); }
+DESCRIBE_RECORD(FriendData, platform::Record, FACEBOOK, Name, FirstName, IsAppUser, ExternalId, DueledCount,
+                FightResult, CountDownEnd, LastHelpUsed)
+
+void RegisterFriendData() { FACEBOOK.Register(); }
 
 }  // namespace driftpeak::project

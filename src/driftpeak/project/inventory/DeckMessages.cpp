@@ -2,8 +2,6 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.inventory.amf." name
-
 namespace driftpeak::project {
 
 using common::AbstractRequest;
@@ -11,38 +9,28 @@ using common::AbstractResponse;
 using common::ServerMessage;
 using platform::Record;
 
-DESCRIBE_RECORD(BuildDeckRequest, AbstractRequest, ALIAS("BuildDeckRequest"), deck)
-DESCRIBE_RECORD(BuildDeckResponse, AbstractResponse, ALIAS("BuildDeckResponse"), deck, inventoryChange)
-DESCRIBE_RECORD(UpdateDeckRequest, AbstractRequest, ALIAS("UpdateDeckRequest"), deck)
-DESCRIBE_RECORD(UpdateDeckResponse, AbstractResponse, ALIAS("UpdateDeckResponse"), deck, inventoryChange)
-DESCRIBE_RECORD(UpdateFullDeckRequest, AbstractRequest, ALIAS("UpdateFullDeckRequest"), deck)
-DESCRIBE_RECORD(UpdateFullDeckResponse, AbstractResponse, ALIAS("UpdateFullDeckResponse"), decks,
-                inventoryChange)
-DESCRIBE_RECORD(DestroyDeckRequest, AbstractRequest, ALIAS("DestroyDeckRequest"), deckId)
-DESCRIBE_RECORD(DestroyDeckResponse, AbstractResponse, ALIAS("DestroyDeckResponse"), deckId)
-DESCRIBE_RECORD(ConsumeItemsRequest, AbstractRequest, ALIAS("ConsumeItemsRequest"), itemIds)
-DESCRIBE_RECORD(ConsumeItemsResponse, AbstractResponse, ALIAS("ConsumeItemsResponse"), inventoryChange)
-DESCRIBE_RECORD(GetDefaultDeckAvatarRequest, AbstractRequest, ALIAS("GetDefaultDeckAvatarRequest"), avatarId,
-                relationId)
-DESCRIBE_RECORD(GetDefaultDeckAvatarResponse, AbstractResponse, ALIAS("GetDefaultDeckAvatarResponse"),
-                fullDeck)
-DESCRIBE_RECORD(GuildReward, Record, ALIAS("GuildReward"), id, externalId, itemTemplateId, itemQuantity,
-                avatarId, avatarRank, guildTemplateId, guildRank)
-DESCRIBE_RECORD(GetGuildRewardRequest, AbstractRequest, ALIAS("GetGuildRewardRequest"), avatarId)
-DESCRIBE_RECORD(GetGuildRewardResponse, AbstractResponse, ALIAS("GetGuildRewardResponse"), guildReward)
-DESCRIBE_RECORD(CurrencyChangedNotification, ServerMessage, ALIAS("CurrencyChangedNotification"),
-                updatedCurrencies)
-DESCRIBE_RECORD(BetaGiftReceivedNotification, ServerMessage, ALIAS("BetaGiftReceivedNotification"))
-DESCRIBE_RECORD(DownTimeJuneGiftReceivedNotification, ServerMessage,
-                ALIAS("DownTimeJuneGiftReceivedNotification"))
+static platform::RecordPackage INVENTORY("com.ziruvurizor.driftpeak.project.inventory.amf");
 
-void RegisterDeckMessages() {
-    platform::RecordRegistry::Add<BuildDeckRequest, BuildDeckResponse, UpdateDeckRequest, UpdateDeckResponse,
-                                  UpdateFullDeckRequest, UpdateFullDeckResponse, DestroyDeckRequest,
-                                  DestroyDeckResponse, ConsumeItemsRequest, ConsumeItemsResponse,
-                                  GetDefaultDeckAvatarRequest, GetDefaultDeckAvatarResponse, GuildReward,
-                                  GetGuildRewardRequest, GetGuildRewardResponse, CurrencyChangedNotification,
-                                  BetaGiftReceivedNotification, DownTimeJuneGiftReceivedNotification>();
-}
+DESCRIBE_RECORD(BuildDeckRequest, AbstractRequest, INVENTORY, deck)
+DESCRIBE_RECORD(BuildDeckResponse, AbstractResponse, INVENTORY, deck, inventoryChange)
+DESCRIBE_RECORD(UpdateDeckRequest, AbstractRequest, INVENTORY, deck)
+DESCRIBE_RECORD(UpdateDeckResponse, AbstractResponse, INVENTORY, deck, inventoryChange)
+DESCRIBE_RECORD(UpdateFullDeckRequest, AbstractRequest, INVENTORY, deck)
+DESCRIBE_RECORD(UpdateFullDeckResponse, AbstractResponse, INVENTORY, decks, inventoryChange)
+DESCRIBE_RECORD(DestroyDeckRequest, AbstractRequest, INVENTORY, deckId)
+DESCRIBE_RECORD(DestroyDeckResponse, AbstractResponse, INVENTORY, deckId)
+DESCRIBE_RECORD(ConsumeItemsRequest, AbstractRequest, INVENTORY, itemIds)
+DESCRIBE_RECORD(ConsumeItemsResponse, AbstractResponse, INVENTORY, inventoryChange)
+DESCRIBE_RECORD(GetDefaultDeckAvatarRequest, AbstractRequest, INVENTORY, avatarId, relationId)
+DESCRIBE_RECORD(GetDefaultDeckAvatarResponse, AbstractResponse, INVENTORY, fullDeck)
+DESCRIBE_RECORD(GuildReward, Record, INVENTORY, id, externalId, itemTemplateId, itemQuantity, avatarId,
+                avatarRank, guildTemplateId, guildRank)
+DESCRIBE_RECORD(GetGuildRewardRequest, AbstractRequest, INVENTORY, avatarId)
+DESCRIBE_RECORD(GetGuildRewardResponse, AbstractResponse, INVENTORY, guildReward)
+DESCRIBE_RECORD(CurrencyChangedNotification, ServerMessage, INVENTORY, updatedCurrencies)
+DESCRIBE_RECORD(BetaGiftReceivedNotification, ServerMessage, INVENTORY)
+DESCRIBE_RECORD(DownTimeJuneGiftReceivedNotification, ServerMessage, INVENTORY)
+
+void RegisterDeckMessages() { INVENTORY.Register(); }
 
 }  // namespace driftpeak::project

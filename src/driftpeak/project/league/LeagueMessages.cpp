@@ -2,25 +2,19 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.league.amf." name
-
 namespace driftpeak::project {
 
 using common::AbstractRequest;
 using common::AbstractResponse;
 
-DESCRIBE_RECORD(GetLeagueByAvatarIdRequest, AbstractRequest, ALIAS("GetLeagueByAvatarIdRequest"), avatarId)
-DESCRIBE_RECORD(GetLeagueByAvatarIdResponse, AbstractResponse, ALIAS("GetLeagueByAvatarIdResponse"), league)
-DESCRIBE_RECORD(GetLeaguesByAvatarIdsRequest, AbstractRequest, ALIAS("GetLeaguesByAvatarIdsRequest"),
-                avatarIds)
-DESCRIBE_RECORD(GetLeaguesByAvatarIdsResponse, AbstractResponse, ALIAS("GetLeaguesByAvatarIdsResponse"),
-                leagues)
-DESCRIBE_RECORD(LeagueUpNotification, common::ServerMessage, ALIAS("LeagueUpNotification"), newLeague)
+static platform::RecordPackage LEAGUE("com.ziruvurizor.driftpeak.project.league.amf");
 
-void RegisterLeagueMessages() {
-    platform::RecordRegistry::Add<GetLeagueByAvatarIdRequest, GetLeagueByAvatarIdResponse,
-                                  GetLeaguesByAvatarIdsRequest, GetLeaguesByAvatarIdsResponse,
-                                  LeagueUpNotification>();
-}
+DESCRIBE_RECORD(GetLeagueByAvatarIdRequest, AbstractRequest, LEAGUE, avatarId)
+DESCRIBE_RECORD(GetLeagueByAvatarIdResponse, AbstractResponse, LEAGUE, league)
+DESCRIBE_RECORD(GetLeaguesByAvatarIdsRequest, AbstractRequest, LEAGUE, avatarIds)
+DESCRIBE_RECORD(GetLeaguesByAvatarIdsResponse, AbstractResponse, LEAGUE, leagues)
+DESCRIBE_RECORD(LeagueUpNotification, common::ServerMessage, LEAGUE, newLeague)
+
+void RegisterLeagueMessages() { LEAGUE.Register(); }
 
 }  // namespace driftpeak::project

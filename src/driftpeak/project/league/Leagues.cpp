@@ -3,14 +3,14 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.league.amf." name
-
 namespace driftpeak::project {
 
 using platform::Record;
 
-DESCRIBE_RECORD(League, Record, ALIAS("League"), id, avatarId, totalExperience, leagueTemplateId)
-DESCRIBE_RECORD(LeagueTemplate, Record, ALIAS("LeagueTemplate"), id, leagueNumber, nextLeagueTemplateId,
+static platform::RecordPackage LEAGUE("com.ziruvurizor.driftpeak.project.league.amf");
+
+DESCRIBE_RECORD(League, Record, LEAGUE, id, avatarId, totalExperience, leagueTemplateId)
+DESCRIBE_RECORD(LeagueTemplate, Record, LEAGUE, id, leagueNumber, nextLeagueTemplateId,
                 experienceToReachLeague, resourceNameId)
 
 std::shared_ptr<League> CreateLeague(std::int32_t avatarId) {
@@ -21,6 +21,6 @@ std::shared_ptr<League> CreateLeague(std::int32_t avatarId) {
     return league;
 }
 
-void RegisterLeagueRecords() { platform::RecordRegistry::Add<League, LeagueTemplate>(); }
+void RegisterLeagueRecords() { LEAGUE.Register(); }
 
 }  // namespace driftpeak::project

@@ -2,27 +2,21 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.loot.amf." name
-
 namespace driftpeak::project {
 
 using platform::Record;
 
-DESCRIBE_RECORD(LootItemTemplate, Record, ALIAS("LootItemTemplate"), id, itemTemplate, lootGroupId, quantity,
-                weight)
-DESCRIBE_RECORD(LootGroupTemplate, Record, ALIAS("LootGroupTemplate"), lootTemplateId, nbItems,
-                groupCardRarity, lootItemTemplates)
-DESCRIBE_RECORD(LootTemplate, Record, ALIAS("LootTemplate"), id, LootTypeId, LootCategoryId, resourceNameId,
-                assetId, lootGroups)
-DESCRIBE_RECORD(LootShopItemTemplate, LootTemplate, ALIAS("LootShopItemTemplate"), shopItemId, shopOrder)
-DESCRIBE_RECORD(LootItem, Record, ALIAS("LootItem"), avatarId, lootTemplateId, lootTypeId, containerId, item)
-DESCRIBE_RECORD(ConsumeLootRequest, common::AbstractRequest, ALIAS("ConsumeLootRequest"), lootTemplateId)
-DESCRIBE_RECORD(ConsumeLootResponse, common::AbstractResponse, ALIAS("ConsumeLootResponse"), lootItemsData,
-                lootCategoryId)
+static platform::RecordPackage LOOT("com.ziruvurizor.driftpeak.project.loot.amf");
 
-void RegisterLootRecords() {
-    platform::RecordRegistry::Add<LootItemTemplate, LootGroupTemplate, LootTemplate, LootShopItemTemplate,
-                                  LootItem, ConsumeLootRequest, ConsumeLootResponse>();
-}
+DESCRIBE_RECORD(LootItemTemplate, Record, LOOT, id, itemTemplate, lootGroupId, quantity, weight)
+DESCRIBE_RECORD(LootGroupTemplate, Record, LOOT, lootTemplateId, nbItems, groupCardRarity, lootItemTemplates)
+DESCRIBE_RECORD(LootTemplate, Record, LOOT, id, LootTypeId, LootCategoryId, resourceNameId, assetId,
+                lootGroups)
+DESCRIBE_RECORD(LootShopItemTemplate, LootTemplate, LOOT, shopItemId, shopOrder)
+DESCRIBE_RECORD(LootItem, Record, LOOT, avatarId, lootTemplateId, lootTypeId, containerId, item)
+DESCRIBE_RECORD(ConsumeLootRequest, common::AbstractRequest, LOOT, lootTemplateId)
+DESCRIBE_RECORD(ConsumeLootResponse, common::AbstractResponse, LOOT, lootItemsData, lootCategoryId)
+
+void RegisterLootRecords() { LOOT.Register(); }
 
 }  // namespace driftpeak::project

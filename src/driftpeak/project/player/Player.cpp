@@ -4,12 +4,13 @@
 
 namespace driftpeak::project {
 
-DESCRIBE_RECORD(Player, platform::Record, "com.ziruvurizor.driftpeak.project.player.amf.Player", id,
-                loginName, loginPassword, firstName, middleName, lastName, gender, birthday, cultureCode,
-                configState, failedPasswordAttemptCount, failedPasswordAttemptStartTime, dateActivation,
-                dateCreated, email, online, serverId, loginDate, ip, statusLoginDate, statusMembershipDate,
-                isAdmin, previousLoginDate)
+static platform::RecordPackage PLAYER("com.ziruvurizor.driftpeak.project.player.amf");
 
-void RegisterPlayerRecords() { platform::RecordRegistry::Add<Player>(); }
+DESCRIBE_RECORD(Player, platform::Record, PLAYER, id, loginName, loginPassword, firstName, middleName,
+                lastName, gender, birthday, cultureCode, configState, failedPasswordAttemptCount,
+                failedPasswordAttemptStartTime, dateActivation, dateCreated, email, online, serverId,
+                loginDate, ip, statusLoginDate, statusMembershipDate, isAdmin, previousLoginDate)
+
+void RegisterPlayerRecords() { PLAYER.Register(); }
 
 }  // namespace driftpeak::project

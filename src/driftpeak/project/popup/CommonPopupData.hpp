@@ -54,7 +54,10 @@ struct LoadingBlockerPopupData : PopupData {
     std::string loadingText;
 };
 
-// The connection is needed or lost. Answers with one of the `ELoginCloseData`.
+// What the popups about logging in answer, as `PopupAnswer::customData`. The Back key answers nothing.
+enum class ELoginCloseData { LOGIN, PLAY_OFFLINE, CANCEL };
+
+// The connection is needed or lost.
 struct LoginWarningPopupData : PopupData {
     LoginWarningPopupData(std::string title, std::string content)
         : titleText(std::move(title)), contentText(std::move(content)) {}

@@ -15,7 +15,7 @@ public:
 
     static std::int32_t ShowInfo(std::string title, std::string content, bool queue = false);
     static std::int32_t ShowWarning(std::string title, std::string content, bool queue = false);
-    // Stays until it is closed by its id: `IScreens::Current().ClosePopup(id)`.
+    // Stays until its opener is done: `IScreens::Current().DismissPopup(id)`.
     static std::int32_t ShowLoading(double alpha = 0.6, std::string text = {});
 
     // What the player wants needs the server: tells whether the connection is lost or was never there.

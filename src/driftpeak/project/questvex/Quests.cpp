@@ -3,23 +3,21 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.questvex.amf." name
-
 namespace driftpeak::project {
 
 using platform::Record;
 
-DESCRIBE_RECORD(Target, Record, ALIAS("Target"), id, stepId, targetTemplateId, currentValue)
-DESCRIBE_RECORD(Step, Record, ALIAS("Step"), id, questId, stepTemplateId, completed, targets)
-DESCRIBE_RECORD(Quest, Record, ALIAS("Quest"), id, avatarId, questTemplateId, completed, timestampStarted,
+static platform::RecordPackage QUESTVEX("com.ziruvurizor.driftpeak.project.questvex.amf");
+
+DESCRIBE_RECORD(Target, Record, QUESTVEX, id, stepId, targetTemplateId, currentValue)
+DESCRIBE_RECORD(Step, Record, QUESTVEX, id, questId, stepTemplateId, completed, targets)
+DESCRIBE_RECORD(Quest, Record, QUESTVEX, id, avatarId, questTemplateId, completed, timestampStarted,
                 timestampCompleted, dialogDisplayed, steps)
-DESCRIBE_RECORD(TargetTemplate, Record, ALIAS("TargetTemplate"), id, targetTypeId, operationTypeId,
-                comparisonTypeId, value)
-DESCRIBE_RECORD(StepTemplate, Record, ALIAS("StepTemplate"), id, actionTypeId, resourceNameId,
-                resourceDescriptionId, assetId, targets)
-DESCRIBE_RECORD(QuestTemplate, Record, ALIAS("QuestTemplate"), id, questTypeId, resourceNameId,
-                resourceDescriptionId, requiredQuestId, unlockLevel, autoDisplay, assetId, unlockStartDate,
-                unlockEndDate, steps)
+DESCRIBE_RECORD(TargetTemplate, Record, QUESTVEX, id, targetTypeId, operationTypeId, comparisonTypeId, value)
+DESCRIBE_RECORD(StepTemplate, Record, QUESTVEX, id, actionTypeId, resourceNameId, resourceDescriptionId,
+                assetId, targets)
+DESCRIBE_RECORD(QuestTemplate, Record, QUESTVEX, id, questTypeId, resourceNameId, resourceDescriptionId,
+                requiredQuestId, unlockLevel, autoDisplay, assetId, unlockStartDate, unlockEndDate, steps)
 
 std::shared_ptr<Quest> CreateQuest(const QuestTemplate& questTemplate, std::int32_t avatarId) {
     const auto quest = std::make_shared<Quest>();
@@ -41,8 +39,6 @@ std::shared_ptr<Quest> CreateQuest(const QuestTemplate& questTemplate, std::int3
     return quest;
 }
 
-void RegisterQuestRecords() {
-    platform::RecordRegistry::Add<Target, Step, Quest, TargetTemplate, StepTemplate, QuestTemplate>();
-}
+void RegisterQuestRecords() { QUESTVEX.Register(); }
 
 }  // namespace driftpeak::project

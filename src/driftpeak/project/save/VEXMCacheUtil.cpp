@@ -67,11 +67,12 @@ void VEXMCacheUtil::SetJSONCache(const VEXMJSONSave& save) {
 }
 
 bool VEXMCacheUtil::SaveJSONCache(VEXMJSONSave& save) {
-    auto& avatars = *ManagerA::GetManager<core::AvatarManager>();
-    ItemList items = GatherItems(avatars.GetSelectedAvatarId());
+    auto* const avatars = ManagerA::GetManager<core::AvatarManager>();
+    if (!avatars) return false;
+    ItemList items = GatherItems(avatars->GetSelectedAvatarId());
     if (items.empty()) return false;
     save.items = std::move(items);
-    save.avatars = avatars.CacheLogic().GetAvatarList();
+    save.avatars = avatars->CacheLogic().GetAvatarList();
     if (const auto* const arena = Find<IArenaManager>()) {
         save.matches = arena->GetCurrentUserMatches();
         save.playerRegistry = arena->GetCurrentUserPlayerRegistry();

@@ -7,8 +7,8 @@ namespace driftpeak::project {
 using platform::Record;
 
 // Both travel without a class: readers go by the names of the members.
-DESCRIBE_RECORD(VEXMJSONSave, Record, "", player, avatars, relations, items, matches, playerRegistry,
-                currentIndex, lastSavedDate, duelGroundFriendData, roundLimitTutorialSeen)
-DESCRIBE_RECORD(VEXMJSONData, Record, "", FBId, TimeStamp, saveJSON)
+DESCRIBE_RECORD(VEXMJSONSave, Record, platform::UNNAMED, player, avatars, relations, items, matches,
+                playerRegistry, currentIndex, lastSavedDate, duelGroundFriendData, roundLimitTutorialSeen)
+DESCRIBE_RECORD(VEXMJSONData, Record, platform::UNNAMED, FBId, TimeStamp, saveJSON)
 
 }  // namespace driftpeak::project

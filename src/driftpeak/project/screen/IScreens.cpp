@@ -9,10 +9,14 @@ namespace {
 class NoScreens : public IScreens {
 public:
     void ChangeModule(EGlintModuleDefinition, ModuleData) override {}
+    void OpenSubModule(EGlintModuleDefinition, ModuleData) override {}
+    void CloseSubModule(EGlintModuleDefinition) override {}
     std::optional<EGlintModuleDefinition> MainModule() const override { return {}; }
     void TellDisconnection() override {}
     std::int32_t ShowPopup(std::shared_ptr<PopupData>, PopupAnswerHandler, bool) override { return 0; }
+    void DismissPopup(std::int32_t) override {}
     void ClosePopup(std::int32_t) override {}
+    void CloseAllPopups() override {}
     std::vector<OpenPopup> OpenPopups() const override { return {}; }
 };
 

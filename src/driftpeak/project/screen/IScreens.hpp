@@ -26,6 +26,9 @@ public:
 
     // Saves the game, closes the open screen with the next frame, and opens the other.
     virtual void ChangeModule(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
+    // Opens a panel over the screen, or closes it.
+    virtual void OpenSubModule(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
+    virtual void CloseSubModule(EGlintModuleDefinition definition) = 0;
     // The screen that is open or about to be ready.
     virtual std::optional<EGlintModuleDefinition> MainModule() const = 0;
     // The server can no longer be reached: a duel, for one, must end.
@@ -35,8 +38,11 @@ public:
     // The handler is called once, when the player has closed the popup.
     virtual std::int32_t ShowPopup(std::shared_ptr<PopupData> data, PopupAnswerHandler onClosed = nullptr,
                                    bool queueIfBusy = true) = 0;
-    // Without an answer. Popups that wait behind it go on waiting.
+    // As if the player had closed it: its opener hears of it, and the next popup appears.
+    virtual void DismissPopup(std::int32_t id) = 0;
+    // Nobody hears of it, and the popups that wait go on waiting.
     virtual void ClosePopup(std::int32_t id) = 0;
+    virtual void CloseAllPopups() = 0;
 
     struct OpenPopup {
         std::int32_t id;

@@ -2,27 +2,23 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.shop.amf." name
-
 namespace driftpeak::project {
 
 using common::AbstractRequest;
 using common::AbstractResponse;
 using platform::Record;
 
-DESCRIBE_RECORD(ShopItemToShopItemStatus, Record, ALIAS("ShopItemToShopItemStatus"), id, shopItemId,
-                shopItemStatusId, startDate, endDate)
-DESCRIBE_RECORD(ShopItem, core::ShopItem, ALIAS("ShopItem"), id, shopItemTypeId, quantity, friendsRequired,
-                leagueRequired, visualItemTemplateId, shopOrder, shopItemStatusList)
-DESCRIBE_RECORD(SellableItem, Record, ALIAS("SellableItem"), item, sellingQuantity)
-DESCRIBE_RECORD(QuickShopRequest, AbstractRequest, ALIAS("QuickShopRequest"), shopItems, currencyTypeId)
-DESCRIBE_RECORD(QuickShopResponse, AbstractResponse, ALIAS("QuickShopResponse"), inventoryChange)
-DESCRIBE_RECORD(QuickShopSellRequest, AbstractRequest, ALIAS("QuickShopSellRequest"), items, currencyTypeId)
-DESCRIBE_RECORD(QuickShopSellResponse, AbstractResponse, ALIAS("QuickShopSellResponse"), inventoryChange)
+static platform::RecordPackage SHOP("com.ziruvurizor.driftpeak.project.shop.amf");
 
-void RegisterShopRecords() {
-    platform::RecordRegistry::Add<ShopItemToShopItemStatus, ShopItem, SellableItem, QuickShopRequest,
-                                  QuickShopResponse, QuickShopSellRequest, QuickShopSellResponse>();
-}
+DESCRIBE_RECORD(ShopItemToShopItemStatus, Record, SHOP, id, shopItemId, shopItemStatusId, startDate, endDate)
+DESCRIBE_RECORD(ShopItem, core::ShopItem, SHOP, id, shopItemTypeId, quantity, friendsRequired, leagueRequired,
+                visualItemTemplateId, shopOrder, shopItemStatusList)
+DESCRIBE_RECORD(SellableItem, Record, SHOP, item, sellingQuantity)
+DESCRIBE_RECORD(QuickShopRequest, AbstractRequest, SHOP, shopItems, currencyTypeId)
+DESCRIBE_RECORD(QuickShopResponse, AbstractResponse, SHOP, inventoryChange)
+DESCRIBE_RECORD(QuickShopSellRequest, AbstractRequest, SHOP, items, currencyTypeId)
+DESCRIBE_RECORD(QuickShopSellResponse, AbstractResponse, SHOP, inventoryChange)
+
+void RegisterShopRecords() { SHOP.Register(); }
 
 }  // namespace driftpeak::project

@@ -2,35 +2,26 @@
 
 #include "platform/record/Describe.hpp"
 
-#define ALIAS(name) "com.ziruvurizor.driftpeak.project.worldmap.amf." name
-
 namespace driftpeak::project {
 
 using common::AbstractRequest;
 using common::AbstractResponse;
 
-DESCRIBE_RECORD(CompleteStoryNodeRequest, AbstractRequest, ALIAS("CompleteStoryNodeRequest"), storyNodeId,
-                storyMapId, duelResult, skipReward, storyNodeStarId, storyNodeStarCompletionType)
-DESCRIBE_RECORD(CompleteStoryNodeResponse, AbstractResponse, ALIAS("CompleteStoryNodeResponse"),
-                completedNode)
-DESCRIBE_RECORD(WorldNodeCompletedNotification, common::ServerMessage,
-                ALIAS("WorldNodeCompletedNotification"), worldNode)
-DESCRIBE_RECORD(UnlockWorldNodeRequest, AbstractRequest, ALIAS("UnlockWorldNodeRequest"),
-                worldNodeTemplatesId)
-DESCRIBE_RECORD(UnlockWorldNodeResponse, AbstractResponse, ALIAS("UnlockWorldNodeResponse"), unlockedNodes)
-DESCRIBE_RECORD(UnlockStoryNodeRequest, AbstractRequest, ALIAS("UnlockStoryNodeRequest"), storyNodeId,
-                worldId)
-DESCRIBE_RECORD(UnlockStoryNodeResponse, AbstractResponse, ALIAS("UnlockStoryNodeResponse"), unlockedNode)
-DESCRIBE_RECORD(GetWorldMapRequest, AbstractRequest, ALIAS("GetWorldMapRequest"), worldMapTemplateId)
-DESCRIBE_RECORD(GetWorldMapResponse, AbstractResponse, ALIAS("GetWorldMapResponse"), worldMap)
-DESCRIBE_RECORD(GetStoryMapRequest, AbstractRequest, ALIAS("GetStoryMapRequest"), worldNode)
-DESCRIBE_RECORD(GetStoryMapResponse, AbstractResponse, ALIAS("GetStoryMapResponse"), storyMap)
+static platform::RecordPackage WORLDMAP("com.ziruvurizor.driftpeak.project.worldmap.amf");
 
-void RegisterWorldmapMessages() {
-    platform::RecordRegistry::Add<
-        CompleteStoryNodeRequest, CompleteStoryNodeResponse, WorldNodeCompletedNotification,
-        UnlockWorldNodeRequest, UnlockWorldNodeResponse, UnlockStoryNodeRequest, UnlockStoryNodeResponse,
-        GetWorldMapRequest, GetWorldMapResponse, GetStoryMapRequest, GetStoryMapResponse>();
-}
+DESCRIBE_RECORD(CompleteStoryNodeRequest, AbstractRequest, WORLDMAP, storyNodeId, storyMapId, duelResult,
+                skipReward, storyNodeStarId, storyNodeStarCompletionType)
+DESCRIBE_RECORD(CompleteStoryNodeResponse, AbstractResponse, WORLDMAP, completedNode)
+DESCRIBE_RECORD(WorldNodeCompletedNotification, common::ServerMessage, WORLDMAP, worldNode)
+DESCRIBE_RECORD(UnlockWorldNodeRequest, AbstractRequest, WORLDMAP, worldNodeTemplatesId)
+DESCRIBE_RECORD(UnlockWorldNodeResponse, AbstractResponse, WORLDMAP, unlockedNodes)
+DESCRIBE_RECORD(UnlockStoryNodeRequest, AbstractRequest, WORLDMAP, storyNodeId, worldId)
+DESCRIBE_RECORD(UnlockStoryNodeResponse, AbstractResponse, WORLDMAP, unlockedNode)
+DESCRIBE_RECORD(GetWorldMapRequest, AbstractRequest, WORLDMAP, worldMapTemplateId)
+DESCRIBE_RECORD(GetWorldMapResponse, AbstractResponse, WORLDMAP, worldMap)
+DESCRIBE_RECORD(GetStoryMapRequest, AbstractRequest, WORLDMAP, worldNode)
+DESCRIBE_RECORD(GetStoryMapResponse, AbstractResponse, WORLDMAP, storyMap)
+
+void RegisterWorldmapMessages() { WORLDMAP.Register(); }
 
 }  // namespace driftpeak::project

@@ -21,8 +21,8 @@ struct MailRequest : AbstractRequest {
     CONSTRAINTS(Required("subject"), Required("attachments"), AtLeast("containerIds", 1),
                 AtLeast("rangeFrom", 0), Within("typeId", -32768, 32767))
 };
-DESCRIBE_RECORD(MailRequest, AbstractRequest, "com.example.mail.amf.MailRequest", subject, attachments,
-                containerIds, rangeFrom, typeId)
+static platform::RecordPackage MAIL("com.example.mail.amf");
+DESCRIBE_RECORD(MailRequest, AbstractRequest, MAIL, subject, attachments, containerIds, rangeFrom, typeId)
 
 std::string FaultOf(const AbstractRequest& request) {
     try {

@@ -31,6 +31,33 @@ TEST(RecordStore, FindsRecordsByIdAndByTheFieldsThatItSortsBy) {
     EXPECT_EQ(store.GetById(6), nullptr);
 }
 
+TEST(RecordStore, SortsThoseWithOneValueByIdForGood) {
+    Store store;
+    for (const std::int32_t id : {10, 20, 30, 40}) Put(store, {id, 1});
+    Put(store, {5, 2});
+    Put(store, {4, 2});
+    EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(1)), testing::ElementsAre(30, 40, 20, 10));
+    EXPECT_THAT(IdsOf(store.SortAndGetBy<&Thing::boxId>(1)), testing::ElementsAre(10, 20, 30, 40));
+    EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(1)), testing::ElementsAre(10, 20, 30, 40));
+    EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(2)), testing::ElementsAre(4, 5));
+    EXPECT_THAT(store.SortAndGetBy<&Thing::boxId>(3), testing::IsEmpty());
+}
+
+TEST(RecordStore, TellsRecordsApartByAnotherField) {
+    struct Score {
+        double playerId;
+        std::int32_t boardId;
+    };
+    KeyedRecordStore<Score, &Score::playerId, &Score::boardId> scores;
+    constexpr double PLAYER = 100'000'000'000'007;
+    scores.Put(std::make_shared<Score>(Score{PLAYER, 1}));
+    scores.Put(std::make_shared<Score>(Score{PLAYER - 1, 1}));
+    scores.Put(std::make_shared<Score>(Score{PLAYER, 2}));
+    EXPECT_EQ(scores.GetList().size(), 2);
+    EXPECT_EQ(scores.Get(PLAYER)->boardId, 2);
+    EXPECT_EQ(scores.SortAndGetBy<&Score::boardId>(1).at(0)->playerId, PLAYER - 1);
+}
+
 TEST(RecordStore, HoldsOneRecordForEachId) {
     Store store;
     for (const std::int32_t id : {1, 2, 3}) Put(store, {id, 1});

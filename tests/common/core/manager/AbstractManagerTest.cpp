@@ -87,6 +87,8 @@ class ZoneManagerGame : public ZoneManager {
 };
 
 struct AbstractManagerTest : testing::Test {
+    static void SetUpTestSuite() { RegisterChannelMessages(); }
+
     test::RegistryScope registry;
     test::TraceLines log;
 };

@@ -34,15 +34,16 @@ struct AskResponse : common::AbstractResponse {
     RECORD(AskResponse)
     std::int32_t number = 0;
 };
-DESCRIBE_RECORD(AskRequest, common::AbstractRequest, "test.AskRequest", number)
-DESCRIBE_RECORD(AskResponse, common::AbstractResponse, "test.AskResponse", number)
+static platform::RecordPackage TEST_MESSAGES("test");
+DESCRIBE_RECORD(AskRequest, common::AbstractRequest, TEST_MESSAGES, number)
+DESCRIBE_RECORD(AskResponse, common::AbstractResponse, TEST_MESSAGES, number)
 
 class ServerChannelTest : public testing::Test {
 protected:
     static void SetUpTestSuite() {
         common::RegisterChannelMessages();
         core::RegisterZoneMessages();
-        platform::RecordRegistry::Add<AskRequest, AskResponse>();
+        TEST_MESSAGES.Register();
     }
 
     ServerChannelTest() : runtime(test::MakeNetwork<platform::CurlNetwork>) {

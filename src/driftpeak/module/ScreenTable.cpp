@@ -1,0 +1,41 @@
+#include "driftpeak/module/ScreenTable.hpp"
+
+#include "driftpeak/module/login/LoginModule.hpp"
+#include "driftpeak/popup/CommonPopups.hpp"
+
+namespace driftpeak::screen {
+
+using mobile::CreateModule;
+using popup::MakePopupRow;
+using project::EGlintModuleDefinition;
+
+std::span<const mobile::ModuleRow> ModuleTable() {
+    static constexpr mobile::ModuleRow TABLE[] = {
+        {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
+    };
+    return TABLE;
+}
+
+std::span<const popup::PopupRow> PopupTable() {
+    static const popup::PopupRow TABLE[] = {
+        // What all use.
+        MakePopupRow<project::InfoPopupData, popup::InfoPopup>(),
+        MakePopupRow<project::TwoChoicePopupData, popup::TwoChoicePopup>(),
+        MakePopupRow<project::WarningPopupData, popup::WarningPopup>(),
+        MakePopupRow<project::LoadingBlockerPopupData, popup::LoadingBlockerPopup>(),
+        // Logging in.
+        MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
+        // The map.
+
+        // Duels.
+
+        // Shop and currencies.
+
+        // Decks and crafting.
+
+        // Arena, friends and guild.
+    };
+    return TABLE;
+}
+
+}  // namespace driftpeak::screen

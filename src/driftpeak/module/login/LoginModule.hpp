@@ -1,0 +1,26 @@
+// The first screen: the player logs in or plays offline, then goes on to the map, the arena or his friends.
+#pragma once
+
+#include "driftpeak/module/login/LoginView.hpp"
+#include "mobile/module/GlintModule.hpp"
+
+namespace driftpeak::screen {
+
+class LoginModule : public mobile::GlintModule {
+public:
+    LoginModule() : GlintModule(project::ELocalizationName::LOGIN) {}
+
+private:
+    AssetLists CreateAssetList() const override;
+    void CreateContent() override;
+    void FlushContent() override;
+
+    void ShowLoginMenu();
+    void OpenForPlayersOnline(project::EGlintModuleDefinition definition);
+    // The Back key: asks whether to leave the game.
+    void Back();
+
+    std::shared_ptr<LoginView> mView;
+};
+
+}  // namespace driftpeak::screen

@@ -1,0 +1,56 @@
+#include "driftpeak/popup/CommonPopups.hpp"
+
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+
+namespace driftpeak::popup {
+
+using project::EGlintModuleDefinition;
+using project::ELoginCloseData;
+using project::IScreens;
+
+void TwoChoicePopup::AddButtons() {
+    const auto& data = GetData<project::TwoChoicePopupData>();
+    AddCloseButton();
+    AddBottomButton(data.first.look, data.first.text, {this, [&] { Close(data.first.answer); }}, 0, 2);
+    AddBottomButton(data.second.look, data.second.text, {this, [&] { Close(data.second.answer); }}, 1, 2);
+}
+
+void WarningPopup::Draw() {
+    const auto& data = GetData<project::WarningPopupData>();
+    constexpr double HEADER = 60;
+    constexpr double MARGIN = 10;
+    AddBackground(mobile::Assets().GetImage("popup_small_orange_background"));
+    AddTitle(data.titleText);
+    AddText({.x = MARGIN,
+             .y = HEADER + MARGIN,
+             .width = BackgroundWidth() - 2 * MARGIN,
+             .height = BackgroundHeight() - HEADER - 2 * MARGIN,
+             .size = 30},
+            data.contentText);
+    AddCloseButton();
+}
+
+void LoadingBlockerPopup::Draw() {
+    AddText({.width = StageWidth(), .height = StageHeight(), .size = 40},
+            GetData<project::LoadingBlockerPopupData>().loadingText);
+}
+
+void LoginWarningPopup::Draw() {
+    const auto& data = GetData<project::LoginWarningPopupData>();
+    AddSmallBackground();
+    AddTitle(data.titleText);
+    DisplayContentText(data.contentText);
+    AddCloseButton();
+    AddBottomButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, Localize("login_playoffline_button"),
+                    {this, [this] { Leave(ELoginCloseData::PLAY_OFFLINE); }});
+}
+
+void LoginWarningPopup::Leave(ELoginCloseData answer) {
+    const auto screen = IScreens::Current().MainModule();
+    if (screen == EGlintModuleDefinition::ARENA || screen == EGlintModuleDefinition::DUEL_GROUND)
+        IScreens::Current().ChangeModule(EGlintModuleDefinition::MAIN_MENU);
+    CloseWith(answer);
+}
+
+}  // namespace driftpeak::popup

@@ -1,0 +1,49 @@
+#include "driftpeak/popup/InfoPopup.hpp"
+
+#include "driftpeak/project/popup/CommonPopupData.hpp"
+
+namespace driftpeak::popup {
+
+namespace {
+
+constexpr double HEADER = 74;
+constexpr double MARGIN = 10;
+constexpr double BUTTONS = 140;  // the room for them, from the bottom
+
+}  // namespace
+
+void InfoPopup::Draw() {
+    const auto& data = GetData<project::InfoPopupData>();
+    DisplayBackground();
+    AddTitle(data.titleText);
+    if (data.contentText) DisplayContentText(*data.contentText);
+    AddButtons();
+}
+
+void InfoPopup::DisplayContentText(std::string text) {
+    AddText({.x = MARGIN,
+             .y = HEADER + MARGIN,
+             .width = BackgroundWidth() - 2 * MARGIN,
+             .height = BackgroundHeight() - HEADER - BUTTONS - MARGIN,
+             .size = 32},
+            std::move(text));
+}
+
+void InfoPopup::AddButtons() {
+    AddCloseButton();
+    AddBottomButton(GetData<project::InfoPopupData>().button,
+                    project::Localize(project::ELocalizationName::POPUP, "popup_ok_button"),
+                    {this, [this] { Close(); }});
+}
+
+std::shared_ptr<platform::Button> InfoPopup::AddBottomButton(const project::ButtonLook& look,
+                                                             std::string text,
+                                                             platform::Callback<void()> onTap, int part,
+                                                             int parts) {
+    const double room = BackgroundWidth() / parts;
+    return AddButton(look, room * part + (room - look.width) / 2,
+                     BackgroundHeight() - BUTTONS / 2 - look.height / 2 - MARGIN, std::move(text),
+                     std::move(onTap));
+}
+
+}  // namespace driftpeak::popup

@@ -1,0 +1,130 @@
+#include "driftpeak/popup/Popup.hpp"
+
+#include "driftpeak/project/input/InputManager.hpp"
+#include "mobile/adaptativeui/LayerElementManager.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/display/Stage.hpp"
+#include "utils/blocker/Blocker.hpp"
+
+namespace driftpeak::popup {
+
+using mobile::Assets;
+using platform::Make;
+using project::EScale9Definition;
+using project::InputManager;
+
+namespace {
+
+constexpr double TITLE_HEIGHT = 70;
+
+}  // namespace
+
+void Popup::Init(std::int32_t id, std::shared_ptr<project::PopupData> data, ClosedHandler onClosed) {
+    mId = id;
+    mData = std::move(data);
+    mOnClosed = std::move(onClosed);
+}
+
+void Popup::Show() {
+    InputManager::GetInstance().RegisterBackable({this, &Popup::Back});
+    mobile::Element& layer = mobile::LayerElementManager::GetLayer(mData->layer);
+    mBlocker = layer.AddChild(CreateBlocker());
+    layer.AddChild(mUiContainer);
+    const auto names = ExternalAssetList();
+    if (names.empty()) return Draw();
+    mLoadingText = layer.AddChild(utils::TextFieldFromFormat(
+        {.width = StageWidth(), .height = StageHeight(), .size = 40},
+        project::Localize(project::ELocalizationName::POPUP, "popup_loading_text")));
+    mExternalAssets = Make<mobile::ExternalAssetManager>();
+    mExternalAssets->LoadList(names, {this, &Popup::DrawNow});
+}
+
+void Popup::DrawNow() {
+    mLoadingText->RemoveFromParent(true);
+    Draw();
+}
+
+platform::DisplayPointer Popup::MakeBlocker(platform::Color color, double alpha) {
+    return Make<utils::Blocker>(StageWidth(), StageHeight(), color, alpha);
+}
+
+double Popup::StageWidth() { return platform::Runtime::Current().stage.StageWidth(); }
+double Popup::StageHeight() { return platform::Runtime::Current().stage.StageHeight(); }
+
+void Popup::Close(std::optional<EPopupCloseData> choice) {
+    const ClosedHandler onClosed = std::exchange(mOnClosed, nullptr);
+    onClosed({.popupId = mId, .choice = choice, .customData = mData->customData});
+}
+
+void Popup::CloseWith(std::any customData) {
+    mData->customData = std::move(customData);
+    Close();
+}
+
+void Popup::Dispose() {
+    InputManager::GetInstance().UnregisterBackable({this, &Popup::Back});
+    mOnClosed = nullptr;
+    for (const platform::DisplayPointer& shown :
+         {mBlocker, mLoadingText, platform::DisplayPointer(mUiContainer)})
+        if (shown) shown->RemoveFromParent(true);
+    mExternalAssets.reset();
+}
+
+void Popup::AddBackground(const platform::DisplayPointer& background) {
+    mBackground = UI().AddChild(background);
+    UI().SetPosition((StageWidth() - background->Width()) / 2, (StageHeight() - background->Height()) / 2);
+}
+
+void Popup::AddBigBackground(BackgroundColor color) {
+    const bool isGold = color == BackgroundColor::GOLD;
+    const auto frame = Make<platform::DisplayContainer>();
+    frame->AddChild(Assets().GetScale9Image(
+        isGold ? EScale9Definition::POPUP_GOLD_BACKGROUND : EScale9Definition::POPUP_SILVER_BACKGROUND, 900,
+        600));
+    frame->AddChild(Assets().GetImage("popup_whiteline_motif"))->SetPosition(2.95, 38.4);
+    frame->AddChild(Assets().GetScale9Image(EScale9Definition::POPUP_HEADER, 893, TITLE_HEIGHT))
+        ->SetPosition(3, 3);
+    AddBackground(frame);
+}
+
+void Popup::AddSmallBackground() {
+    const auto frame = Make<platform::DisplayContainer>();
+    frame->AddChild(Assets().GetScale9Image(EScale9Definition::POPUP_SILVER_BACKGROUND, 800, 540));
+    const auto motif = frame->AddChild(Assets().GetImage("popup_whiteline_motif"));
+    motif->SetPosition(3.75, 38.4);
+    motif->SetWidth(793);
+    motif->SetHeight(494);
+    frame->AddChild(Assets().GetScale9Image(EScale9Definition::POPUP_HEADER, 793, TITLE_HEIGHT))
+        ->SetPosition(4, 3.8);
+    AddBackground(frame);
+}
+
+void Popup::AddTitle(std::string text) {
+    constexpr double CLOSE_BUTTON = 80;
+    AddText({.x = CLOSE_BUTTON,
+             .y = 4,
+             .width = BackgroundWidth() - 2 * CLOSE_BUTTON,
+             .height = TITLE_HEIGHT,
+             .size = 44},
+            std::move(text));
+}
+
+void Popup::AddText(const utils::GlintTextFormat& format, std::string text) {
+    UI().AddChild(utils::TextFieldFromFormat(format, std::move(text)));
+}
+
+void Popup::AddCloseButton() {
+    const auto button = UI().AddChild(Assets().GetBaseButton("popup_close_btn"));
+    button->SetPosition(BackgroundWidth() - button->Width() * 0.75, -button->Height() * 0.25);
+    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this] { Close(); }});
+}
+
+std::shared_ptr<platform::Button> Popup::AddButton(const project::ButtonLook& look, double x, double y,
+                                                   std::string text, platform::Callback<void()> onTap) {
+    auto button = UI().AddChild(Assets().GetButton(look, std::move(text), {.size = 40}));
+    button->SetPosition(x, y);
+    button->AddEventListener(platform::DisplayEvent::TRIGGERED, [onTap] { onTap(); });
+    return button;
+}
+
+}  // namespace driftpeak::popup

@@ -1,0 +1,101 @@
+// The base of every popup: a window in the middle of the screen, over a sheet that takes all touches.
+//
+//     class FarewellPopup : public Popup {
+//         void Draw() override {
+//             AddSmallBackground();
+//             AddTitle(GetData<FarewellPopupData>().friendName);
+//             AddText({.x = 40, .y = 100, .width = 720, .height = 280}, Localize("farewell_text"));
+//             AddButton({}, 265, 410, Localize("farewell_button"), {this, [this] {
+//             Close(EPopupCloseData::OK); }}); AddCloseButton();
+//         }
+//     };
+//
+// A row in the table of popups joins it to its record (see `PopupRow`).
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/screen/PopupData.hpp"
+#include "mobile/asset/ExternalAssetManager.hpp"
+#include "utils/text/GlintTextFormat.hpp"
+
+namespace driftpeak::popup {
+
+using project::EPopupCloseData;
+
+class Popup : public platform::Object, public platform::IDisposable {
+public:
+    using ClosedHandler = platform::Callback<void(const project::PopupAnswer& answer)>;
+
+    // The section of its texts.
+    explicit Popup(std::string_view stringSection = project::ELocalizationName::POPUP)
+        : mStringSection(stringSection) {}
+
+    // For the manager.
+    virtual void Init(std::int32_t id, std::shared_ptr<project::PopupData> data, ClosedHandler onClosed);
+    void Show();
+    void Dispose() override;
+
+    std::int32_t Id() const { return mId; }
+    const std::shared_ptr<project::PopupData>& Data() const { return mData; }
+
+protected:
+    // Fills `UI()`, once. The popup may close meanwhile.
+    virtual void Draw() = 0;
+    // The Back key.
+    virtual void Back() { Close(); }
+    // Files of pictures without their extension, which are there as `ExternalAssets()` when it is drawn.
+    virtual mobile::ExternalAssetManager::Names ExternalAssetList() const { return {}; }
+    // The sheet below it, which takes all touches.
+    virtual platform::DisplayPointer CreateBlocker() const { return MakeBlocker(0x000B17, 0.75); }
+    static platform::DisplayPointer MakeBlocker(platform::Color color, double alpha);
+
+    // Tells the opener, with what the record's `customData` holds by now.
+    void Close(std::optional<EPopupCloseData> choice = {});
+    void CloseWith(std::any customData);
+
+    template <class Data>
+    Data& GetData() const {
+        return dynamic_cast<Data&>(*mData);
+    }
+    std::string Localize(std::string_view key) const { return project::Localize(mStringSection, key); }
+    platform::DisplayContainer& UI() const { return *mUiContainer; }
+    mobile::ExternalAssetManager& ExternalAssets() const { return *mExternalAssets; }
+
+    // The first thing that is drawn, in the middle of the stage. What follows is placed from its corner.
+    void AddBackground(const platform::DisplayPointer& background);
+    enum class BackgroundColor { SILVER, GOLD };
+    void AddBigBackground(BackgroundColor color = BackgroundColor::SILVER);  // 900 by 600
+    void AddSmallBackground();                                               // 800 by 540
+    void AddTitle(std::string text);  // in the band at the background's top
+    void AddText(const utils::GlintTextFormat& format, std::string text);
+    // Closes without a choice, at the background's corner.
+    void AddCloseButton();
+    std::shared_ptr<platform::Button> AddButton(const project::ButtonLook& look, double x, double y,
+                                                std::string text, platform::Callback<void()> onTap);
+
+    static double StageWidth();
+    static double StageHeight();
+    double BackgroundWidth() const { return mBackground->Width(); }
+    double BackgroundHeight() const { return mBackground->Height(); }
+
+private:
+    void DrawNow();
+
+    const std::string mStringSection;
+    std::int32_t mId = 0;
+    std::shared_ptr<project::PopupData> mData;
+    ClosedHandler mOnClosed;
+    platform::DisplayPointer mBlocker;
+    platform::DisplayPointer mLoadingText;
+    const std::shared_ptr<platform::DisplayContainer> mUiContainer =
+        platform::Make<platform::DisplayContainer>();
+    platform::DisplayPointer mBackground;
+    std::shared_ptr<mobile::ExternalAssetManager> mExternalAssets;
+};
+
+}  // namespace driftpeak::popup

@@ -1,0 +1,105 @@
+#include "driftpeak/popup/PopupManager.hpp"
+
+#include <algorithm>
+
+#include "platform/base/CallSafely.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/util/ClassName.hpp"
+
+namespace driftpeak::popup {
+
+std::int32_t PopupManager::Show(std::shared_ptr<project::PopupData> data,
+                                project::PopupAnswerHandler onClosed, bool queueIfBusy) {
+    const std::int32_t id = mNextId++;
+    const auto popup = Create(*data);
+    if (!popup) {
+        onClosed({.popupId = id});
+        return id;
+    }
+    popup->Init(id, std::move(data), {this, &PopupManager::OnPopupClosed});
+    if (!mOpen.empty() && queueIfBusy) {
+        mQueue.push_back({.popup = popup, .onClosed = std::move(onClosed), .hasWaited = true});
+    } else {
+        mOpen.push_back({.popup = popup, .onClosed = std::move(onClosed), .hasWaited = !mIsActive});
+        ShowWaiting();
+    }
+    return id;
+}
+
+std::shared_ptr<Popup> PopupManager::Create(const project::PopupData& data) const {
+    const auto row =
+        std::ranges::find_if(mTable, [&](const PopupRow& each) { return each.data == typeid(data); });
+    if (row != mTable.end()) return row->create();
+    tovra::Log::Report("PopupManagerImpl/CreatePopup", "No popup is known for " + tovra::ClassName(data),
+                       tovra::Log::ERROR);
+    return nullptr;
+}
+
+void PopupManager::ShowWaiting() {
+    if (!mIsActive) return;
+    // Popups may close, and open others, while they are drawn.
+    for (std::size_t i = 0; i < mOpen.size();) {
+        if (mOpen[i].isShown) {
+            ++i;
+            continue;
+        }
+        mOpen[i].isShown = true;
+        platform::CallSafely("PopupManager", [popup = mOpen[i].popup] { popup->Show(); });
+        i = 0;
+    }
+}
+
+void PopupManager::OnPopupClosed(const project::PopupAnswer& answer) {
+    const auto entry =
+        std::ranges::find(mOpen, answer.popupId, [](const Entry& each) { return each.popup->Id(); });
+    if (entry == mOpen.end()) return;
+    const auto onClosed = entry->onClosed;
+    const bool hasWaited = entry->hasWaited;
+    // The opener of a popup that has waited still finds it open, and what it shows now may be next in turn.
+    if (hasWaited) onClosed(answer);
+    ClosePopup(answer.popupId);
+    ShowNextQueuedPopup();
+    if (!hasWaited) onClosed(answer);
+}
+
+void PopupManager::ShowNextQueuedPopup() {
+    if (mQueue.empty() || !mOpen.empty()) return;
+    mOpen.push_back(std::move(mQueue.front()));
+    mQueue.erase(mQueue.begin());
+    ShowWaiting();
+}
+
+void PopupManager::DismissPopup(std::int32_t id) {
+    for (const Entry& entry : mOpen)
+        if (entry.popup->Id() == id)
+            return OnPopupClosed({.popupId = id, .customData = entry.popup->Data()->customData});
+}
+
+void PopupManager::ClosePopup(std::int32_t id) {
+    const auto entry = std::ranges::find(mOpen, id, [](const Entry& each) { return each.popup->Id(); });
+    if (entry == mOpen.end()) return;
+    const auto popup = entry->popup;
+    mOpen.erase(entry);
+    popup->Dispose();
+}
+
+void PopupManager::CloseAllPopups() {
+    for (const Entry& entry : std::exchange(mOpen, {})) entry.popup->Dispose();
+}
+
+void PopupManager::ClearPopupQueue() {
+    for (const Entry& entry : std::exchange(mQueue, {})) entry.popup->Dispose();
+}
+
+std::vector<project::IScreens::OpenPopup> PopupManager::OpenPopups() const {
+    std::vector<project::IScreens::OpenPopup> open;
+    for (const Entry& entry : mOpen) open.push_back({entry.popup->Id(), entry.popup->Data()});
+    return open;
+}
+
+void PopupManager::OnActivate() {
+    mIsActive = true;
+    ShowWaiting();
+}
+
+}  // namespace driftpeak::popup

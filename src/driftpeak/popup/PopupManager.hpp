@@ -1,0 +1,63 @@
+// Shows popups, one after the other or one over the other, and tells their openers how they were closed.
+#pragma once
+
+#include <span>
+#include <typeindex>
+#include <typeinfo>
+#include <vector>
+
+#include "driftpeak/popup/Popup.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/util/OneInstance.hpp"
+
+namespace driftpeak::popup {
+
+// A row of the table of popups, which joins each to its record: `MakePopupRow<InfoPopupData, InfoPopup>()`.
+struct PopupRow {
+    const std::type_info& data;
+    std::shared_ptr<Popup> (*create)();
+};
+template <class Data, class Popup>
+PopupRow MakePopupRow() {
+    return {typeid(Data), []() -> std::shared_ptr<popup::Popup> { return platform::Make<Popup>(); }};
+}
+
+class PopupManager : public platform::Object, public mobile::OneInstance<PopupManager> {
+public:
+    explicit PopupManager(std::span<const PopupRow> table) : mTable(table) {}
+
+    // See `IScreens`.
+    std::int32_t Show(std::shared_ptr<project::PopupData> data,
+                      project::PopupAnswerHandler onClosed = nullptr, bool queueIfBusy = true);
+    void DismissPopup(std::int32_t id);
+    void ClosePopup(std::int32_t id);
+    void CloseAllPopups();
+    void ClearPopupQueue();
+    std::vector<project::IScreens::OpenPopup> OpenPopups() const;
+
+    // While the game is in the background, popups wait to be shown.
+    void OnActivate();
+    void OnDeactivate() { mIsActive = false; }
+
+private:
+    struct Entry {
+        std::shared_ptr<Popup> popup;
+        project::PopupAnswerHandler onClosed;
+        bool isShown = false;
+        bool hasWaited = false;
+    };
+
+    // Null, and logged, for a record without a row.
+    std::shared_ptr<Popup> Create(const project::PopupData& data) const;
+    void ShowWaiting();
+    void OnPopupClosed(const project::PopupAnswer& answer);
+    void ShowNextQueuedPopup();
+
+    const std::span<const PopupRow> mTable;
+    std::int32_t mNextId = INT32_MIN;
+    std::vector<Entry> mOpen;  // the oldest first; those not shown yet wait for the game to be active
+    std::vector<Entry> mQueue;
+    bool mIsActive = true;
+};
+
+}  // namespace driftpeak::popup

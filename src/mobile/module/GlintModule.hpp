@@ -1,0 +1,108 @@
+// The base of every screen, and of the panels that open over one.
+//
+//     class CraftingModule : public mobile::GlintModule {
+//     public:
+//         CraftingModule() : GlintModule(ELocalizationName::CRAFTING) {}
+//
+//     private:
+//         AssetLists CreateAssetList() const override { return {CRAFTING, HUD}; }
+//         void CreateContent() override { AddChild(platform::Make<CraftingView>()); }
+//     };
+//
+// Its life: `SetData`, then the steps of `InitQueue` one after the other, then it is ready and the transition
+// uncovers it. A step that waits for something holds the queue. What is missing is logged and left out: a
+// screen is always ready in the end.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/adaptativeui/Element.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "util/command/CommandQueue.hpp"
+
+namespace mobile {
+
+class GlintModuleEvent : public platform::Event {
+public:
+    using Event::Event;
+
+    static constexpr platform::EventType MODULE_READY = "module_ready";
+    static constexpr platform::EventType MODULE_CLOSED = "module_closed";
+};
+
+class GlintModule : public Element {
+public:
+    using AssetLists = AssetManagerWrapper::Lists;
+    using ELayer = driftpeak::project::EElementLayerList;
+
+    explicit GlintModule(std::string_view stringSection, ELayer layer = ELayer::WORLD)
+        : Element({.percentWidth = 100, .percentHeight = 100}),
+          mLayer(layer),
+          mStringSection(stringSection) {}
+
+    ELayer Layer() const { return mLayer; }
+
+    // What was given to whoever opened it; before `Init`.
+    virtual void SetData(const driftpeak::project::ModuleData&) {}
+    void Init();
+    // Tells MODULE_CLOSED, at once or when others have back the pictures that it had put away. The manager
+    // then disposes the module.
+    void CloseModule();
+
+    // The server can no longer be reached.
+    virtual void OnDisconnectionEvent() {}
+
+protected:
+    virtual AssetLists CreateAssetList() const { return {}; }
+    // Those of other screens that are put away to make room, while this one is open.
+    virtual AssetLists CreateAssetListToUnload() const { return {}; }
+
+    // The steps to be ready: pictures, then content. An override adds its own before or after them.
+    virtual void InitQueue();
+    void AddInitStep(std::string description, std::function<void()> step);
+    virtual void CreateContent() = 0;
+    virtual void InitComplete() {}
+    // Releases what the display tree doesn't.
+    virtual void FlushContent() {}
+
+    // The next step waits until each hold is released.
+    void HoldInit() { ++mHolds; }
+    void ReleaseInit();
+
+    // Called with every logic frame from now on, until the module closes.
+    void LaunchUpdate();
+    virtual void Update(std::uint32_t) {}
+
+    // Keeps the player from touching anything. What is to be done meanwhile, and may take long, begins when
+    // it can be seen; hidden before that, never.
+    void DisplayLoading(platform::Callback<void()> onShown = nullptr);
+    void HideLoading();
+
+    std::string Localize(std::string_view key) const {
+        return driftpeak::project::Localize(mStringSection, key);
+    }
+
+private:
+    void ProcessInit();
+    void LoadResource();
+    void OnLoadingFrame();
+
+    const ELayer mLayer;
+    const std::string mStringSection;
+    util::CommandQueue mInitQueue{"Init Queue"};
+    int mHolds = 0;
+    bool mIsProcessing = false;
+    bool mIsReady = false;
+    bool mIsClosed = false;
+    AssetLists mUnloadedLists;
+
+    std::optional<std::int32_t> mLoadingPopup;
+    platform::Callback<void()> mOnLoadingShown;
+    int mLoadingFrames = 0;
+};
+
+}  // namespace mobile

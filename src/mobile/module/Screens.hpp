@@ -1,0 +1,43 @@
+// All that the game's screens stand on: layers, pictures, screen modules and popups. One set is in force for
+// a run, or for a test.
+#pragma once
+
+#include "driftpeak/popup/PopupManager.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/adaptativeui/LayerElementManager.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
+
+namespace mobile {
+
+class Screens : public driftpeak::project::IScreens {
+public:
+    using PopupRow = driftpeak::popup::PopupRow;
+
+    // The tables stay with the caller.
+    Screens(std::span<const ModuleRow> modules, std::span<const PopupRow> popups);
+    ~Screens() override;
+
+    void ChangeModule(driftpeak::project::EGlintModuleDefinition definition,
+                      driftpeak::project::ModuleData data) override;
+    void OpenSubModule(driftpeak::project::EGlintModuleDefinition definition,
+                       driftpeak::project::ModuleData data) override;
+    void CloseSubModule(driftpeak::project::EGlintModuleDefinition definition) override;
+    std::optional<driftpeak::project::EGlintModuleDefinition> MainModule() const override;
+    void TellDisconnection() override;
+    std::int32_t ShowPopup(std::shared_ptr<driftpeak::project::PopupData> data,
+                           driftpeak::project::PopupAnswerHandler onClosed, bool queueIfBusy) override;
+    void DismissPopup(std::int32_t id) override;
+    void ClosePopup(std::int32_t id) override;
+    void CloseAllPopups() override;
+    std::vector<OpenPopup> OpenPopups() const override;
+
+private:
+    const std::shared_ptr<LayerElementManager> mLayers = platform::Make<LayerElementManager>();
+    const std::shared_ptr<AssetManagerWrapper> mAssets = platform::Make<AssetManagerWrapper>();
+    const std::shared_ptr<GlintModuleManager> mModules;
+    const std::shared_ptr<driftpeak::popup::PopupManager> mPopups;
+    const driftpeak::project::ScreensScope mScope{*this};
+};
+
+}  // namespace mobile

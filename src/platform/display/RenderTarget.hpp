@@ -1,0 +1,29 @@
+// Draws into a texture instead, for as long as it lives: in the middle of whatever was being drawn.
+#pragma once
+
+#include <SDL_render.h>
+
+namespace platform {
+
+class RenderTarget {
+public:
+    RenderTarget(SDL_Renderer* device, SDL_Texture* target)
+        : mDevice(device), mOuter(SDL_GetRenderTarget(device)), mIsClipped(SDL_RenderIsClipEnabled(device)) {
+        SDL_RenderGetClipRect(device, &mClip);
+        SDL_SetRenderTarget(device, target);
+    }
+    ~RenderTarget() {
+        SDL_SetRenderTarget(mDevice, mOuter);
+        SDL_RenderSetClipRect(mDevice, mIsClipped ? &mClip : nullptr);
+    }
+    RenderTarget(const RenderTarget&) = delete;
+    RenderTarget& operator=(const RenderTarget&) = delete;
+
+private:
+    SDL_Renderer* mDevice;
+    SDL_Texture* mOuter;
+    SDL_bool mIsClipped;
+    SDL_Rect mClip{};
+};
+
+}  // namespace platform

@@ -1,0 +1,166 @@
+#include "mobile/module/GlintModuleManager.hpp"
+
+#include <gmock/gmock.h>
+
+#include "mobile/module/Screens.hpp"
+#include "platform/display/Quad.hpp"
+#include "support/RegistryScope.hpp"
+#include "support/TestRuntime.hpp"
+#include "support/TraceLines.hpp"
+
+namespace mobile {
+namespace {
+
+using driftpeak::project::IScreens;
+using driftpeak::project::ModuleData;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using enum driftpeak::project::EGlintModuleDefinition;
+
+// What the modules went through.
+std::vector<std::string> sTold;
+
+class TestModule : public GlintModule {
+public:
+    explicit TestModule(std::string name) : GlintModule("login"), mName(std::move(name)) {
+        sTold.push_back(mName + " made");
+    }
+    ~TestModule() override { sTold.push_back(mName + " gone"); }
+    void SetData(const ModuleData& data) override {
+        if (const auto* const number = std::any_cast<int>(&data)) sTold.push_back(std::to_string(*number));
+    }
+
+protected:
+    void CreateContent() override { sTold.push_back(mName + " built"); }
+    void FlushContent() override { sTold.push_back(mName + " closed"); }
+
+private:
+    std::string mName;
+};
+
+struct MapModule : TestModule {
+    MapModule() : TestModule("map") {}
+};
+struct ShopModule : TestModule {
+    ShopModule() : TestModule("shop") {}
+    AssetLists CreateAssetList() const override { return {EAssetListDefinition::SHOP}; }
+};
+// Puts away the shop's pictures, waits for an answer, and can't build what it should.
+struct DuelModule : TestModule {
+    DuelModule() : TestModule("duel") { sDuel = this; }
+    AssetLists CreateAssetList() const override { return {EAssetListDefinition::CARD_GAME_COMMON}; }
+    AssetLists CreateAssetListToUnload() const override { return {EAssetListDefinition::SHOP}; }
+    void InitQueue() override {
+        AddInitStep("Ask the opponent", [this] { HoldInit(); });
+        GlintModule::InitQueue();
+    }
+    void CreateContent() override { throw std::logic_error("no opponent"); }
+    void OnDisconnectionEvent() override { sTold.push_back("disconnected"); }
+    using GlintModule::DisplayLoading;
+    using GlintModule::HideLoading;
+    using GlintModule::ReleaseInit;
+    inline static DuelModule* sDuel = nullptr;
+};
+struct HudModule : TestModule {
+    HudModule() : TestModule("hud") {}
+};
+
+constexpr ModuleRow MODULES[] = {
+    {MAP, CreateModule<MapModule>},
+    {SHOP, CreateModule<ShopModule>},
+    {CARD_GAME, CreateModule<DuelModule>},
+    {HUD, CreateModule<HudModule>},
+};
+
+class GlintModuleManagerTest : public testing::Test {
+protected:
+    void SetUp() override {
+        using Event = GlintModuleManagerEvent;
+        for (const auto type : {Event::MAIN_MODULE_CHANGE_START, Event::MAIN_MODULE_CHANGE_DONE,
+                                Event::SUB_MODULE_CHANGE_DONE, Event::SUB_MODULE_CLOSED})
+            manager.AddEventListener(type, [](Event& event) {
+                sTold.push_back(std::string(event.Type().Text()) + ' ' +
+                                std::string(common::GetById(event.Definition())->enumName));
+            });
+        sTold.clear();
+    }
+    void Frame() { runtime.Advance(30); }
+    std::vector<std::string> Told() { return std::exchange(sTold, {}); }
+    bool AwaitReady(driftpeak::project::EGlintModuleDefinition definition) {
+        const std::string ready =
+            "main_module_change_done " + std::string(common::GetById(definition)->enumName);
+        return runtime.RunUntil([&] { return std::ranges::count(sTold, ready) > 0; });
+    }
+
+    test::TestRuntime runtime;
+    test::TraceLines trace;
+    test::RegistryScope registry;
+    Screens screens{MODULES, {}};
+    GlintModuleManager& manager = GlintModuleManager::GetInstance();
+};
+
+TEST_F(GlintModuleManagerTest, ChangesScreensWithTheNextFrame) {
+    IScreens::Current().ChangeModule(MAP, 7);
+    EXPECT_THAT(Told(), ElementsAre("main_module_change_start map", "map made", "7"));
+    Frame();
+    EXPECT_THAT(Told(), ElementsAre("map built", "main_module_change_done map"));
+
+    // The last request wins, and nothing is closed twice.
+    manager.ChangeModule(SHOP);
+    manager.ChangeModule(MAP);
+    EXPECT_THAT(Told(), ElementsAre("main_module_change_start shop", "main_module_change_start map"));
+    Frame();
+    EXPECT_THAT(Told(), ElementsAre("map closed", "map made", "map gone", "map built",
+                                    "main_module_change_done map"));
+    manager.ChangeModule(SHOP);
+    ASSERT_TRUE(AwaitReady(SHOP));
+    manager.ChangeToPreviousModule();
+    ASSERT_TRUE(AwaitReady(MAP));
+    EXPECT_EQ(manager.PreviousMainModuleDefinition(), SHOP);
+
+    manager.ChangeModule(GUILD);  // which has no row
+    Frame();
+    EXPECT_EQ(IScreens::Current().MainModule(), MAP);
+}
+
+TEST_F(GlintModuleManagerTest, IsReadyWhateverIsMissing) {
+    runtime.WriteApplicationFile("asset/list/module/shop_list.xml",
+                                 "<data><AssetList name='shop'><Asset name='gone' path='gone.png'/>"
+                                 "</AssetList></data>");
+    manager.ChangeModule(SHOP);
+    ASSERT_TRUE(AwaitReady(SHOP));
+    EXPECT_TRUE(Assets().IsListLoaded(EAssetListDefinition::SHOP));
+    manager.ChangeModule(CARD_GAME);
+    Frame();
+    Frame();
+    EXPECT_TRUE(Assets().IsListLoaded(EAssetListDefinition::SHOP));
+    DuelModule::sDuel->ReleaseInit();
+    ASSERT_TRUE(AwaitReady(CARD_GAME));
+    EXPECT_THAT(trace.lines, Contains(HasSubstr("Unable to load assets list")));
+    EXPECT_THAT(trace.lines, Contains(HasSubstr("no opponent")));
+    EXPECT_FALSE(Assets().IsListLoaded(EAssetListDefinition::SHOP));
+    IScreens::Current().TellDisconnection();
+    EXPECT_THAT(Told(), Contains("disconnected"));
+
+    // The next screen finds the pictures again that the duel had put away.
+    manager.ChangeModule(MAP);
+    ASSERT_TRUE(AwaitReady(MAP));
+    EXPECT_TRUE(Assets().IsListLoaded(EAssetListDefinition::SHOP));
+}
+
+TEST_F(GlintModuleManagerTest, OpensPanelsOverAScreen) {
+    manager.OpenSubModule(HUD);
+    manager.OpenSubModule(HUD);
+    EXPECT_THAT(Told(), ElementsAre("hud made", "hud built", "sub_module_change_done hud",
+                                    "sub_module_change_done hud"));
+    const auto hud = manager.GetSubModule(HUD);
+    ASSERT_TRUE(hud);
+    hud->CloseModule();
+    EXPECT_THAT(Told(), ElementsAre("hud closed", "sub_module_closed hud"));
+    EXPECT_FALSE(manager.GetSubModule(HUD));
+    EXPECT_FALSE(hud->Parent());
+}
+
+}  // namespace
+}  // namespace mobile

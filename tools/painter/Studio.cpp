@@ -1,0 +1,55 @@
+#include "Studio.hpp"
+
+#include <fstream>
+#include <stdexcept>
+
+#include "PictureFile.hpp"
+#include "Version.hpp"
+
+namespace painter {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// Tells of an error where it was made.
+template <class Work>
+auto At(const std::string& place, const Work& work) {
+    try {
+        return work();
+    } catch (const std::exception& error) {
+        throw std::runtime_error(place + ": " + error.what());
+    }
+}
+
+}  // namespace
+
+Orders Studio::Read(const std::string& list) const {
+    const fs::path path = mSources / (list + ".txt");
+    std::ifstream file(path);
+    if (!file) throw std::runtime_error(path.string() + " can't be read");
+    Orders orders;
+    int number = 0;
+    for (std::string line; std::getline(file, line);) {
+        ++number;
+        if (line.empty() || line.front() == '#') continue;
+        const std::string place = path.string() + ':' + std::to_string(number);
+        At(place, [&] {
+            Recipe recipe = ReadRecipe(line);
+            const std::string name = recipe.name;
+            if (!orders.emplace(name, Order{std::move(recipe), place}).second)
+                throw std::runtime_error("a second " + name);
+        });
+    }
+    return orders;
+}
+
+fs::path Studio::Paint(const Order& order, int side) const {
+    return At(order.place, [&] {
+        const Picture picture(order.recipe, mSources / "figures");
+        return mStore.Get(std::string(PICTURE_VERSION) + std::to_string(side) + '\n' + picture.Source(),
+                          [&](const fs::path& file) { SavePicture(picture.Paint(side), file); });
+    });
+}
+
+}  // namespace painter
