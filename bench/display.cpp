@@ -8,6 +8,7 @@
 #include "platform/display/MovieClip.hpp"
 #include "platform/text/TextField.hpp"
 #include "platform/text/VectorFont.hpp"
+#include "support/Folders.hpp"
 
 namespace {
 
@@ -106,7 +107,7 @@ int main() {
     const auto clip = runtime.stage->AddChild(
         platform::Make<platform::MovieClip>(std::vector{CutCell(*atlas, 0), CutCell(*atlas, 1)}));
     clip->Play();
-    const platform::FileSystem content(DRIFTPEAK_SOURCE_DIR "/content", "", runtime.workers);
+    const platform::FileSystem content(test::SourceFolder() / "content", "", runtime.workers);
     runtime.fonts.Register("",
                            platform::VectorFont::Read(
                                content.Read(platform::Folder::APPLICATION, "font/lato-bold.ttf").value()));

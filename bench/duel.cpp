@@ -2,6 +2,7 @@
 #include "Allocations.hpp"
 #include "ComputerDuel.hpp"
 #include "Row.hpp"
+#include "support/Folders.hpp"
 #include "support/TestDuel.hpp"
 
 namespace {
@@ -19,7 +20,7 @@ constexpr int LAST_SLOT = 5;
 
 void MeasureDuels() {
     constexpr std::int32_t DUELS = 1000;
-    const CardCatalogue cards(DRIFTPEAK_APPLICATION_DIR);
+    const CardCatalogue cards(test::ApplicationFolder());
     const auto start = std::chrono::steady_clock::now();
     for (std::int32_t seed = 1; seed <= DUELS; ++seed) {
         ComputerDuel match(cards, seed, seed % 81);

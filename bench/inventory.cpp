@@ -1,5 +1,6 @@
 // The inventory with a large collection: 800 stacks and 40 decks.
 #include "support/Inventory.hpp"
+#include "support/Folders.hpp"
 
 #include <fstream>
 
@@ -40,8 +41,7 @@ std::shared_ptr<FullDeck> MakeDeck(std::int32_t firstStack) {
 }
 
 void MeasureLoading() {
-    std::ifstream file(std::string(DRIFTPEAK_APPLICATION_DIR) + "/inventory/item_template.ace",
-                       std::ios::binary);
+    std::ifstream file(test::ApplicationFolder() / "inventory/item_template.ace", std::ios::binary);
     const std::string text(std::istreambuf_iterator<char>(file), {});
     const auto content = std::make_shared<platform::ByteArray>(platform::ToBytes(text));
     const double loading = bench::Time([&] {

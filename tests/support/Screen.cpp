@@ -1,4 +1,5 @@
 #include "support/Screen.hpp"
+#include "support/Folders.hpp"
 
 #include <SDL_render.h>
 
@@ -22,7 +23,7 @@ namespace test {
 namespace {
 
 platform::ByteArray ReadFont() {
-    std::ifstream file(DRIFTPEAK_SOURCE_DIR "/content/font/lato-bold.ttf", std::ios::binary);
+    std::ifstream file(test::SourceFolder() / "content/font/lato-bold.ttf", std::ios::binary);
     const std::string content((std::istreambuf_iterator<char>(file)), {});
     return platform::ToBytes(content);
 }

@@ -3,12 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "BrokenSources.hpp"
+#include "support/Folders.hpp"
 
 namespace {
 
 using namespace driftpeak::project;
 
-const std::filesystem::path CONTENT = std::filesystem::path(DRIFTPEAK_SOURCE_DIR) / "content" / "campaign";
+const std::filesystem::path CONTENT = test::SourceFolder() / "content" / "campaign";
 
 TEST(CampaignBuilder, BuildsWhatTheGameAsksFor) {
     const CampaignBuilder campaign(CONTENT);

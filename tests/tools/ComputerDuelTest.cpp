@@ -6,6 +6,7 @@
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "platform/base/Trace.hpp"
 #include "support/CardPlaces.hpp"
+#include "support/Folders.hpp"
 
 namespace {
 
@@ -30,7 +31,7 @@ protected:
         return record + std::string(ToText(*end));
     }
 
-    CardCatalogue mCards{DRIFTPEAK_APPLICATION_DIR};
+    CardCatalogue mCards{test::ApplicationFolder()};
 };
 
 TEST_F(ComputerDuelTest, EndsUnderEveryChallenge) {

@@ -3,13 +3,14 @@
 #include <gmock/gmock.h>
 
 #include "BrokenSources.hpp"
+#include "support/Folders.hpp"
 
 namespace {
 
 using namespace driftpeak::project;
 namespace fs = std::filesystem;
 
-const fs::path CONTENT = fs::path(DRIFTPEAK_SOURCE_DIR) / "content" / "items";
+const fs::path CONTENT = test::SourceFolder() / "content" / "items";
 
 TEST(ItemBuilder, BuildsTheGamesCards) {
     const ItemBuilder items(CONTENT);

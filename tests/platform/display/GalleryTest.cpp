@@ -11,6 +11,7 @@
 #include "platform/text/BitmapFont.hpp"
 #include "platform/text/Fonts.hpp"
 #include "platform/text/TextInput.hpp"
+#include "support/Folders.hpp"
 #include "support/Screen.hpp"
 
 namespace platform {
@@ -73,7 +74,7 @@ std::shared_ptr<Font> MakeBitmapFont() {
     constexpr int SIZE = 30;
     TTF_Init();
     const Handle<TTF_Font, TTF_CloseFont> face(
-        TTF_OpenFont(DRIFTPEAK_SOURCE_DIR "/content/font/lato-bold.ttf", SIZE));
+        TTF_OpenFont((test::SourceFolder() / "content/font/lato-bold.ttf").c_str(), SIZE));
     const int lineHeight = TTF_FontHeight(face.get());
     Pixels page = MakePixels(10 * SIZE, lineHeight);
     std::string letters;

@@ -8,6 +8,7 @@
 #include "common/core/localization/LocalizerManagerEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "support/FakeServerCom.hpp"
+#include "support/Folders.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
 
@@ -70,7 +71,7 @@ struct TestEngine : Engine {
 struct EngineTest : testing::Test {
     EngineTest() {
         std::filesystem::create_directories(runtime.ApplicationFolder() / "config");
-        std::filesystem::copy(DRIFTPEAK_SOURCE_DIR "/content/config/publickey.xml",
+        std::filesystem::copy(test::SourceFolder() / "content/config/publickey.xml",
                               runtime.ApplicationFolder() / "config");
         Configure("PromptManagerEnabled", "OtherManagerEnabled", "MissingManagerEnabled");
         engine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, [this] { ++successes; });

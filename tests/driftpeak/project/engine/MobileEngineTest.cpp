@@ -8,6 +8,7 @@
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "support/Folders.hpp"
 #include "support/OfflineEngine.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
@@ -22,8 +23,7 @@ using common::ManagerA;
 struct MobileEngineTest : testing::TestWithParam<const char*> {
     MobileEngineTest() {
         for (const char* const folder : {"config", "inventory", "localization"})
-            std::filesystem::copy(std::filesystem::path(DRIFTPEAK_APPLICATION_DIR) / folder,
-                                  runtime.ApplicationFolder() / folder,
+            std::filesystem::copy(test::ApplicationFolder() / folder, runtime.ApplicationFolder() / folder,
                                   std::filesystem::copy_options::recursive);
     }
     ~MobileEngineTest() override { engine->Dispose(); }

@@ -1,0 +1,13 @@
+// Where tests and benchmarks find the project's sources and the built content.
+//
+// Told by functions, as paths on the command line would keep the compiler's cache from serving other clones.
+#pragma once
+
+#include <filesystem>
+
+namespace test {
+
+std::filesystem::path SourceFolder();
+std::filesystem::path ApplicationFolder();
+
+}  // namespace test
