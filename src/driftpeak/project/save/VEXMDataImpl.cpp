@@ -1,5 +1,7 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 
+#include "common/core/manager/FindManager.hpp"
+#include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
@@ -40,14 +42,15 @@ PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
 void VEXMDataImpl::OnCreated() {
     AbstractManager::OnCreated();
     mCurrent = WrapForOwnUser(std::make_shared<VEXMJSONSave>());
-    mSaveTimer = platform::Make<platform::Timer>(
-        SAVE_TIMER_TICK, 0, platform::Callback<void()>(this, [this] { Save(true); }));
+    mSaveTimer = platform::Make<platform::Timer>(SAVE_TIMER_TICK, 0,
+                                                 platform::Callback<void()>(this, [this] { Save(true); }));
 }
 
 // --- The current document ---
 
 void VEXMDataImpl::SetCurrent(std::shared_ptr<VEXMJSONData> data) {
     mCurrent = std::move(data);
+    VEXMDefaultDataUtil::ValidateJSONSave();
     VEXMCacheUtil::SetJSONCache(CurrentSave());
     // A save that never went to the server is older than anything there.
     Account().SetLastSaveDateDevice(CurrentSave().lastSavedDate.value_or(platform::Date()));
@@ -150,9 +153,7 @@ void VEXMDataImpl::OnServerCopyToChoose(const SaveServer::Copy& copy) {
         Tell(VEXMDataEvent::LOAD_FAILED);
 }
 
-void VEXMDataImpl::ShowSync() {
-    VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl::OnSyncChoice});
-}
+void VEXMDataImpl::ShowSync() { VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl::OnSyncChoice}); }
 
 void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
     if (answer.choice == EPopupCloseData::YES) {
@@ -196,10 +197,11 @@ void VEXMDataImpl::SaveToServer() {
     Account().SetLastSaveDateDevice(CurrentSave().lastSavedDate);
     SaveToDevice(false);
     const auto save = mCurrent->saveJSON;
-    mServer->Send(save, externalId, {this, [this, save](bool isAccepted) {
-                      if (isAccepted) mServerSave = save;
-                      Tell(isAccepted ? VEXMDataEvent::SAVE_COMPLETE : VEXMDataEvent::SAVE_FAILED);
-                  }});
+    mServer->Send(save, externalId,
+                  {this, [this, save](bool isAccepted) {
+                       if (isAccepted) mServerSave = save;
+                       Tell(isAccepted ? VEXMDataEvent::SAVE_COMPLETE : VEXMDataEvent::SAVE_FAILED);
+                   }});
 }
 
 void VEXMDataImpl::SaveToDevice(bool tellsSuccess) {
@@ -224,8 +226,15 @@ void VEXMDataImpl::FinishSaving() {
 
 // --- New starts ---
 
+void VEXMDataImpl::ForgetPlayer() {
+    VEXMCacheUtil::ClearCaches();
+    if (auto* const arena = common::FindManager<IArenaManager>()) arena->ClearUnsentDuels();
+    mIsLoaded = false;
+}
+
 void VEXMDataImpl::ResetData() {
     mFiles.SetAside();
+    ForgetPlayer();
     CreateDefaultData();
     Account().SetLastSaveDateDevice(std::nullopt);
     SaveToDevice(true);
@@ -233,11 +242,11 @@ void VEXMDataImpl::ResetData() {
 
 void VEXMDataImpl::ClearLocalData() {
     mFiles.Delete();
-    VEXMCacheUtil::ClearCaches();
-    mIsLoaded = false;
+    ForgetPlayer();
 }
 
 void VEXMDataImpl::UnlockProgression() {
+    ForgetPlayer();
     CreateDefaultData(true);
     SaveToDevice(true);
 }
