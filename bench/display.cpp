@@ -7,8 +7,7 @@
 #include "platform/display/Image.hpp"
 #include "platform/display/MovieClip.hpp"
 #include "platform/text/TextField.hpp"
-#include "platform/text/VectorFont.hpp"
-#include "support/Folders.hpp"
+#include "support/GameFont.hpp"
 
 namespace {
 
@@ -19,7 +18,7 @@ constexpr int FRAMES = 20;  // drawn in one run
 
 platform::TexturePointer MakeAtlas() {
     platform::Pixels pixels = platform::MakePixels(512, 512);
-    SDL_FillRect(pixels.get(), nullptr, SDL_MapRGBA(pixels->format, 200, 120, 40, 180));
+    SDL_FillRect(pixels.get(), nullptr, SDL_MapRGBA(pixels->format, 140, 85, 30, 180));
     return platform::MakeTexture(std::move(pixels));
 }
 
@@ -107,10 +106,7 @@ int main() {
     const auto clip = runtime.stage->AddChild(
         platform::Make<platform::MovieClip>(std::vector{CutCell(*atlas, 0), CutCell(*atlas, 1)}));
     clip->Play();
-    const platform::FileSystem content(test::SourceFolder() / "content", "", runtime.workers);
-    runtime.fonts.Register("",
-                           platform::VectorFont::Read(
-                               content.Read(platform::Folder::APPLICATION, "font/lato-bold.ttf").value()));
+    runtime.fonts.Register("", test::ReadGameFont());
     const auto text =
         runtime.stage->AddChild(platform::Make<platform::TextField>(300, 40, "Over the ice fields"));
     const auto run = [&](int frames) {
@@ -122,4 +118,22 @@ int main() {
     run(5);
     bench::Row("Display: allocations of 100 frames of a running scene",
                bench::CountAllocations([&] { run(100); }), 0);
+
+    // Fades let every text be drawn again.
+    const auto drawTexts = [&](int sizeCount) {
+        runtime.stage->RemoveChildren(true);
+        const auto page = runtime.stage->AddChild(platform::Make<platform::DisplayContainer>());
+        for (int i = 0; i < 80; ++i) {
+            const platform::TextFormat format{.size = 12.0 + i % sizeCount};
+            page->AddChild(
+                    platform::Make<platform::TextField>(1000, 100, "Over the ice fields they drift", format))
+                ->SetY(i * 8);
+        }
+        return DrawFrames(device, [&runtime, page] {
+            page->SetAlpha(page->Alpha() == 1 ? 0.9 : 1);
+            runtime.window.Draw();
+        });
+    };
+    const double many = bench::Time(drawTexts(80));
+    bench::Row("Display: a frame with texts in 80 sizes", many * 1000 / FRAMES, 16, "ms");
 }

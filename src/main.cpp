@@ -4,17 +4,19 @@
 #include <stdexcept>
 #include <string>
 
+#include "app/FontLibrary.hpp"
+#include "app/Main.hpp"
 #include "app/Options.hpp"
 #include "app/StartScreen.hpp"
 #include "common/core/engine/DriftPeakProgressionEvent.hpp"
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
-#include "driftpeak/project/input/InputManager.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "platform/DeviceRuntime.hpp"
-#include "platform/text/VectorFont.hpp"
-#include "tovraToolKit/io/InputManager.hpp"
+#include "platform/base/LogFile.hpp"
+#include "platform/base/Trace.hpp"
+#include "platform/files/Folders.hpp"
 
 namespace {
 
@@ -22,47 +24,63 @@ namespace fs = std::filesystem;
 
 constexpr double HEADLESS_TIME = 2000;  // after the start, in milliseconds
 
-// Throws without it, as the game would run on with all its texts missing.
-void RegisterFont(platform::DeviceRuntime& runtime) {
-    constexpr const char* PATH = "font/lato-bold.ttf";
-    auto content = runtime.files.Read(platform::Folder::APPLICATION, PATH);
-    auto font = content ? platform::VectorFont::Read(std::move(*content)) : nullptr;
-    if (!font) throw std::runtime_error(std::string("No font can be read from ") + PATH);
-    runtime.fonts.Register("", std::move(font));
-}
-
-class Game {
+class Game : public mobile::AbstractGame {
 public:
-    explicit Game(platform::DeviceRuntime& runtime)
-        : mStartScreen(runtime.stage->AddChild(
-              platform::Make<app::StartScreen>(runtime.stage->StageWidth(), runtime.stage->StageHeight()))),
-          mEngine(platform::Make<driftpeak::project::MobileEngine>()) {
+    void Init() override {
         using common::DriftPeakProgressionEvent;
         using common::EngineEvent;
-        mEngine->AddEventListener(
-            DriftPeakProgressionEvent::INIT_PROGRESS_EVENT, [this](DriftPeakProgressionEvent& event) {
-                const double done = event.CurrentStepIndex() - 1;
-                mStartScreen->ShowProgress(done / event.TotalNumberOfStep(), "Preparing the flight");
-            });
-        mEngine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, [this] {
-            mHasStarted = true;
-            mStartScreen->ShowProgress(1, "Ready");
-        });
+        const platform::Stage& stage = platform::Runtime::Current().stage;
+        mStartScreen = AddChild(platform::Make<app::StartScreen>(stage.StageWidth(), stage.StageHeight()));
+        mEngine->AddEventListener(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT,
+                                  {this, [this](DriftPeakProgressionEvent& event) {
+                                       const double done = event.CurrentStepIndex() - 1;
+                                       mStartScreen->ShowProgress(done / event.TotalNumberOfStep(),
+                                                                  "Preparing the flight");
+                                   }});
+        mEngine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, {this, [this] {
+                                                                            mHasStarted = true;
+                                                                            mStartScreen->ShowProgress(
+                                                                                1, "Ready");
+                                                                        }});
         mEngine->AddEventListener(EngineEvent::INITIALIZATION_FAILED,
-                                  [this] { mStartScreen->ShowProgress(0, "The game can't start"); });
-        tovra::InputManager::Listen(*runtime.stage);
-        driftpeak::project::InputManager::GetInstance().Listen(*runtime.stage);
-        mEngine->Init(common::ZephyrVarData());
+                                  {this, [this] { mStartScreen->ShowProgress(0, "The game can't start"); }});
+        DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::COMPLETE));
+        mEngine->Init(common::ZephyrVarData(common::LaunchParameters{{"cdnlist", ""}}));
     }
-    ~Game() { mEngine->Dispose(); }
+    void Dispose() override {
+        mEngine->Dispose();
+        AbstractGame::Dispose();
+    }
 
     bool HasStarted() const { return mHasStarted; }
 
 private:
     std::shared_ptr<app::StartScreen> mStartScreen;
-    std::shared_ptr<driftpeak::project::MobileEngine> mEngine;
+    std::shared_ptr<driftpeak::project::MobileEngine> mEngine =
+        platform::Make<driftpeak::project::MobileEngine>();
     bool mHasStarted = false;
 };
+
+// Until the window is closed. True when the game had started by then.
+bool Run(platform::DeviceRuntime& runtime) {
+    const auto game = platform::Make<Game>();
+    const auto application = platform::Make<app::Main>(game);
+    application->Init();
+    runtime.Run();
+    application->Dispose();
+    return game->HasStarted();
+}
+
+// The log file has everything, the terminal what goes wrong.
+void KeepTrace() try {
+    static platform::LogFile file(platform::FindStateFolder());
+    platform::SetTraceSink([](std::string_view line) {
+        file.Write(line);
+        if (platform::IsWarning(line)) std::cerr << line << '\n';
+    });
+} catch (const std::exception& error) {
+    std::cerr << "There is no log file: " << error.what() << '\n';
+}
 
 // The stage takes the shape of the screen.
 platform::Point ShapeStage(platform::Point screen) {
@@ -75,32 +93,29 @@ platform::Point ShapeStage(platform::Point screen) {
 bool RunHeadless(const fs::path& folder, platform::Point size) {
     fs::create_directories(folder);
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(size), platform::Window::Kind::HEADLESS, size);
-    RegisterFont(runtime);
-    const Game game(runtime);
+    app::RegisterFonts();
     int pictureCount = 0;
+    bool isSaved = true;
     const auto takePicture = [&] {
-        const fs::path file = folder / (std::to_string(pictureCount + 1) + ".png");
-        if (runtime.window.SavePicture(file))
-            ++pictureCount;
-        else
-            runtime.loop.Quit();
+        isSaved &= runtime.window.SavePicture(folder / (std::to_string(++pictureCount) + ".png"));
     };
-    runtime.loop.CallLater(HEADLESS_TIME / 2, takePicture);
-    runtime.loop.CallLater(HEADLESS_TIME, [&] {
+    const auto takeLastPicture = [&] {
         takePicture();
         runtime.loop.Quit();
-    });
-    runtime.Run();
-    if (pictureCount < 2) throw std::runtime_error("Not all pictures could be written to " + folder.string());
-    return game.HasStarted();
+    };
+    runtime.loop.CallLater(HEADLESS_TIME / 2, {platform::UNOWNED, takePicture});
+    runtime.loop.CallLater(HEADLESS_TIME, {platform::UNOWNED, takeLastPicture});
+    const bool hasStarted = Run(runtime);
+    if (!isSaved) throw std::runtime_error("The pictures can't be written to " + folder.string());
+    if (pictureCount < 2) throw std::runtime_error("It was ended before all pictures were taken");
+    return hasStarted;
 }
 
 void RunInWindow() {
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(platform::Window::ScreenSize()),
                                     platform::Window::Kind::SHOWN);
-    RegisterFont(runtime);
-    const Game game(runtime);
-    runtime.Run();
+    app::RegisterFonts();
+    Run(runtime);
 }
 
 }  // namespace
@@ -111,6 +126,7 @@ int main(int count, char** arguments) try {
         (options ? std::cout : std::cerr) << app::USAGE;
         return options ? 0 : 2;
     }
+    KeepTrace();
     if (options->headlessFolder) return RunHeadless(*options->headlessFolder, options->headlessSize) ? 0 : 1;
     RunInWindow();
     return 0;
@@ -118,6 +134,6 @@ int main(int count, char** arguments) try {
     std::cerr << "There is no display here. Try ./play --headless FOLDER, which leaves pictures in FOLDER.\n";
     return 1;
 } catch (const std::exception& error) {
-    std::cerr << "The game can't start: " << error.what() << '\n';
+    std::cerr << "Driftpeak can't run: " << error.what() << '\n';
     return 1;
 }

@@ -9,13 +9,7 @@
 
 namespace app {
 
-inline constexpr const char* USAGE =
-    "Usage: play [--headless FOLDER [--size WIDTHxHEIGHT]]\n"
-    "\n"
-    "Starts the game.\n"
-    "  --headless FOLDER     runs without a display, and leaves pictures of what it showed in FOLDER\n"
-    "  --size WIDTHxHEIGHT   of the screen that is played then, in pixels: 1920x1080 unless told\n"
-    "  --help                prints this\n";
+inline constexpr const char* USAGE = "Usage: play [--headless FOLDER [--size WIDTHxHEIGHT]]\n";
 
 struct Options {
     std::optional<std::filesystem::path> headlessFolder;

@@ -24,14 +24,15 @@ StartScreen::StartScreen(double width, double height)
     : mWidth(width),
       mHeight(height),
       mBar(Make<Quad>(1, BAR_HEIGHT, SUN)),
-      mText(Make<TextField>(BAR_WIDTH, 24, "", TextFormat{.size = 14, .color = ICE})) {}
+      mText(Make<TextField>(BAR_WIDTH, 24, "", TextFormat{.size = 20, .color = ICE})) {}
 
 void StartScreen::OnCreated() {
     DisplayContainer::OnCreated();
     const double left = (mWidth - BAR_WIDTH) / 2;
     const double top = mHeight * 0.6;
     AddChild(Make<Quad>(mWidth, mHeight, SKY));
-    AddChild(Make<TextField>(mWidth, 90, "DRIFTPEAK", TextFormat{.size = 72, .color = ICE}))
+    AddChild(
+        Make<TextField>(mWidth, 90, "DRIFTPEAK", TextFormat{.font = "HanzelBold", .size = 72, .color = ICE}))
         ->SetY(mHeight * 0.35);
     AddChild(Make<Quad>(BAR_WIDTH, BAR_HEIGHT, GROOVE))->SetPosition(left, top);
     AddChild(mBar)->SetPosition(left, top);

@@ -30,13 +30,19 @@ DeviceRuntime::DeviceRuntime(const std::string& title, Point stageSize, Window::
              kind == Window::Kind::SHOWN ? AudioOutput::DEVICE : AudioOutput::NONE),
       mRuntime{clock, loop, workers, files, network, random, tweens, sounds, fonts, *stage},
       mScope(mRuntime) {
-    loop.AddFrameCallback([this] { OnFrame(); });
+    loop.SetDeviceCallback({UNOWNED, [this] { ListenToDevice(); }});
+    loop.AddFrameCallback({UNOWNED, [this] { OnFrame(); }});
 }
 
 DeviceRuntime::~DeviceRuntime() { stage->Dispose(); }
 
-void DeviceRuntime::OnFrame() {
+void DeviceRuntime::ListenToDevice() {
     if (!window.PollEvents()) loop.Quit();
+    // It may have been covered, or pulled larger.
+    if (loop.IsHalted()) window.Draw();
+}
+
+void DeviceRuntime::OnFrame() {
     if (mStagePace.Takes(clock.Now())) stage->AdvanceFrame();
     window.Draw();
 }

@@ -44,6 +44,7 @@ public:
     Fonts fonts;
 
 private:
+    void ListenToDevice();
     void OnFrame();
 
     Pace mStagePace{60};

@@ -35,10 +35,19 @@ struct Note : Record {
     RECORD(Note)
 };
 
+struct Chest : Record {
+    RECORD(Chest)
+    std::int32_t id = 0;
+    bool isOpen = false;
+    bool isLocked = false;
+    double value = 0;
+};
+
 static RecordPackage TEST_RECORDS("test");
 DESCRIBE_RECORD(Thing, Record, TEST_RECORDS, id, name)
 DESCRIBE_RECORD(Card, Thing, TEST_RECORDS, modifier, text, parts, slots, counts, next, anything, made)
 DESCRIBE_RECORD(Note, Record, UNNAMED)
+DESCRIBE_RECORD(Chest, Record, UNNAMED, id, isOpen, value)
 
 class AmfTest : public testing::Test {
 protected:
@@ -163,6 +172,10 @@ TEST_F(AmfTest, CopiesARecordWithAllThatHangsOnIt) {
     EXPECT_EQ(copy->parts.at(1)->name, "changed");
     EXPECT_EQ(part->name, "");
     EXPECT_THROW(CloneRecordGraph(Note()), std::logic_error);
+}
+
+TEST_F(AmfTest, FindsFlagsThatADescriptionLeavesOut) {
+    EXPECT_THROW(Chest().GetRecordType(), std::logic_error);
 }
 
 // What another writer sends: other types, missing and unknown members, no class, lists by reference.

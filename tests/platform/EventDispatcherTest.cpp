@@ -69,6 +69,8 @@ TEST(EventDispatcher, AwaitsTheFirstOfSeveralEvents) {
 
 TEST(EventDispatcher, TellsMethodsApartAndEndsWithTheirOwner) {
     EventDispatcher dispatcher;
+    const auto halfMade = std::make_shared<Listener>();
+    EXPECT_THROW(dispatcher.AddEventListener(PING, {halfMade.get(), &Listener::OnEvent}), std::logic_error);
     auto listener = Make<Listener>();
     dispatcher.AddEventListener(PING, {listener.get(), &Listener::OnEvent});
     dispatcher.AddEventListener(PING, {listener.get(), &Listener::OnEvent});

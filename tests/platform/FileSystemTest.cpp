@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <fstream>
 
@@ -40,6 +41,22 @@ TEST_F(FileSystemTest, WritesReadsListsRenamesAndDeletes) {
     EXPECT_EQ(files.Read(Folder::STORAGE, "Data"), std::nullopt);
     EXPECT_EQ(files.Read(Folder::STORAGE, "missing"), std::nullopt);
     EXPECT_EQ(files.List(Folder::STORAGE, "missing"), Names());
+}
+
+TEST_F(FileSystemTest, WritesBehindTheGameInOrder) {
+    std::vector<bool> answers;
+    const auto onWritten = [&](bool isWritten) { answers.push_back(isWritten); };
+    for (int i = 0; i < 20; ++i) files.WriteLater("a", ToBytes(std::to_string(i)), onWritten);
+    files.WriteLater("../outside", {}, onWritten);
+    EXPECT_TRUE(answers.empty());
+    EXPECT_EQ(files.Read(Folder::STORAGE, "a"), ToBytes("19"));
+    EXPECT_TRUE(runtime.RunUntil([&] { return answers.size() == 21; }));
+    EXPECT_EQ(std::ranges::count(answers, false), 1);
+    {
+        const FileSystem ending(runtime.ApplicationFolder(), runtime.StorageFolder(), runtime.workers);
+        ending.WriteLater("last", ToBytes("words"), nullptr);
+    }
+    EXPECT_TRUE(fs::exists(runtime.StorageFolder() / "last"));
 }
 
 TEST_F(FileSystemTest, FailedWriteLeavesNothingBehind) {
@@ -102,8 +119,18 @@ TEST_F(FileSystemTest, ReadsLaterFromTheApplicationFolder) {
 
 TEST_F(FileSystemTest, FindsTheDevicesFolders) {
     setenv("XDG_DATA_HOME", runtime.StorageFolder().c_str(), 1);
-    EXPECT_EQ(FindStorageFolder(), runtime.StorageFolder() / "driftpeak/");
+    EXPECT_EQ(FindStorageFolder(), runtime.StorageFolder() / "driftpeak");
     EXPECT_TRUE(fs::is_directory(runtime.StorageFolder() / "driftpeak"));
+    // One that can't be used is named.
+    const fs::path file = runtime.StorageFolder() / "file";
+    std::ofstream(file) << "no folder";
+    setenv("XDG_DATA_HOME", file.c_str(), 1);
+    try {
+        FindStorageFolder();
+        ADD_FAILURE();
+    } catch (const std::runtime_error& error) {
+        EXPECT_NE(std::string(error.what()).find(file / "driftpeak"), std::string::npos);
+    }
     unsetenv("XDG_DATA_HOME");
 
     EXPECT_EQ(FindApplicationFolder(), fs::read_symlink("/proc/self/exe").parent_path() / "application");

@@ -25,6 +25,8 @@ public:
     }
     const std::string& ExternalId() const override { return mExternalId; }
     void SetExternalId(std::string token) override { mExternalId = std::move(token); }
+    std::int32_t DtbId() const override { return mDtbId; }
+    void SetDtbId(std::int32_t id) override { mDtbId = id; }
     void Dispose() override {}
 
     void Answer(common::ServerMessage&& message) { platform::CloneRecordGraph(message)->DispatchOn(*this); }
@@ -34,6 +36,7 @@ public:
 
 private:
     std::string mExternalId;
+    std::int32_t mDtbId = -1;
 };
 
 }  // namespace test

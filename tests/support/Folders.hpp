@@ -9,5 +9,7 @@ namespace test {
 
 std::filesystem::path SourceFolder();
 std::filesystem::path ApplicationFolder();
+// The game's type, as Debian has it.
+std::filesystem::path FontFolder();
 
 }  // namespace test

@@ -1,15 +1,10 @@
 #include "support/Screen.hpp"
-#include "support/Folders.hpp"
 
 #include <SDL_render.h>
 
-#include <fstream>
-#include <iterator>
-
-#include "platform/base/Bytes.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/display/Quad.hpp"
-#include "platform/text/VectorFont.hpp"
+#include "support/GameFont.hpp"
 
 #if defined(__SANITIZE_ADDRESS__)
 #include <sanitizer/lsan_interface.h>
@@ -19,16 +14,6 @@ static void __lsan_enable() {}
 #endif
 
 namespace test {
-
-namespace {
-
-platform::ByteArray ReadFont() {
-    std::ifstream file(test::SourceFolder() / "content/font/lato-bold.ttf", std::ios::binary);
-    const std::string content((std::istreambuf_iterator<char>(file)), {});
-    return platform::ToBytes(content);
-}
-
-}  // namespace
 
 Screen::DriverMemory::DriverMemory() { __lsan_disable(); }
 void Screen::DriverMemory::End() { __lsan_enable(); }
@@ -42,7 +27,7 @@ Screen::Screen(TestRuntime& runtime)
     mWindow.Draw();
     group->RemoveFromParent(true);
     mDriverMemory.End();
-    runtime.fonts.Register("", platform::VectorFont::Read(ReadFont()));
+    runtime.fonts.Register("", ReadGameFont());
     runtime.loop.AddFrameCallback(mDraw);
 }
 

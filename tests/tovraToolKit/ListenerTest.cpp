@@ -42,6 +42,26 @@ TEST_F(ListenerTest, TakesOffWhatWasAddedThroughIt) {
     EXPECT_NE(Listener::TraceEventList(mDoor.get()).find("eventList is empty."), std::string::npos);
 }
 
+// As popups do, which take off their listeners when they end.
+TEST_F(ListenerTest, MayBeUsedByWhatEndsWithAHandler) {
+    const auto hold = [&] {
+        return std::shared_ptr<void>(nullptr, [&](void*) {
+            Listener::RemoveAllByEvent(CLOSED);
+            Listener::RemoveAllByModule(mDoor.get());
+        });
+    };
+    Listener::Add(OPENED, mDoor.get(), [held = hold()] {});
+    Listener::Add(CLOSED, mDoor.get(), mCount);
+    Listener::RemoveAllByEvent(OPENED);
+    EXPECT_EQ(Tell(CLOSED), 0);
+
+    auto gone = platform::Make<platform::EventDispatcher>();
+    Listener::Add(OPENED, gone.get(), [held = hold()] {});
+    gone.reset();
+    Listener::Add(OPENED, mDoor.get(), mCount);
+    EXPECT_EQ(Tell(OPENED), 1);
+}
+
 TEST_F(ListenerTest, CallsOnce) {
     Listener::AddOnce(OPENED, mDoor.get(), mCount);
     EXPECT_EQ(Tell(OPENED), 1);

@@ -1,5 +1,6 @@
 #include "tovraToolKit/net/Loader.hpp"
 
+#include <SDL_image.h>
 #include <gmock/gmock.h>
 
 #include <atomic>
@@ -8,8 +9,10 @@
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/data/Zlib.hpp"
+#include "platform/display/Texture.hpp"
 #include "platform/net/CurlNetwork.hpp"
 #include "support/LocalServer.hpp"
+#include "support/Picture.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
@@ -264,7 +267,7 @@ TEST_F(LoaderTest, AnswersOnceForAGroup) {
                              ++groupAnswers;
                              ASSERT_TRUE(contents);
                              EXPECT_EQ(contents->size(), 200u);
-                             EXPECT_EQ(TextOf(contents->at(42)), "42");
+                             EXPECT_EQ(TextOf(contents->at(42).bytes), "42");
                          },
                          {});
     EXPECT_TRUE(runtime.RunUntil([&] { return groupAnswers == 1; }));
@@ -287,6 +290,68 @@ TEST_F(LoaderTest, AnswersOnceForAGroup) {
                          },
                          {});
     EXPECT_TRUE(runtime.RunUntil([&] { return groupAnswers == 3; }));
+}
+
+TEST_F(LoaderTest, LoadsTheFilesOfAGroupAsTheirTypesSay) {
+    WriteFile("lato.xml", platform::AsBytes("<font size='12'/>"));
+    WriteFile("broken.xml", platform::AsBytes("<font"));
+    const auto picture = test::Paint({{0xFF0000, 0x00FF00}}, 1);
+    IMG_SavePNG(picture.get(), (runtime.ApplicationFolder() / "face.png").c_str());
+    const auto loader = MakeLoader();
+    std::vector<ILoader::GroupContents> groups;
+    const auto load = [&](const LoaderFileGroup& group) {
+        loader->MassLoadFile(group, [&](const auto& contents) { groups.push_back(contents); }, {});
+        return runtime.RunUntil([&, count = groups.size()] { return groups.size() > count; });
+    };
+    LoaderFileGroup group;
+    group.AddFile("lato.xml", 0, EFileType::XML);
+    group.AddFile("face.png", 1, EFileType::IMG);
+    ASSERT_TRUE(load(group));
+    ASSERT_TRUE(groups[0]);
+    EXPECT_EQ(groups[0]->at(0).document->first_child().attribute("size").as_int(), 12);
+    EXPECT_EQ(groups[0]->at(1).picture->Width(), 2);
+    for (const EFileType type : {EFileType::XML, EFileType::IMG}) {
+        LoaderFileGroup broken = group;
+        broken.AddFile("broken.xml", 2, type);
+        ASSERT_TRUE(load(broken));
+        EXPECT_FALSE(groups.back());
+    }
+}
+
+TEST_F(LoaderTest, MayBeDroppedByAHandlerOfACancelledLoad) {
+    test::LocalServer<> server;
+    server.Get("/a", [](const auto&, auto& response) { response.set_content("a", "text/plain"); });
+    auto loader = MakeLoader(server.Url("/"));
+    for (int i = 0; i < 2; ++i) loader->LoadByte("a", [&](const FileContent&) { loader.reset(); }, {});
+    runtime.loop.RunFrame();
+    loader->CancelLoading("a");
+    EXPECT_FALSE(loader);
+}
+
+// No host ever sends a byte.
+struct SilentNetwork : platform::Network {
+    explicit SilentNetwork(platform::MainLoop& mainLoop) : loop(mainLoop) {}
+    std::shared_ptr<platform::NetworkCall> Send(platform::HttpRequest request,
+                                                platform::HttpHandlers handlers) override {
+        const auto giveUp = [handlers] { handlers.onComplete({.error = "Silence", .isTimeout = true}); };
+        if (request.timeout.count() > 0) loop.CallLater(static_cast<double>(request.timeout.count()), giveUp);
+        return nullptr;
+    }
+    std::shared_ptr<platform::SocketConnection> Connect(const std::string&, std::uint16_t,
+                                                        std::chrono::milliseconds,
+                                                        platform::SocketHandlers) override {
+        return nullptr;
+    }
+    platform::MainLoop& loop;
+};
+
+TEST(Loader, GivesUpHostsThatSendNothing) {
+    test::TestRuntime runtime(test::MakeNetwork<SilentNetwork>);
+    const auto loader = platform::Make<Loader>("http://silent/");
+    int failures = 0;
+    loader->LoadByte("a", [&](const FileContent& content) { failures += !content; }, {});
+    runtime.Advance((1 + Loader::MAXIMUM_RETRY_LOADING) * 31'000);
+    EXPECT_EQ(failures, 1);
 }
 
 TEST(VersionningDB, FindsPathsInAnyCaseAndTravels) {

@@ -34,8 +34,8 @@ TEST_F(SharedObjectManagerTest, KeepsValuesBetweenRuns) {
         store->SaveValue("gone", true);
         store->RemoveValue("gone");
         list->elements.clear();
+        EXPECT_TRUE(mRuntime.RunUntil([&] { return written == 4; }));
     }
-    EXPECT_EQ(written, 4);
 
     const auto store = Open();
     EXPECT_EQ(store->GetValue("volume"), Value(0.5));
@@ -61,6 +61,7 @@ TEST_F(SharedObjectManagerTest, KeepsWhatCannotBeWrittenForThisRun) {
     const auto store = Open();
     store->AddEventListener(SharedObjectManager::COMPLETE, [] { FAIL(); });
     store->SaveValue("volume", 1);
+    EXPECT_TRUE(mRuntime.RunUntil([&] { return !mTraces.lines.empty(); }));
     EXPECT_EQ(store->GetValue("volume"), Value(1));
     EXPECT_THAT(mTraces.lines, testing::ElementsAre(testing::HasSubstr("Unabled to write")));
 }

@@ -3,21 +3,27 @@
 //     duel APPLICATION_FOLDER [SEED [RULE]]
 //
 // Decks and challenge are drawn by chance; the same seed gives the same duel. A rule is the id of a
-// challenge.
+// challenge. `duel APPLICATION_FOLDER --many COUNT` plays many and prints what they have in common.
 #include <iostream>
 
 #include "ComputerDuel.hpp"
 #include "DuelPrinter.hpp"
+#include "Statistics.hpp"
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "platform/base/Text.hpp"
 
 int main(int count, char** arguments) {
     if (count < 2 || count > 4) {
-        std::cerr << "Usage: duel APPLICATION_FOLDER [SEED [RULE]]\n";
+        std::cerr << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT]\n";
         return 2;
     }
     try {
         const CardCatalogue cards(arguments[1]);
+        if (count == 4 && arguments[2] == std::string_view("--many")) {
+            PrintCardShares(cards, std::cout);
+            PrintDuelStatistics(cards, platform::LeadingInteger(arguments[3]), std::cout);
+            return 0;
+        }
         DuelPrinter printer(cards, std::cout);
         std::optional<std::int32_t> rule;
         if (count > 3) rule = platform::LeadingInteger(arguments[3]);

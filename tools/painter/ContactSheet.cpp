@@ -12,11 +12,24 @@ namespace painter {
 
 namespace {
 
-using Surface = platform::Handle<SDL_Surface, SDL_FreeSurface>;
 using Font = platform::Handle<TTF_Font, TTF_CloseFont>;
 
 constexpr char FONT[] = "/usr/share/fonts/opentype/yanone-kaffeesatz/YanoneKaffeesatz-Regular.otf";
 constexpr int LETTERS = 18, GAP = 8, ROW_WIDTH = 1900;
+
+// As the game does it: colour that has no opacity is added.
+void Lay(const SDL_Surface& picture, SDL_Surface& sheet, const SDL_Rect& place) {
+    for (int y = 0; y < picture.h; ++y)
+        for (int x = 0; x < picture.w; ++x) {
+            const auto at = [](const SDL_Surface& surface, int column, int row) {
+                return static_cast<Uint8*>(surface.pixels) + row * surface.pitch + 4 * column;
+            };
+            const Uint8* const from = at(picture, x, y);
+            Uint8* const to = at(sheet, place.x + x, place.y + y);
+            for (int i = 0; i < 3; ++i)
+                to[i] = static_cast<Uint8>(std::min(from[i] + to[i] * (255 - from[3]) / 255, 255));
+        }
+}
 
 }  // namespace
 
@@ -33,13 +46,12 @@ void SaveContactSheet(const std::vector<Exhibit>& exhibits, int side, const std:
     SDL_FillRect(sheet.get(), nullptr, SDL_MapRGB(sheet->format, 0x2B, 0x44, 0x78));
     for (int i = 0; i < count; ++i) {
         const int x = GAP + i % columns * cell, y = GAP + i / columns * tall;
-        const Surface loaded(IMG_Load(exhibits[i].file.c_str()));
-        const Surface picture(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0)
-                                     : nullptr);
-        if (!picture) throw std::runtime_error(exhibits[i].file.string() + ": " + IMG_GetError());
+        SDL_Surface* const picture = exhibits[i].picture.get();
         const double fit = std::min(1.0, static_cast<double>(side) / std::max(picture->w, picture->h));
         SDL_Rect area{x, y, static_cast<int>(picture->w * fit), static_cast<int>(picture->h * fit)};
-        SDL_SoftStretchLinear(picture.get(), nullptr, sheet.get(), &area);
+        const Surface fitting = MakeSurface(std::max(area.w, 1), std::max(area.h, 1));
+        SDL_SoftStretchLinear(picture, nullptr, fitting.get(), nullptr);
+        Lay(*fitting, *sheet, area);
         const Surface name(
             TTF_RenderUTF8_Blended(font.get(), exhibits[i].name.c_str(), {0xF8, 0xEC, 0xD2, 0xFF}));
         SDL_Rect part{0, 0, side, LETTERS + GAP}, place{x, y + side, 0, 0};

@@ -5,14 +5,15 @@
 #include <string>
 #include <vector>
 
-#include "picture/Canvas.hpp"
+#include "picture/PictureFile.hpp"
 
 namespace painter {
 
 struct Exhibit {
     std::string name;
-    std::filesystem::path file;
+    Surface picture;
 };
+// Large pictures are made smaller than `side`.
 void SaveContactSheet(const std::vector<Exhibit>& exhibits, int side, const std::filesystem::path& path);
 
 }  // namespace painter

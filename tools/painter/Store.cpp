@@ -1,5 +1,7 @@
 #include "Store.hpp"
 
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <chrono>
@@ -22,18 +24,30 @@ std::string NameOf(const std::string& source) {
 
 }  // namespace
 
+Store::Lock::Lock(const fs::path& path) : file(open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600)) {
+    if (file >= 0) flock(file, LOCK_EX);
+}
+Store::Lock::~Lock() {
+    if (file >= 0) close(file);
+}
+
 Store::Store(fs::path folder) : mFolder(std::move(folder)) { fs::create_directories(mFolder); }
 
 fs::path Store::Get(const std::string& source, const std::function<void(const fs::path&)>& make) {
     const fs::path file = mFolder / NameOf(source);
-    std::error_code isMissing;
-    fs::last_write_time(file, fs::file_time_type::clock::now(), isMissing);
-    if (!isMissing) return file;
+    const auto isThere = [&file] {  // and was used today
+        std::error_code isMissing;
+        fs::last_write_time(file, fs::file_time_type::clock::now(), isMissing);
+        return !isMissing;
+    };
+    if (isThere()) return file;
+    std::call_once(mIsWaiting, [this] { mLock.emplace(mFolder / "lock"); });
+    if (isThere()) return file;
     // Under its name only when it is whole.
-    const fs::path unfinished = file.string() + '.' + std::to_string(getpid());
+    const fs::path unfinished =
+        file.string() + '.' + std::to_string(getpid()) + '.' + std::to_string(++mMadeCount);
     make(unfinished);
     fs::rename(unfinished, file);
-    ++mMadeCount;
     return file;
 }
 

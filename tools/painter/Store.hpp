@@ -5,6 +5,8 @@
 #include <atomic>
 #include <filesystem>
 #include <functional>
+#include <mutex>
+#include <optional>
 #include <string>
 
 namespace painter {
@@ -22,7 +24,16 @@ public:
     void Tidy() const;
 
 private:
+    // Closed, and so given back, when the program ends.
+    struct Lock {
+        int file;
+        explicit Lock(const std::filesystem::path& path);
+        ~Lock();
+    };
+
     std::filesystem::path mFolder;
+    std::once_flag mIsWaiting;
+    std::optional<Lock> mLock;
     std::atomic<int> mMadeCount = 0;
 };
 

@@ -3,8 +3,8 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "PictureFile.hpp"
 #include "Version.hpp"
+#include "picture/PictureFile.hpp"
 
 namespace painter {
 
@@ -42,6 +42,18 @@ Orders Studio::Read(const std::string& list) const {
         });
     }
     return orders;
+}
+
+std::vector<std::string> Studio::Lists(const std::string& folder) const {
+    std::vector<std::string> lists;
+    for (const fs::directory_entry& file : fs::directory_iterator(mSources / folder))
+        if (file.path().extension() == ".txt") lists.push_back(file.path().stem());
+    return lists;
+}
+
+std::string Studio::Source(const Order& order) const {
+    return At(order.place,
+              [&] { return PICTURE_VERSION + Picture(order.recipe, mSources / "figures").Source(); });
 }
 
 fs::path Studio::Paint(const Order& order, int side) const {

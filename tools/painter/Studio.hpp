@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "Store.hpp"
 #include "picture/Picture.hpp"
@@ -22,6 +23,10 @@ public:
 
     // One list, `portraits` for example. Throws when a line is wrong, and says where; so does Paint.
     Orders Read(const std::string& list) const;
+    // The names of a folder's lists.
+    std::vector<std::string> Lists(const std::string& folder) const;
+    // All texts that decide how a picture looks.
+    std::string Source(const Order& order) const;
     // The file of a picture.
     std::filesystem::path Paint(const Order& order, int side) const;
 

@@ -1,7 +1,8 @@
 // Paints what players see, from the readable sources under `content/art`:
 //
 //     painter CONTENT APPLICATION     puts all pictures into the application's folder
-//     painter CONTENT --sheets DIR    prints contact sheets of them
+//     painter CONTENT --sheets DIR [NAME…]    prints contact sheets: `cards`, `signs`, `popup_all_1` …, or
+//     all
 //
 // CONTENT is the folder of all sources. What was painted once is kept for all builds of this user, in
 // `$XDG_CACHE_HOME/driftpeak/art` (`~/.cache` unless set).
@@ -13,10 +14,12 @@
 #include <string>
 #include <vector>
 
+#include "AssetLists.hpp"
 #include "CardList.hpp"
 #include "ContactSheet.hpp"
 #include "Parallel.hpp"
 #include "Studio.hpp"
+#include "TexturePainter.hpp"
 
 namespace {
 
@@ -25,6 +28,8 @@ namespace fs = std::filesystem;
 using namespace painter;
 
 constexpr int CARD_SIDE = 400;
+// The stage is 768 points high, and a common screen 1080 pixels.
+constexpr double TEXTURE_SCALE = 1.5;
 
 fs::path FindStore() {
     const char *const cache = std::getenv("XDG_CACHE_HOME"), *const home = std::getenv("HOME");
@@ -48,8 +53,8 @@ void PrintCards(const Studio& studio, const fs::path& items, const fs::path& fol
     ForAll(pictures, [&](const CardPicture& picture) { studio.Paint(picture.order, CARD_SIDE); });
     std::map<std::string, std::vector<Exhibit>> families;
     for (const CardPicture& picture : pictures)
-        families[picture.card.list].push_back(
-            {(picture.isOwn ? "" : "? ") + picture.card.name, studio.Paint(picture.order, CARD_SIDE)});
+        families[picture.card.list].push_back({(picture.isOwn ? "" : "? ") + picture.card.name,
+                                               LoadSurface(studio.Paint(picture.order, CARD_SIDE))});
     for (const auto& [family, exhibits] : families) {
         SaveContactSheet(exhibits, CARD_SIDE / 2, folder / (family + ".png"));
         SaveContactSheet(exhibits, 104, folder / (family + "_small.png"));
@@ -58,13 +63,28 @@ void PrintCards(const Studio& studio, const fs::path& items, const fs::path& fol
               << " cards have no picture of their own\n";
 }
 
+void PrintOrders(const Studio& studio, const std::string& list, const fs::path& folder) {
+    std::vector<Exhibit> exhibits;
+    for (const auto& [name, order] : studio.Read(list))
+        exhibits.push_back({name, LoadSurface(studio.Paint(order, 128))});
+    SaveContactSheet(exhibits, 128, folder / (list + ".png"));
+}
+
+void PrintAtlas(const TexturePainter& painter, const fs::path& list, const fs::path& folder) {
+    std::vector<Exhibit> exhibits;
+    for (const TextureOrder& order : ReadTextures(list))
+        for (std::size_t i = 0; i < order.frames.size(); ++i)
+            exhibits.push_back({FrameName(order, i), ToSurface(painter.Paint(order, order.frames[i]))});
+    SaveContactSheet(exhibits, 150, folder / (list.stem().string() + ".png"));
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
     const std::vector<std::string> words(arguments + 1, arguments + count);
-    const bool isPrinting = words.size() == 3 && words[1] == "--sheets";
+    const bool isPrinting = words.size() >= 3 && words[1] == "--sheets";
     if (words.size() != 2 && !isPrinting) {
-        std::cerr << "Usage: painter CONTENT (APPLICATION | --sheets DIR)\n";
+        std::cerr << "Usage: painter CONTENT (APPLICATION | --sheets DIR [NAME...])\n";
         return 2;
     }
     try {
@@ -72,10 +92,24 @@ int main(int count, char** arguments) {
         Store store(FindStore());
         const fs::path content = words[0], items = content / "items";
         const Studio studio(content / "art", store);
-        if (isPrinting)
-            PrintCards(studio, items, words[2]);
-        else
-            BuildCards(studio, items, fs::path(words[1]) / "installed");
+        const TexturePainter textures(studio, TEXTURE_SCALE);
+        if (isPrinting) {
+            const fs::path folder = words[2];
+            fs::create_directories(folder);
+            const auto isWanted = [&](const std::string& name) {
+                return words.size() == 3 || std::find(words.begin() + 3, words.end(), name) != words.end();
+            };
+            for (const char* const list : {"signs", "portraits"})
+                if (isWanted(list)) PrintOrders(studio, list, folder);
+            for (const std::string& list : studio.Lists("textures"))
+                if (isWanted(list)) PrintAtlas(textures, content / "art/textures" / (list + ".txt"), folder);
+            if (isWanted("cards")) PrintCards(studio, items, folder);
+        } else {
+            const fs::path application = words[1];
+            AtlasBuilder(content / "art", textures, store)
+                .Build(ReadAssetLists(content / "art/lists.txt"), application);
+            BuildCards(studio, items, application / "installed");
+        }
         store.Tidy();
         if (store.MadeCount() > 0)
             std::cout

@@ -123,7 +123,7 @@ std::shared_ptr<platform::Button> Popup::AddButton(const project::ButtonLook& lo
                                                    std::string text, platform::Callback<void()> onTap) {
     auto button = UI().AddChild(Assets().GetButton(look, std::move(text), {.size = 40}));
     button->SetPosition(x, y);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED, [onTap] { onTap(); });
+    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {platform::UNOWNED, [onTap] { onTap(); }});
     return button;
 }
 

@@ -30,9 +30,7 @@ std::shared_ptr<platform::Image> AssetSource::GetImage(std::string_view name, st
 }
 
 std::shared_ptr<platform::MovieClip> AssetSource::GetMovieClip(std::string_view name) const {
-    auto frames = GetTextures(name);
-    if (frames.empty()) frames.push_back(mTextures->PickTexture(name));
-    return Make<platform::MovieClip>(std::move(frames));
+    return Make<platform::MovieClip>(mTextures->PickFrames(name));
 }
 
 std::shared_ptr<platform::SlicedImage> AssetSource::GetScale9Image(

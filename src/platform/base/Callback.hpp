@@ -4,7 +4,13 @@
 //     timer.Start({this, [this] { Close(); }});
 //
 // When the owner is gone, nothing is called. While the function runs, its owner is kept alive, so that it may
-// be disposed and dropped from within. A function without an owner lives as long as the callback is kept.
+// be disposed and dropped from within.
+//
+// A function without an owner is called for as long as the callback is kept, so what it refers to must live
+// as long. Where that is sure, it says so by name; only tests, whose objects outlive their callbacks, need
+// not:
+//
+//     loop.Post({platform::UNOWNED, [connection] { connection->Close(); }});
 #pragma once
 
 #include <array>
@@ -20,6 +26,18 @@
 
 namespace platform {
 
+// In the place of a callback's owner: there is none.
+struct Unowned {};
+inline constexpr Unowned UNOWNED{};
+
+#ifdef DRIFTPEAK_TEST_CODE
+template <class Function>
+inline constexpr bool NEEDS_NO_OWNER = true;
+#else
+template <class Function>
+inline constexpr bool NEEDS_NO_OWNER = std::is_empty_v<Function>;  // it refers to nothing
+#endif
+
 template <class Signature>
 class Callback;
 
@@ -32,13 +50,21 @@ public:
     template <class Function>
         requires(!std::derived_from<std::remove_cvref_t<Function>, Callback>) &&
                 (std::invocable<Function&, Arguments...> || std::invocable<Function&>)
-    Callback(Function function) : mTarget(std::make_shared<Target>()) {
+    Callback(Function function) : Callback(UNOWNED, std::move(function)) {
+        static_assert(
+            NEEDS_NO_OWNER<Function>,
+            "A callback has an owner, {this, […] {…}}, or says that it has none, {UNOWNED, […] {…}}");
+    }
+
+    template <class Function>
+        requires std::invocable<Function&, Arguments...> || std::invocable<Function&>
+    Callback(Unowned, Function function) : mTarget(std::make_shared<Target>()) {
         mTarget->function = Adapt(std::move(function));
     }
 
     template <std::derived_from<Object> Owner, class Function>
         requires std::invocable<Function&, Arguments...> || std::invocable<Function&>
-    Callback(Owner* owner, Function function) : Callback(std::move(function)) {
+    Callback(Owner* owner, Function function) : Callback(UNOWNED, std::move(function)) {
         SetOwner(owner);
     }
 
@@ -99,7 +125,7 @@ protected:
     void SetOwner(const Object* owner) {
         mTarget->owner = owner->weak_from_this();
         mTarget->isOwned = true;
-        if (mTarget->owner.expired())
+        if (mTarget->owner.expired() || !owner->IsMade())
             throw std::logic_error(
                 "A callback's owner must be made by Make, and not listen in its constructor");
     }

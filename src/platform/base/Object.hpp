@@ -13,6 +13,9 @@ public:
     Object& operator=(const Object&) = delete;
     virtual ~Object() = default;
 
+    // False for what `std::make_shared` made, which is only half there.
+    bool IsMade() const { return mIsMade; }
+
 protected:
     // Runs once, when the object is whole and owned. Constructors only set fields: what calls a virtual
     // function, or hands out `this`, belongs here. An override calls its base first.
@@ -21,13 +24,17 @@ protected:
 private:
     template <class T, class... Arguments>
     friend std::shared_ptr<T> Make(Arguments&&... arguments);
+
+    bool mIsMade = false;
 };
 
 // The one way to create an `Object` that listens or is called back.
 template <class T, class... Arguments>
 std::shared_ptr<T> Make(Arguments&&... arguments) {
     auto object = std::make_shared<T>(std::forward<Arguments>(arguments)...);
-    static_cast<Object&>(*object).OnCreated();
+    Object& base = *object;
+    base.mIsMade = true;
+    base.OnCreated();
     return object;
 }
 

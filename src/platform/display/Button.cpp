@@ -25,6 +25,7 @@ Button::Button(DisplayPointer up, std::string text, DisplayPointer down)
 
 void Button::OnCreated() {
     DisplayContainer::OnCreated();
+    SetUseHandCursor(true);
     AddChild(mContent);
     mContent->AddChild(mUp);
     if (mDown) mContent->AddChild(mDown)->SetVisible(false);

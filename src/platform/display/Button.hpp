@@ -24,6 +24,7 @@ public:
     bool IsEnabled() const { return mIsEnabled; }
     void SetEnabled(bool isEnabled);
     void SetAlphaWhenDisabled(double alpha) { mAlphaWhenDisabled = alpha; }
+    bool UseHandCursor() const override { return mIsEnabled && DisplayContainer::UseHandCursor(); }
 
 protected:
     void OnCreated() override;

@@ -25,6 +25,7 @@ DisplayContainer::~DisplayContainer() {
 
 void DisplayContainer::AddChildAt(DisplayPointer child, std::size_t index) {
     if (!child) throw std::invalid_argument("A missing object can't be shown");
+    if (!child->IsMade()) throw std::invalid_argument("What is shown must be made by Make");
     if (child->mParent == this) return SetChildIndex(child.get(), index);
     for (const DisplayObject* ancestor = this; ancestor; ancestor = ancestor->Parent())
         if (ancestor == child.get()) throw std::invalid_argument("An object can't be put into itself");

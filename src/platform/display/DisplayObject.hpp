@@ -54,6 +54,9 @@ public:
     // An object that is not touchable lets touches through to what lies below.
     bool Touchable() const { return mTouchable; }
     void SetTouchable(bool touchable) { mTouchable = touchable; }
+    // The mouse pointer is a hand over the object and what is in it, as over a button.
+    virtual bool UseHandCursor() const { return mUseHandCursor; }
+    void SetUseHandCursor(bool useHandCursor) { mUseHandCursor = useHandCursor; }
     const std::string& Name() const { return mName; }
     void SetName(std::string name) { mName = std::move(name); }
 
@@ -130,6 +133,7 @@ private:
     double mAlpha = 1;
     bool mVisible = true;
     bool mTouchable = true;
+    bool mUseHandCursor = false;
     // Whom its removal has been told to, so that listeners may take the object away themselves.
     enum class Leaving : std::uint8_t { NO, TOLD_PARENTS, TOLD_BRANCH } mLeaving = Leaving::NO;
     std::string mName;

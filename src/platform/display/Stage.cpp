@@ -35,6 +35,9 @@ void Stage::AdvanceFrame() {
     if (const auto hover = std::exchange(mHover, std::nullopt)) {
         Touch touch(0, *hover);
         Aim(touch);
+        mShowsHandCursor = false;
+        for (const DisplayObject* object = touch.Target().get(); object; object = object->Parent())
+            mShowsHandCursor |= object->UseHandCursor();
         Tell(touch, TouchPhase::HOVER, *hover);
     }
     for (const auto& touch : std::vector(mTouches)) {

@@ -40,6 +40,8 @@ public:
     // What the window, or a test, has to report. Points are in the stage's space. Moves are told with the
     // next frame, once, however many there were.
     void OnHover(Point point) { mHover = point; }
+    // Whether the mouse pointer is to be a hand, where it was last moved to.
+    bool ShowsHandCursor() const { return mShowsHandCursor; }
     void OnTouchBegan(int id, Point point);
     void OnTouchMoved(int id, Point point);
     void OnTouchEnded(int id, Point point);
@@ -72,6 +74,7 @@ private:
     std::vector<std::weak_ptr<DisplayObject>> mFrameListeners;
     std::vector<std::shared_ptr<Touch>> mTouches;
     std::optional<Point> mHover;  // since the last frame
+    bool mShowsHandCursor = false;
     std::weak_ptr<ITextFocus> mTextFocus;
 };
 

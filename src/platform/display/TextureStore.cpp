@@ -6,11 +6,28 @@
 #include <pugixml.hpp>
 
 #include "platform/Runtime.hpp"
+#include "platform/base/Bytes.hpp"
 #include "platform/base/Trace.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
 
 namespace platform {
+
+namespace {
+
+// Pictures may say how fine they are, in pixels to an inch: 96 make one to a point. Only JPEG files do.
+double PixelsToPoint(std::span<const std::byte> content) {
+    constexpr std::string_view START("\xFF\xD8\xFF\xE0\0\x10JFIF\0", 11);
+    constexpr std::size_t UNIT = 13, DENSITY = 14;
+    constexpr std::byte TO_AN_INCH{1};
+    if (content.size() <= DENSITY + 1 || !AsText(content).starts_with(START) || content[UNIT] != TO_AN_INCH)
+        return 1;
+    const int density =
+        std::to_integer<int>(content[DENSITY]) * 256 + std::to_integer<int>(content[DENSITY + 1]);
+    return density > 0 ? density / 96.0 : 1;
+}
+
+}  // namespace
 
 Pixels DecodePicture(std::span<const std::byte> content) {
     // The library starts its decoders when they are first used, which two threads must not do at once.
@@ -63,15 +80,18 @@ void TextureStore::OnRead(const std::shared_ptr<Load>& load, const std::string& 
         load->atlases.emplace(std::filesystem::path(fileName).stem(), std::move(*content));
         return OnFileDone(load);
     }
-    Runtime::Current().workers.Run(
-        [content = std::move(*content)] { return DecodePicture(content); },
-        {this, [this, load, fileName](Pixels pixels) { OnDecoded(load, fileName, std::move(pixels)); }});
+    const double scale = mScaleFactor * PixelsToPoint(*content);
+    Runtime::Current().workers.Run([content = std::move(*content)] { return DecodePicture(content); },
+                                   {this, [this, load, fileName, scale](Pixels pixels) {
+                                        OnDecoded(load, fileName, std::move(pixels), scale);
+                                    }});
 }
 
-void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels) {
+void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels,
+                             double scale) {
     if (load->isCancelled) return;
     if (pixels)
-        AddTexture(std::filesystem::path(fileName).stem(), MakeTexture(std::move(pixels), mScaleFactor));
+        AddTexture(std::filesystem::path(fileName).stem(), MakeTexture(std::move(pixels), scale));
     else
         Trace("ERROR - TextureStore --> \"" + fileName + "\" is no picture");
     OnFileDone(load);
@@ -97,6 +117,7 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
     RemoveAtlas(name);
     // The picture itself is no texture of its own.
     RemoveTexture(name);
+    const double scale = mScaleFactor * document.document_element().attribute("scale").as_double(1);
     std::vector<std::string> names;
     for (const pugi::xml_node part : document.document_element().children("SubTexture")) {
         const auto read = [&part](const char* attribute, double otherwise = 0) {
@@ -111,8 +132,7 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
             Trace("ERROR - TextureStore --> \"" + partName + "\" lies outside of the atlas \"" + name + "\"");
             continue;
         }
-        mTextures[partName][name] =
-            std::make_shared<const Texture>(whole->Page(), region, frame, mScaleFactor);
+        mTextures[partName][name] = std::make_shared<const Texture>(whole->Page(), region, frame, scale);
         names.push_back(partName);
     }
     mAtlases[name] = std::move(names);
@@ -134,8 +154,21 @@ std::vector<TexturePointer> TextureStore::GetTextures(std::string_view prefix) c
 TexturePointer TextureStore::PickTexture(std::string_view prefix, std::size_t index) const {
     const std::vector<TexturePointer> textures = GetTextures(prefix);
     if (index < textures.size()) return textures[index];
-    const std::string name = std::to_string(index) + " of \"" + std::string(prefix) + "\"";
-    if (mMissing.insert(name).second) Trace("ERROR - TextureStore --> There is no texture " + name);
+    return ReplaceMissing("texture " + std::to_string(index) + " of \"" + std::string(prefix) + "\"");
+}
+
+std::vector<TexturePointer> TextureStore::PickFrames(std::string_view clip) const {
+    std::vector<TexturePointer> frames;
+    for (auto next = mTextures.lower_bound(clip); next != mTextures.end() && next->first.starts_with(clip);
+         ++next)
+        if (next->first.find_first_not_of("0123456789", clip.size()) == std::string::npos)
+            frames.push_back(next->second.begin()->second);
+    if (frames.empty()) frames.push_back(ReplaceMissing("frame of \"" + std::string(clip) + "\""));
+    return frames;
+}
+
+TexturePointer TextureStore::ReplaceMissing(const std::string& what) const {
+    if (mMissing.insert(what).second) Trace("ERROR - TextureStore --> There is no " + what);
     return PlaceholderTexture();
 }
 

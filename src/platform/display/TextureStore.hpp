@@ -4,7 +4,8 @@
 // A picture is kept under its file's name without folder and extension. An atlas is an XML file beside a
 // picture of the same name: <TextureAtlas><SubTexture name="…" x="" y="" width=""
 // height=""/>…</TextureAtlas>, where frameX, frameY, frameWidth and frameHeight tell of empty room that was
-// cut off.
+// cut off. `scale` of <TextureAtlas> gives its pixels to a point of the stage; a JPEG picture tells them
+// itself.
 #pragma once
 
 #include <map>
@@ -39,6 +40,8 @@ public:
     std::vector<TexturePointer> GetTextures(std::string_view prefix) const;
     // One of those. For what is not there, the placeholder, and one line in the log.
     TexturePointer PickTexture(std::string_view prefix, std::size_t index = 0) const;
+    // The frames of a clip: those named like it with nothing but digits behind. For none, the same.
+    std::vector<TexturePointer> PickFrames(std::string_view clip) const;
     bool HasAtlas(std::string_view name) const { return mAtlases.contains(name); }
 
     // Found before those of the same name in atlases.
@@ -58,9 +61,11 @@ private:
 
     void OnRead(const std::shared_ptr<Load>& load, const std::string& fileName,
                 std::optional<ByteArray> content);
-    void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels);
+    void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels,
+                   double scale);
     void OnFileDone(const std::shared_ptr<Load>& load);
     void AddAtlas(const std::string& name, const ByteArray& description);
+    TexturePointer ReplaceMissing(const std::string& what) const;
     void Remove(std::string_view texture, const std::string& atlas);
 
     double mScaleFactor = 1;

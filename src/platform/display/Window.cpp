@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <fstream>
+
 #include "platform/base/CallSafely.hpp"
 
 namespace platform {
@@ -63,7 +65,8 @@ Window::Window(const std::string& title, Stage& stage, Kind kind, std::optional<
     : mStage(stage),
       mVideo(kind),
       mWindow(OpenWindow(title, size.value_or(Point{stage.StageWidth(), stage.StageHeight()}))),
-      mRenderer(OpenDevice(mWindow.get(), kind)) {
+      mRenderer(OpenDevice(mWindow.get(), kind)),
+      mHand(SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND)) {
     SDL_StartTextInput();
 }
 
@@ -161,7 +164,14 @@ void Window::OnWindowEvent(const SDL_WindowEvent& event) {
         mStage.DispatchEvent(DisplayEvent(DisplayEvent::ACTIVATE));
 }
 
+void Window::ShowCursor() {
+    if (mStage.ShowsHandCursor() == mIsHandShown) return;
+    mIsHandShown = !mIsHandShown;
+    SDL_SetCursor(mIsHandShown ? mHand.get() : SDL_GetDefaultCursor());
+}
+
 void Window::Draw() {
+    ShowCursor();
     if (mDrawnChange == DisplayObject::ChangeCount()) return;
     mDrawnChange = DisplayObject::ChangeCount();
     mRenderer.Begin(StageToPixels(), mStage.Background());
@@ -192,10 +202,19 @@ void Window::SetFullScreen(bool isFullScreen) {
 bool Window::SavePicture(const std::filesystem::path& path) {
     const auto [width, height] = PixelSize();
     const Pixels pixels = MakePixels(width, height);
-    return pixels &&
-           SDL_RenderReadPixels(GetDevice(), nullptr, pixels->format->format, pixels->pixels,
-                                pixels->pitch) == 0 &&
-           IMG_SavePNG(pixels.get(), path.c_str()) == 0;
+    if (!pixels || SDL_RenderReadPixels(GetDevice(), nullptr, pixels->format->format, pixels->pixels,
+                                        pixels->pitch) != 0)
+        return false;
+    // The library takes a file that is cut short, as on a full disk, for a whole one.
+    std::string content(static_cast<std::size_t>(pixels->pitch * height * 2 + 100'000), '\0');
+    SDL_RWops* const memory = SDL_RWFromMem(content.data(), static_cast<int>(content.size()));
+    const bool isEncoded = IMG_SavePNG_RW(pixels.get(), memory, 0) == 0;
+    content.resize(static_cast<std::size_t>(std::max<Sint64>(SDL_RWtell(memory), 0)));
+    SDL_RWclose(memory);
+    std::ofstream file(path, std::ios::binary);
+    file << content;
+    file.close();
+    return isEncoded && file;
 }
 
 }  // namespace platform

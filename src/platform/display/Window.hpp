@@ -3,6 +3,7 @@
 #pragma once
 
 #include <SDL_events.h>
+#include <SDL_mouse.h>
 #include <SDL_rect.h>
 #include <SDL_video.h>
 
@@ -59,6 +60,7 @@ private:
     // Of the window, in the device's pixels.
     SDL_Point PixelSize() const;
     void DrawBars();
+    void ShowCursor();
     Transform StageToPixels() const;
     Point ToStage(double x, double y) const;
     void OnEvent(const SDL_Event& event);
@@ -68,6 +70,8 @@ private:
     Video mVideo;
     Handle<SDL_Window, SDL_DestroyWindow> mWindow;
     Renderer mRenderer;
+    Handle<SDL_Cursor, SDL_FreeCursor> mHand;
+    bool mIsHandShown = false;
     bool mIsOpen = true;
     std::optional<std::uint64_t> mDrawnChange;  // none when the window itself has changed
 };

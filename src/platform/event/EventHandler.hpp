@@ -49,22 +49,31 @@ public:
     template <class Function,
               class Specific = typename detail::EventOfCall<decltype(&Function::operator())>::Type>
         requires(!std::invocable<Function&, Event&>)
-    EventHandler(Function function)
-        : Base([function = std::move(function)](Event& event) mutable {
+    EventHandler(Function function) : EventHandler(UNOWNED, std::move(function)) {
+        static_assert(
+            NEEDS_NO_OWNER<Function>,
+            "A handler has an owner, {this, […] {…}}, or says that it has none, {UNOWNED, […] {…}}");
+    }
+
+    template <class Function,
+              class Specific = typename detail::EventOfCall<decltype(&Function::operator())>::Type>
+        requires(!std::invocable<Function&, Event&>)
+    EventHandler(Unowned, Function function)
+        : Base(UNOWNED, [function = std::move(function)](Event& event) mutable {
               function(detail::CastEvent<Specific>(event));
           }) {}
 
     template <std::derived_from<Object> Owner, class Function,
               class Specific = typename detail::EventOfCall<decltype(&Function::operator())>::Type>
         requires(!std::invocable<Function&, Event&>)
-    EventHandler(Owner* owner, Function function) : EventHandler(std::move(function)) {
+    EventHandler(Owner* owner, Function function) : EventHandler(UNOWNED, std::move(function)) {
         SetOwner(owner);
     }
 
     template <std::derived_from<Object> Owner, class Class, class Specific>
         requires std::derived_from<Owner, Class> && (!std::same_as<std::remove_const_t<Specific>, Event>)
     EventHandler(Owner* owner, void (Class::*method)(Specific&))
-        : Base([object = static_cast<Class*>(owner), method](Event& event) {
+        : Base(UNOWNED, [object = static_cast<Class*>(owner), method](Event& event) {
               (object->*method)(detail::CastEvent<Specific>(event));
           }) {
         SetOwner(owner);

@@ -7,6 +7,8 @@
 
 #include <algorithm>
 #include <fstream>
+#include <mutex>
+#include <queue>
 #include <utility>
 
 #include "platform/loop/Workers.hpp"
@@ -46,6 +48,8 @@ void SyncFolder(const fs::path& folder) {
 }
 
 bool ReplaceFile(const fs::path& path, std::span<const std::byte> content) {
+    std::error_code ignored;  // the write itself fails when a folder is missing
+    fs::create_directories(path.parent_path(), ignored);
     std::string draft = path.string() + ".XXXXXX";
     const int file = mkstemp(draft.data());  // which gives only the user access
     if (file < 0) return false;
@@ -61,10 +65,65 @@ bool ReplaceFile(const fs::path& path, std::span<const std::byte> content) {
 
 }  // namespace
 
+// Files to be written, from the oldest on. Whoever needs one to be written writes those before it too.
+class WriteQueue {
+public:
+    struct File {
+        fs::path path;
+        ByteArray content;
+        bool isDone = false;
+        bool isWritten = false;
+    };
+
+    // Never waits for the disk.
+    std::shared_ptr<File> Add(fs::path path, ByteArray content) {
+        const std::scoped_lock lock(mListMutex);
+        return mFiles.emplace(std::make_shared<File>(File{std::move(path), std::move(content)}));
+    }
+    bool Finish(const File& file) {
+        const std::scoped_lock lock(mWriteMutex);
+        while (!file.isDone) WriteOldest();
+        return file.isWritten;
+    }
+    void FinishAll() {
+        const std::scoped_lock lock(mWriteMutex);
+        while (WriteOldest()) {
+        }
+    }
+
+private:
+    bool WriteOldest() {
+        std::shared_ptr<File> file;
+        {
+            const std::scoped_lock lock(mListMutex);
+            if (mFiles.empty()) return false;
+            file = mFiles.front();
+            mFiles.pop();
+        }
+        file->isWritten = ReplaceFile(file->path, file->content);
+        file->isDone = true;
+        return true;
+    }
+
+    std::mutex mWriteMutex;  // held while writing
+    std::mutex mListMutex;
+    std::queue<std::shared_ptr<File>> mFiles;
+};
+
 FileSystem::FileSystem(fs::path application, fs::path storage, Workers& workers)
-    : mApplication(std::move(application)), mStorage(std::move(storage)), mWorkers(workers) {}
+    : mApplication(std::move(application)),
+      mStorage(std::move(storage)),
+      mWorkers(workers),
+      mWrites(std::make_shared<WriteQueue>()) {}
+
+FileSystem::~FileSystem() { mWrites->FinishAll(); }
 
 std::optional<fs::path> FileSystem::Locate(Folder folder, const std::string& path) const {
+    if (folder == Folder::STORAGE) mWrites->FinishAll();
+    return Resolve(folder, path);
+}
+
+std::optional<fs::path> FileSystem::Resolve(Folder folder, const std::string& path) const {
     const fs::path relative = (fs::path(".") / path).lexically_normal();
     if (relative.is_absolute() || *relative.begin() == "..") return std::nullopt;
     // The system would read such a path only up to its zero.
@@ -120,10 +179,13 @@ std::vector<std::string> FileSystem::List(Folder folder, const std::string& path
 
 bool FileSystem::Write(const std::string& path, std::span<const std::byte> content) const {
     const auto location = Locate(Folder::STORAGE, path);
-    if (!location) return false;
-    std::error_code ignored;  // the write itself fails when a folder is missing
-    fs::create_directories(location->parent_path(), ignored);
-    return ReplaceFile(*location, content);
+    return location && ReplaceFile(*location, content);
+}
+
+void FileSystem::WriteLater(const std::string& path, ByteArray content, WriteCallback callback) const {
+    const auto location = Resolve(Folder::STORAGE, path);
+    const auto file = location ? mWrites->Add(*location, std::move(content)) : nullptr;
+    mWorkers.Run([writes = mWrites, file] { return file && writes->Finish(*file); }, std::move(callback));
 }
 
 bool FileSystem::Rename(const std::string& from, const std::string& to) const {

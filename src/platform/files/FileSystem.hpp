@@ -8,6 +8,7 @@
 
 #include <cstddef>
 #include <filesystem>
+#include <memory>
 #include <optional>
 #include <span>
 #include <string>
@@ -20,14 +21,18 @@
 namespace platform {
 
 class Workers;
+class WriteQueue;
 
 enum class Folder { APPLICATION, STORAGE };
 
 class FileSystem {
 public:
     using ReadCallback = Callback<void(std::optional<ByteArray> content)>;
+    using WriteCallback = Callback<void(bool isWritten)>;
 
     FileSystem(std::filesystem::path application, std::filesystem::path storage, Workers& workers);
+    // Waits for what is still to be written.
+    ~FileSystem();
 
     // Nothing when the file is missing or can't be read.
     std::optional<ByteArray> Read(Folder folder, const std::string& path) const;
@@ -41,6 +46,9 @@ public:
     // In the storage folder only. A write makes missing folders and replaces the file as a whole or, when it
     // fails, leaves it as it was. Only the user can read what is written.
     bool Write(const std::string& path, std::span<const std::byte> content) const;
+    // The same behind the game, which no disk holds up, in the order of the calls. Whoever uses the storage
+    // folder meanwhile finds it as if all had been written. Answers in a later frame.
+    void WriteLater(const std::string& path, ByteArray content, WriteCallback callback) const;
     // Makes missing folders too, and replaces a file of the new name.
     bool Rename(const std::string& from, const std::string& to) const;
     // A file or an empty folder.
@@ -52,12 +60,15 @@ public:
     std::optional<std::pair<Folder, std::string>> FindPlace(const std::filesystem::path& location) const;
 
 private:
+    // Where a path leads, whatever is still to be written there.
+    std::optional<std::filesystem::path> Resolve(Folder folder, const std::string& path) const;
     // Where something is read, whether it exists or not.
     std::optional<std::filesystem::path> Find(Folder folder, const std::string& path) const;
 
     std::filesystem::path mApplication;
     std::filesystem::path mStorage;
     Workers& mWorkers;
+    std::shared_ptr<WriteQueue> mWrites;
 };
 
 }  // namespace platform

@@ -2,9 +2,11 @@
 
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <stdexcept>
+#include <string>
 
 #include "platform/base/Handle.hpp"
 
@@ -12,19 +14,35 @@ namespace platform {
 
 namespace {
 
-std::filesystem::path TakePath(char* text) {
-    const Handle<char, SDL_free> owned(text);
-    if (!owned) throw std::runtime_error("The device names no folder for the game's files");
-    return owned.get();
+namespace fs = std::filesystem;
+
+fs::path TakeVariable(const char* name) {
+    const char* const value = std::getenv(name);
+    return value ? value : "";
+}
+
+// In the folder that a variable names, or else in one below the user's home.
+fs::path FindUserFolder(const char* variable, const char* otherwise) {
+    const fs::path told = TakeVariable(variable);
+    const fs::path folder = (told.is_absolute() ? told : TakeVariable("HOME") / otherwise) / "driftpeak";
+    std::error_code error;
+    fs::create_directories(folder, error);
+    if (!error && access(folder.c_str(), W_OK | X_OK) != 0) error = {errno, std::generic_category()};
+    if (error)
+        throw std::runtime_error("The folder " + folder.string() + " can't be used: " + error.message());
+    return folder;
 }
 
 }  // namespace
 
-std::filesystem::path FindApplicationFolder() {
-    if (const char* const told = std::getenv("DRIFTPEAK_APPLICATION"); told && *told) return told;
-    return TakePath(SDL_GetBasePath()) / "application";
+fs::path FindApplicationFolder() {
+    if (const fs::path told = TakeVariable("DRIFTPEAK_APPLICATION"); !told.empty()) return told;
+    const Handle<char, SDL_free> base(SDL_GetBasePath());
+    if (!base) throw std::runtime_error("The device doesn't tell where the program lies");
+    return fs::path(base.get()) / "application";
 }
 
-std::filesystem::path FindStorageFolder() { return TakePath(SDL_GetPrefPath(nullptr, "driftpeak")); }
+fs::path FindStorageFolder() { return FindUserFolder("XDG_DATA_HOME", ".local/share"); }
+fs::path FindStateFolder() { return FindUserFolder("XDG_STATE_HOME", ".local/state"); }
 
 }  // namespace platform

@@ -11,6 +11,7 @@ namespace platform {
 namespace {
 
 constexpr const char* NAME = "MainLoop";
+constexpr double HALTED_FRAME = 100;  // in milliseconds: soon enough to come back
 
 }  // namespace
 
@@ -72,6 +73,8 @@ void MainLoop::RunDueCalls() {
 void MainLoop::RunFrame() {
     RunPosted();
     RunDueCalls();
+    if (mDeviceCallback) CallSafely(NAME, mDeviceCallback);
+    if (mIsHalted) return;
     TakeIf(mFrameCallbacks, [](const FrameCallback& callback) { return !callback; });
     const std::size_t count = mFrameCallbacks.size();
     for (std::size_t i = 0; i < count; ++i) {
@@ -101,7 +104,7 @@ void MainLoop::Run() {
     while (mIsRunning) {
         RunFrame();
         // After a stall, frames go on from now: none is made up for.
-        nextFrame = std::max(nextFrame + mFrameDuration, mClock.Now());
+        nextFrame = std::max(nextFrame + (mIsHalted ? HALTED_FRAME : mFrameDuration), mClock.Now());
         if (mIsRunning) WaitUntil(nextFrame);
     }
 }

@@ -26,6 +26,12 @@ public:
     // Called once per frame, in the order added; a callback added during a frame waits for the next one.
     void AddFrameCallback(FrameCallback callback);
     void RemoveFrameCallback(const FrameCallback& callback);
+    // Called before all others, and as the only one while the game is halted: what hears the device.
+    void SetDeviceCallback(FrameCallback callback) { mDeviceCallback = std::move(callback); }
+
+    // In the background, nothing moves. Posted functions and due calls go on.
+    void SetHalted(bool isHalted) { mIsHalted = isHalted; }
+    bool IsHalted() const { return mIsHalted; }
 
     // Calls a function from the main thread, soon. The only member that other threads may use.
     void Post(std::function<void()> function);
@@ -50,6 +56,8 @@ private:
     Clock& mClock;
     double mFrameDuration = 1000.0 / 60;
     bool mIsRunning = false;
+    bool mIsHalted = false;
+    FrameCallback mDeviceCallback;
     std::vector<FrameCallback> mFrameCallbacks;
     std::map<std::pair<double, DelayId>, Callback<void()>> mCalls;  // by due time, then order of asking
     DelayId mLastDelayId = 0;

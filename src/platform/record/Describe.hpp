@@ -1,5 +1,8 @@
 // Describes records, each once: its class, its base, the package under whose name it travels, and its own
-// members, all of them, in the order in which the class declares them. A member left out doesn't compile.
+// members, all of them, in the order in which the class declares them.
+//
+// A member left out doesn't compile. Only a small one may hide in the padding between two others, most often
+// a flag: then the record throws as soon as it is registered or used.
 //
 //     static platform::RecordPackage INVENTORY("com.example.inventory");
 //
@@ -11,10 +14,13 @@
 // Only source files include this header.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstddef>
+#include <cstring>
 #include <memory>
 #include <span>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -36,7 +42,7 @@
         static const ::platform::RecordType type(                                                          \
             package.AliasOf(#Class), ::platform::detail::BaseTypeOf<Class, BaseClass>(),                   \
             ::platform::detail::FactoryOf<Class>(), std::is_base_of_v<::platform::IExternalizable, Class>, \
-            MEMBERS);                                                                                      \
+            ::platform::detail::CheckPadding<Class, BaseClass>(#Class, MEMBERS));                          \
         return type;                                                                                       \
     }                                                                                                      \
     [[maybe_unused]] static const bool Class##_IS_LISTED = package.Add(&Class::StaticRecordType);
@@ -115,6 +121,33 @@ consteval bool IsWhole(std::span<const Field> members) {
         end = member.offset + member.operations->size;
     }
     return end == END_OF<Class>;
+}
+
+// Gives the members, when no other one hides in the padding between them.
+template <class Class, class BaseClass>
+std::span<const Field> CheckPadding([[maybe_unused]] const char* name, std::span<const Field> members) {
+#if __has_builtin(__builtin_clear_padding)
+    if constexpr (std::is_default_constructible_v<Class>) {
+        // The compiler clears what belongs to no member, in an object that gets its own bytes back.
+        Class object;
+        void* const bytes = &object;
+        std::array<std::byte, sizeof(Class)> content;
+        std::memcpy(content.data(), bytes, sizeof(Class));
+        std::memset(bytes, 0xFF, sizeof(Class));
+        __builtin_clear_padding(&object);
+        std::array<std::byte, sizeof(Class)> used;
+        std::memcpy(used.data(), bytes, sizeof(Class));
+        std::memcpy(bytes, content.data(), sizeof(Class));
+
+        std::fill_n(used.begin(), END_OF<BasesOf<Class, BaseClass>>, std::byte{0});
+        for (const Field& member : members)
+            std::fill_n(used.begin() + static_cast<std::ptrdiff_t>(member.offset), member.operations->size,
+                        std::byte{0});
+        if (std::ranges::count(used, std::byte{0}) != sizeof(Class))
+            throw std::logic_error(std::string("The description of ") + name + " leaves out a member");
+    }
+#endif
+    return members;
 }
 
 template <class Class, class BaseClass>

@@ -15,7 +15,7 @@ Sounds::Sounds(MainLoop& loop, const Clock& clock, Workers& workers, const FileS
       mFiles(files),
       mDevice(output == AudioOutput::DEVICE ? AudioDevice::Open(mMixer) : nullptr),
       mRate(mDevice ? mDevice->Rate() : 44100),
-      mOnFrame([this] { OnFrame(); }) {
+      mOnFrame(UNOWNED, [this] { OnFrame(); }) {
     mLoop.AddFrameCallback(mOnFrame);
 }
 

@@ -9,7 +9,7 @@
 namespace platform {
 
 Tweens::Tweens(MainLoop& loop, const Clock& clock)
-    : mLoop(loop), mClock(clock), mOnFrame([this] { OnFrame(); }) {
+    : mLoop(loop), mClock(clock), mOnFrame(UNOWNED, [this] { OnFrame(); }) {
     mLoop.AddFrameCallback(mOnFrame);
 }
 

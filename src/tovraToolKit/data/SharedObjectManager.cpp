@@ -57,10 +57,13 @@ void SharedObjectManager::Dispose() {
 
 void SharedObjectManager::Save(const char* owner) {
     if (mPath.empty()) return;
-    if (platform::Runtime::Current().files.Write(mPath, platform::WriteAmf(*mValues)))
-        DispatchEvent(platform::Event(COMPLETE));
-    else
-        Log::Report(owner, "Unabled to write in the SharedObject file", Log::ERROR);
+    const auto onWritten = [this, owner](bool isWritten) {
+        if (isWritten)
+            DispatchEvent(platform::Event(COMPLETE));
+        else
+            Log::Report(owner, "Unabled to write in the SharedObject file", Log::ERROR);
+    };
+    platform::Runtime::Current().files.WriteLater(mPath, platform::WriteAmf(*mValues), {this, onWritten});
 }
 
 bool SharedObjectManager::ReportUnlessOpen(const char* owner) const {

@@ -1,4 +1,4 @@
-// A few named values that stay on the device between runs. Every change rewrites them all.
+// A few named values that stay on the device between runs. Every change rewrites them all, behind the game.
 #pragma once
 
 #include <map>

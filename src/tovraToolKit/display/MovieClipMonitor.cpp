@@ -31,9 +31,10 @@ void TellFrame(MovieClip& clip, const std::vector<FrameLabel>& labels) {
 void RegisterMovieClip(MovieClip* clip, std::vector<FrameLabel> labels) {
     if (!clip) return;
     UnregisterMovieClip(clip);
-    const platform::EventHandler handler = [labels = std::move(labels)](platform::Event& event) {
+    const auto tellFrame = [labels = std::move(labels)](platform::Event& event) {
         TellFrame(static_cast<MovieClip&>(*event.CurrentTarget()), labels);
     };
+    const platform::EventHandler handler(platform::UNOWNED, tellFrame);
     // Behind the clip's own listener, which moves it on.
     clip->AddEventListener(DisplayEvent::ENTER_FRAME, handler, INT32_MIN);
     handlers[clip->weak_from_this()] = handler;

@@ -13,6 +13,10 @@
 #include "platform/record/Value.hpp"
 #include "tovraToolKit/net/LoaderFileGroup.hpp"
 
+namespace platform {
+class Texture;
+}
+
 namespace tovra {
 
 // Smaller is served first.
@@ -28,13 +32,22 @@ struct LoadOptions {
 
 using XmlDocument = std::shared_ptr<const pugi::xml_document>;
 using FileContent = std::shared_ptr<const platform::ByteArray>;
+using Picture = std::shared_ptr<const platform::Texture>;
+
+// A file of a group: one of these, as its type says.
+struct LoadedFile {
+    FileContent bytes;
+    XmlDocument document;
+    Picture picture;
+};
 
 class ILoader : public platform::EventDispatcher, public platform::IDisposable {
 public:
     using XmlHandler = platform::Callback<void(const XmlDocument& document)>;
     using ByteHandler = platform::Callback<void(const FileContent& content)>;
-    // By the resource ids of the group; null as soon as one file fails.
-    using GroupContents = std::shared_ptr<const std::map<std::uint32_t, FileContent>>;
+    using ImageHandler = platform::Callback<void(const Picture& picture)>;
+    // By the resource ids of the group; null as soon as one file fails, be it that it can't be parsed.
+    using GroupContents = std::shared_ptr<const std::map<std::uint32_t, LoadedFile>>;
     using GroupHandler = platform::Callback<void(const GroupContents& contents)>;
 
     // A load is refused, with false, for an empty path or handler only. Paths are lower-cased, queries
@@ -42,6 +55,7 @@ public:
     virtual bool LoadByte(const std::string& path, ByteHandler handler, LoadOptions options = {}) = 0;
     // The extensions .cebd, .cbd and .ebd say how the document is packed.
     virtual bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options = {}) = 0;
+    virtual bool LoadImage(const std::string& path, ImageHandler handler, LoadOptions options = {}) = 0;
     virtual bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler,
                               LoadOptions options = {}) = 0;
 

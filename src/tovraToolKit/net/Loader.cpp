@@ -8,8 +8,10 @@
 #include "platform/base/CallSafely.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
+#include "platform/display/TextureStore.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
+#include "platform/loop/Workers.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/net/EHttpCode.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
@@ -17,7 +19,12 @@
 
 namespace tovra {
 
+using platform::UNOWNED;
+
 namespace {
+
+// A host that sends nothing for so long has failed.
+constexpr std::chrono::seconds LONGEST_SILENCE(30);
 
 bool IsUrl(const std::string& path) { return path.starts_with("http://") || path.starts_with("https://"); }
 
@@ -46,19 +53,19 @@ public:
     GroupCollector(std::size_t fileCount, ILoader::GroupHandler handler)
         : mFilesLeft(fileCount), mHandler(std::move(handler)) {}
 
-    void OnFileLoaded(std::uint32_t resourceId, const FileContent& content) {
+    void OnFileLoaded(std::uint32_t resourceId, const LoadedFile& file) {
         if (mHasFailed) return;
-        if (!content) {
+        if (!file.bytes && !file.document && !file.picture) {
             mHasFailed = true;
             return mHandler(nullptr);
         }
-        mContents->emplace(resourceId, content);
+        mContents->emplace(resourceId, file);
         if (--mFilesLeft == 0) mHandler(mContents);
     }
 
 private:
-    std::shared_ptr<std::map<std::uint32_t, FileContent>> mContents =
-        std::make_shared<std::map<std::uint32_t, FileContent>>();
+    std::shared_ptr<std::map<std::uint32_t, LoadedFile>> mContents =
+        std::make_shared<std::map<std::uint32_t, LoadedFile>>();
     std::size_t mFilesLeft;
     bool mHasFailed = false;
     ILoader::GroupHandler mHandler;
@@ -87,37 +94,65 @@ bool Loader::LoadXML(const std::string& path, XmlHandler handler, LoadOptions op
     options.isCompressed = extension == "cebd" || extension == "cbd";
     options.isEncoded = extension == "cebd" || extension == "ebd";
     if (!handler) return LoadByte(path, nullptr, options);
-    return LoadByte(
-        path,
-        [handler](const FileContent& content) {
-            if (!content) return handler(nullptr);
-            const auto document = std::make_shared<pugi::xml_document>();
-            const auto result = document->load_buffer(content->data(), content->size());
-            if (result) return handler(document);
-            Log::Report("Loader::OnURLLoaderComplete", std::string("error: ") + result.description(),
-                        Log::CRITICAL);
-            handler(nullptr);
-        },
-        options);
+    const auto onLoaded = [handler](const FileContent& content) {
+        if (!content) return handler(nullptr);
+        const auto document = std::make_shared<pugi::xml_document>();
+        const auto result = document->load_buffer(content->data(), content->size());
+        if (result) return handler(document);
+        Log::Report("Loader::OnURLLoaderComplete", std::string("error: ") + result.description(),
+                    Log::CRITICAL);
+        handler(nullptr);
+    };
+    return LoadByte(path, {UNOWNED, onLoaded}, options);
+}
+
+bool Loader::LoadImage(const std::string& path, ImageHandler handler, LoadOptions options) {
+    if (!handler) return LoadByte(path, nullptr, options);
+    const auto onDecoded = [handler, path](platform::Pixels pixels) {
+        if (pixels) return handler(platform::MakeTexture(std::move(pixels)));
+        Log::Report("Loader::OnDisplayLoaderComplete", "Not a picture: " + path, Log::ERROR);
+        handler(nullptr);
+    };
+    const auto onLoaded = [handler, onDecoded](const FileContent& content) {
+        if (!content) return handler(nullptr);
+        platform::Runtime::Current().workers.Run([content] { return platform::DecodePicture(*content); },
+                                                 {UNOWNED, onDecoded});
+    };
+    return LoadByte(path, {UNOWNED, onLoaded}, options);
 }
 
 bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options) {
     if (files.Files().empty()) {
         platform::Runtime::Current().loop.CallLater(
-            0, {this, [handler] { handler(std::make_shared<std::map<std::uint32_t, FileContent>>()); }});
+            0, {this, [handler] { handler(std::make_shared<std::map<std::uint32_t, LoadedFile>>()); }});
         return true;
     }
     const auto collector = std::make_shared<GroupCollector>(files.Files().size(), std::move(handler));
     for (const auto& file : files.Files()) {
         options.resourceId = static_cast<std::int32_t>(file.resourceId);
-        const ByteHandler onLoaded = [collector, id = file.resourceId](const FileContent& content) {
-            collector->OnFileLoaded(id, content);
+        const auto onLoaded = [collector, id = file.resourceId](const LoadedFile& loaded) {
+            collector->OnFileLoaded(id, loaded);
         };
         // The group answers also when a file has no path.
-        if (!LoadByte(file.path, onLoaded, options))
-            platform::Runtime::Current().loop.CallLater(0, {this, [onLoaded] { onLoaded(nullptr); }});
+        if (!LoadForGroup(file, onLoaded, options))
+            platform::Runtime::Current().loop.CallLater(0, {this, [onLoaded] { onLoaded({}); }});
     }
     return true;
+}
+
+bool Loader::LoadForGroup(const LoaderFileGroup::FileInfo& file,
+                          std::function<void(const LoadedFile&)> onLoaded, LoadOptions options) {
+    const auto onBytes = [onLoaded](const FileContent& bytes) { onLoaded({.bytes = bytes}); };
+    const auto onXml = [onLoaded](const XmlDocument& document) { onLoaded({.document = document}); };
+    const auto onImage = [onLoaded](const Picture& picture) { onLoaded({.picture = picture}); };
+    switch (file.type) {
+        case EFileType::XML:
+            return LoadXML(file.path, {UNOWNED, onXml}, options);
+        case EFileType::IMG:
+            return LoadImage(file.path, {UNOWNED, onImage}, options);
+        default:
+            return LoadByte(file.path, {UNOWNED, onBytes}, options);
+    }
 }
 
 void Loader::Queue(const JobPointer& job) {
@@ -179,7 +214,7 @@ void Loader::StartFile(const JobPointer& job, const std::string& url) {
 
 void Loader::StartRequest(const JobPointer& job, const std::string& url) {
     job->call = platform::Runtime::Current().network.Send(
-        {.url = url},
+        {.url = url, .timeout = LONGEST_SILENCE},
         {.onComplete = {this,
                         [this, job](const platform::HttpResponse& response) {
                             if (response.status != 0) job->httpStatus = response.status;
@@ -225,7 +260,9 @@ void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray
     if (!content) return OnError(job, error);
     if (job->numberRetry > 0) TellOf(LoaderEvent::FILE_WAS_RETRY, *job);
     if (mVersionning) mVersionning->SetPathLoaded(job->path);
-    Answer(job, Unpack(*job, std::move(*content)));
+    FileContent unpacked;
+    platform::CallSafely("Loader", [&] { unpacked = Unpack(*job, std::move(*content)); });
+    Answer(job, unpacked);
 }
 
 void Loader::Answer(const JobPointer& job, const FileContent& content) {
@@ -281,6 +318,7 @@ bool Loader::IsIdle() const {
 }
 
 void Loader::CancelLoading(const std::string& path) {
+    const auto keepAlive = shared_from_this();  // a handler may drop the loader
     const std::string wanted = platform::ToLower(path);
     std::vector<JobPointer> cancelled;
     std::ranges::copy_if(mRunning, std::back_inserter(cancelled),
@@ -293,6 +331,7 @@ void Loader::CancelLoading(const std::string& path) {
 }
 
 void Loader::Stop() {
+    const auto keepAlive = shared_from_this();  // what ends with a handler may drop the loader
     if (IsIdle()) return;
     Log::Report(
         "Loader::Stop",
@@ -303,12 +342,15 @@ void Loader::Stop() {
 }
 
 void Loader::DropAll() {
-    for (const JobPointer& job : std::exchange(mRunning, {}))
+    // Taken out first: what ends with a handler may load files itself.
+    const auto queued = std::exchange(mQueues, {});
+    const auto running = std::exchange(mRunning, {});
+    for (const JobPointer& job : running)
         if (job->call) job->call->Cancel();
-    for (auto& queue : mQueues) queue.clear();
 }
 
 void Loader::Dispose() {
+    const auto keepAlive = weak_from_this().lock();
     RemoveEventListeners();
     DropAll();
 }

@@ -7,6 +7,7 @@
 
 #include <array>
 #include <deque>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -27,6 +28,7 @@ public:
 
     bool LoadByte(const std::string& path, ByteHandler handler, LoadOptions options) override;
     bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options) override;
+    bool LoadImage(const std::string& path, ImageHandler handler, LoadOptions options) override;
     bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options) override;
     void CancelLoading(const std::string& path) override;
     void Stop() override;
@@ -51,6 +53,8 @@ private:
     };
     using JobPointer = std::shared_ptr<Job>;
 
+    bool LoadForGroup(const LoaderFileGroup::FileInfo& file, std::function<void(const LoadedFile&)> onLoaded,
+                      LoadOptions options);
     void Queue(const JobPointer& job);
     void SchedulePump();
     void Pump();

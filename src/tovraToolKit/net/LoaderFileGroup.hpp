@@ -10,20 +10,24 @@
 
 namespace tovra {
 
+// What a file is loaded as.
+enum class EFileType { BIN, XML, IMG };
+
 class LoaderFileGroup {
 public:
     struct FileInfo {
         std::string path;
         std::uint32_t resourceId;
+        EFileType type;
     };
 
     // Refuses a resource id that the group has already.
-    bool AddFile(std::string path, std::uint32_t resourceId) {
+    bool AddFile(std::string path, std::uint32_t resourceId, EFileType type = EFileType::BIN) {
         if (std::ranges::find(mFileList, resourceId, &FileInfo::resourceId) != mFileList.end()) {
             Log::Report("LoaderFileGroup.AddFile", "Ressource ID is already used.", Log::ERROR);
             return false;
         }
-        mFileList.push_back({std::move(path), resourceId});
+        mFileList.push_back({std::move(path), resourceId, type});
         return true;
     }
     const std::vector<FileInfo>& Files() const { return mFileList; }

@@ -5,6 +5,7 @@
 #include <ranges>
 #include <vector>
 
+#include "platform/base/TakeIf.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace tovra::Listener {
@@ -15,6 +16,8 @@ using platform::EventType;
 
 namespace {
 
+// What ends with a handler may come back here, and dispatchers call what listens to their listeners. So
+// entries end behind every change of the lists, and a list is looked up again after each call.
 struct Entry {
     EventType type;
     EventHandler handler;     // as it was given
@@ -36,9 +39,15 @@ std::map<ModuleKey, Entries, std::owner_less<>>& Modules() {
     return modules;
 }
 
-Entries& EntriesOf(const EventDispatcher& dispatcher) {
-    std::erase_if(Modules(), [](const auto& module) { return module.first.expired(); });
-    return Modules()[dispatcher.weak_from_this()];
+// Takes out the lists of dispatchers that are gone. They end with the result.
+std::vector<Entries> TakeExpired() {
+    std::vector<Entries> expired;
+    std::erase_if(Modules(), [&](auto& module) {
+        if (!module.first.expired()) return false;
+        expired.push_back(std::move(module.second));
+        return true;
+    });
+    return expired;
 }
 
 Entries::iterator Find(Entries& entries, EventType type, const EventHandler& handler, bool useCapture,
@@ -50,21 +59,24 @@ Entries::iterator Find(Entries& entries, EventType type, const EventHandler& han
 }
 
 void Register(EventDispatcher& dispatcher, Entry entry) {
-    Entries& entries = EntriesOf(dispatcher);
+    TakeExpired();
+    Entries& entries = Modules()[dispatcher.weak_from_this()];
     if (Find(entries, entry.type, entry.handler, entry.useCapture, entry.isOnce) != entries.end()) return;
+    entries.push_back(entry);
     dispatcher.AddEventListener(entry.type, entry.registered, entry.priority, entry.useCapture);
-    entries.push_back(std::move(entry));
 }
 
 void Unregister(EventDispatcher& dispatcher, EventType type, const EventHandler& handler, bool useCapture,
                 bool isOnce) {
-    Entries& entries = EntriesOf(dispatcher);
-    const auto entry = Find(entries, type, handler, useCapture, isOnce);
-    if (entry != entries.end()) {
-        entry->TakeOff(dispatcher);
-        entries.erase(entry);
-    }
-    if (entries.empty()) Modules().erase(dispatcher.weak_from_this());
+    const auto module = Modules().find(dispatcher.weak_from_this());
+    if (module == Modules().end()) return;
+    Entries& entries = module->second;
+    const auto found = Find(entries, type, handler, useCapture, isOnce);
+    if (found == entries.end()) return;
+    const Entry entry = std::move(*found);
+    entries.erase(found);
+    if (entries.empty()) Modules().erase(module);
+    entry.TakeOff(dispatcher);
 }
 
 }  // namespace
@@ -86,7 +98,7 @@ void AddOnce(EventType type, EventDispatcher* dispatcher, EventHandler handler, 
         Unregister(*event.CurrentTarget(), type, handler, useCapture, true);
         handler(event);
     };
-    Register(*dispatcher, {type, handler, relay, useCapture, priority, true});
+    Register(*dispatcher, {type, handler, {platform::UNOWNED, relay}, useCapture, priority, true});
 }
 
 void Remove(EventType type, EventDispatcher* dispatcher, const EventHandler& handler, bool useCapture) {
@@ -103,17 +115,14 @@ void RemoveAllByModule(EventDispatcher* dispatcher) {
 }
 
 void RemoveAllByEvent(EventType type) {
-    for (auto& [key, entries] : Modules()) {
-        const auto owner = key.lock();
-        auto* const dispatcher =
-            const_cast<EventDispatcher*>(dynamic_cast<const EventDispatcher*>(owner.get()));
-        std::erase_if(entries, [&](const Entry& entry) {
-            if (entry.type != type) return false;
-            if (dispatcher) entry.TakeOff(*dispatcher);
-            return true;
-        });
-    }
+    std::vector<std::pair<std::shared_ptr<const platform::Object>, Entry>> removed;
+    for (auto& [key, entries] : Modules())
+        for (Entry& entry : platform::TakeIf(entries, [&](const Entry& known) { return known.type == type; }))
+            removed.emplace_back(key.lock(), std::move(entry));
     std::erase_if(Modules(), [](const auto& module) { return module.second.empty(); });
+    for (const auto& [dispatcher, entry] : removed)
+        if (dispatcher)
+            entry.TakeOff(const_cast<EventDispatcher&>(dynamic_cast<const EventDispatcher&>(*dispatcher)));
 }
 
 void RemoveAll() {

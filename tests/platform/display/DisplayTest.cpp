@@ -61,6 +61,7 @@ TEST_F(DisplayTest, TellsWhatHappensInTheTree) {
     runtime.Advance(10);
     EXPECT_THAT(told, ElementsAre("addedToStage", "enterFrame", "leaves", "removedFromStage"));
     EXPECT_THROW(group->AddChild(group), std::invalid_argument);
+    EXPECT_THROW(group->AddChild(std::make_shared<Quad>(1, 1)), std::invalid_argument);
 }
 
 TEST_F(DisplayTest, LetsListenersTakeObjectsAway) {
@@ -272,6 +273,19 @@ TEST_F(DisplayTest, PressesButtons) {
     button->SetEnabled(false);
     screen.Tap({120, 120});
     EXPECT_EQ(pressed, 1);
+}
+
+TEST_F(DisplayTest, ShowsAHandOverButtonsThatCanBePressed) {
+    const auto button = stage.AddChild(Make<Button>(Make<Quad>(40, 40)));
+    const auto showsHandAt = [&](Point point) {
+        stage.OnHover(point);
+        runtime.Advance(1);
+        return stage.ShowsHandCursor();
+    };
+    EXPECT_TRUE(showsHandAt({20, 20}));
+    EXPECT_FALSE(showsHandAt({60, 20}));
+    button->SetEnabled(false);
+    EXPECT_FALSE(showsHandAt({20, 20}));
 }
 
 // What screens are laid out with: it takes its place just before it is drawn, and clips itself.

@@ -74,7 +74,7 @@ std::shared_ptr<Font> MakeBitmapFont() {
     constexpr int SIZE = 30;
     TTF_Init();
     const Handle<TTF_Font, TTF_CloseFont> face(
-        TTF_OpenFont((test::SourceFolder() / "content/font/lato-bold.ttf").c_str(), SIZE));
+        TTF_OpenFont((test::FontFolder() / "YanoneKaffeesatz-Bold.otf").c_str(), SIZE));
     const int lineHeight = TTF_FontHeight(face.get());
     Pixels page = MakePixels(10 * SIZE, lineHeight);
     std::string letters;

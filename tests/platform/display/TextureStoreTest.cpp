@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "platform/display/Image.hpp"
 #include "support/Picture.hpp"
@@ -55,6 +56,18 @@ protected:
     std::shared_ptr<TextureStore> store = Make<TextureStore>();
 };
 
+TEST_F(TextureStoreTest, PicturesTellHowFineTheyAre) {
+    WritePicture("fine.png", {{RED, GREEN}}, 30);
+    runtime.WriteApplicationFile("fine.xml", R"(<TextureAtlas scale="1.5">
+        <SubTexture name="green" x="30" y="0" width="30" height="30"/></TextureAtlas>)");
+    const std::filesystem::path view = runtime.ApplicationFolder() / "view.png";
+    IMG_SaveJPG(test::Paint({{BLUE}}, 60).get(), view.c_str(), 90);
+    std::fstream(view).seekp(13).write("\1\0\xC0\0\xC0", 5);  // 192 pixels to an inch
+    Load({"fine.png", "fine.xml", "view.png"});
+    EXPECT_EQ(store->GetTexture("green")->Width(), 20);
+    EXPECT_EQ(store->GetTexture("view")->Width(), 30);
+}
+
 TEST_F(TextureStoreTest, FindsWhatItLoadedByNameAndPrefix) {
     EXPECT_THAT(Load({"art/icons.png", "art/icons.xml", "art/Sky.big.png"}),
                 ElementsAre(1.0 / 3, 2.0 / 3, 1));
@@ -64,6 +77,10 @@ TEST_F(TextureStoreTest, FindsWhatItLoadedByNameAndPrefix) {
         store->GetTextures("icon"),
         ElementsAre(store->GetTexture("icon"), store->GetTexture("icon_02"), store->GetTexture("icon_10")));
     EXPECT_EQ(store->PickTexture("icon_", 1), store->GetTexture("icon_10"));
+    // A clip takes nothing but digits behind its name.
+    EXPECT_THAT(store->PickFrames("icon_"),
+                ElementsAre(store->GetTexture("icon_02"), store->GetTexture("icon_10")));
+    EXPECT_THAT(store->PickFrames("icon"), ElementsAre(store->GetTexture("icon")));
     EXPECT_THAT(trace.lines, ElementsAre(HasSubstr("\"outside\"")));
 
     // The room that was cut off is there again.

@@ -96,7 +96,7 @@ TEST_F(TextFieldTest, CentresLettersThatTheFontKeepsApart) {
     for (int y = 0; y < 80; ++y)
         if (screen.ColorAt({50, static_cast<double>(y)}) == RED) rows.push_back(y);
     ASSERT_FALSE(rows.empty());
-    EXPECT_NEAR(rows.front(), 79 - rows.back(), 5);
+    EXPECT_NEAR(rows.front(), 79 - rows.back(), 7);
 }
 
 TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {

@@ -242,10 +242,10 @@ private:
             const int reach = static_cast<int>(r + 1);
             for (int v = std::max(y - reach, 0); v <= std::min(y + reach, mSide - 1); ++v)
                 for (int u = std::max(x - reach, 0); u <= std::min(x + reach, mSide - 1); ++u) {
-                    const float cover =
-                        r + 0.5f - std::hypot(static_cast<float>(u - x), static_cast<float>(v - y));
                     float& ink = mInk[v * mSide + u];
-                    ink = std::max(ink, std::clamp(cover, 0.f, 1.f));
+                    const auto square = static_cast<float>((u - x) * (u - x) + (v - y) * (v - y));
+                    if (ink < 1 && square < (r + 0.5f) * (r + 0.5f))
+                        ink = std::max(ink, std::min(r + 0.5f - std::sqrt(square), 1.f));
                 }
         };
         for (int y = 0; y + 1 < mSide; ++y)

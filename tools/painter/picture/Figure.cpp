@@ -77,14 +77,18 @@ Frame Join(const Frame& outer, const Frame& inner) {
 Figure::Figure(std::filesystem::path folder, const Frame& view) : mFolder(std::move(folder)), mFrames{view} {
     Read("colours");
     mCommon.swap(colours);
+    source.clear();
 }
 
-std::optional<Colour> Figure::FindColour(const std::string& name) const {
+std::optional<Colour> Figure::FindColour(const std::string& name) {
     if (name.size() == 6 && name.find_first_not_of("0123456789ABCDEF") == std::string::npos)
         return Hex(static_cast<std::uint32_t>(std::stoul(name, nullptr, 16)));
-    for (const auto* const known : {&colours, &mCommon})
-        if (const auto found = known->find(name); found != known->end()) return found->second;
-    return std::nullopt;
+    if (const auto own = colours.find(name); own != colours.end()) return own->second;
+    const auto common = mCommon.find(name);
+    if (common == mCommon.end()) return std::nullopt;
+    const Colour& colour = common->second;
+    for (const float part : {colour.r, colour.g, colour.b}) source += std::to_string(part) + ' ';
+    return colour;
 }
 
 void Figure::Choose(const std::string& choice) {
@@ -105,6 +109,7 @@ void Figure::Read(const std::string& figure, const std::string& shelf) {
     while (std::getline(words, number, ',')) numbers.push_back(std::stof(number));
     std::ifstream file(mFolder / shelf / (name + ".txt"));
     if (!file) file.open(mFolder / (name + ".txt"));
+    if (!file) file.open(mFolder / "things" / (name + ".txt"));
     if (!file) throw std::runtime_error("there is no figure " + name);
     const std::size_t depth = mFrames.size();
     if (!numbers.empty()) {
@@ -299,11 +304,14 @@ Bounds Figure::Size() const {
 
 void Figure::Near(float x, float y, float radius, std::vector<Piece>& pieces) const {
     constexpr float SOFT = 0.06f;  // how far a joint reaches
+    const auto isBeyond = [](float dx, float dy, float distance) {
+        return dx * dx + dy * dy > distance * distance;
+    };
     pieces.clear();
     for (int i = 0; i < static_cast<int>(parts.size()); ++i) {
         const Part& part = parts[i];
-        if (std::hypot(part.middle.x - x, part.middle.y - y) > part.reach + radius + part.soft / 2 + SOFT)
-            continue;
+        const float joint = radius + part.soft / 2 + SOFT;
+        if (isBeyond(part.middle.x - x, part.middle.y - y, part.reach + joint)) continue;
         Piece piece{&part, i, 1, static_cast<int>(part.points.size()) - 1};
         if (part.kind == Kind::LIMB) {
             const auto isFar = [&](int k) {
@@ -311,8 +319,8 @@ void Figure::Near(float x, float y, float radius, std::vector<Piece>& pieces) co
                 const float t = std::clamp(
                     ((x - a.x) * ab.x + (y - a.y) * ab.y) / std::max(ab.x * ab.x + ab.y * ab.y, 1e-9f), 0.f,
                     1.f);
-                return std::hypot(a.x + ab.x * t - x, a.y + ab.y * t - y) >
-                       std::max(part.radii[k - 1], part.radii[k]) + radius + part.soft / 2 + SOFT;
+                return isBeyond(a.x + ab.x * t - x, a.y + ab.y * t - y,
+                                std::max(part.radii[k - 1], part.radii[k]) + joint);
             };
             while (piece.first <= piece.last && isFar(piece.first)) ++piece.first;
             while (piece.last > piece.first && isFar(piece.last)) --piece.last;

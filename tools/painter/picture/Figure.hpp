@@ -20,7 +20,7 @@ class Figure {
 public:
     std::vector<Part> parts;
     std::map<std::string, Colour> colours;  // the first one to name a colour decides it
-    std::string source;                     // all texts that were read
+    std::string source;                     // all that decides how it looks
 
     // `view` turns the whole figure. Colours that nobody named are those of colours.txt.
     Figure(std::filesystem::path folder, const Frame& view);
@@ -28,8 +28,8 @@ public:
     // KEY.
     void Choose(const std::string& choice);
     // Reads `NAME` or `NAME@X,Y,Z,SIZE,LEAN`; what is left out at its end is 0, the size 1. A figure for some
-    // place stands on the shelf of this name, or with all others. Throws when a text is missing or wrong, and
-    // says where.
+    // place stands on the shelf of this name, or with all others, or among the things. Throws when a text is
+    // missing or wrong, and says where.
     void Read(const std::string& figure, const std::string& shelf = "");
     Bounds Size() const;
     // What can be met within `radius` of the line through x and y.
@@ -42,7 +42,7 @@ private:
     std::map<std::string, std::string>
         mPlaces;  // the figure that takes a place; the first to name one decides it
 
-    std::optional<Colour> FindColour(const std::string& name) const;
+    std::optional<Colour> FindColour(const std::string& name);
     void ReadLine(const std::string& line);
     void ReadColour(std::istream& words);
     void ReadUse(std::istream& words);

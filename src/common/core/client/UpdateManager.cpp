@@ -4,6 +4,8 @@
 #include <functional>
 #include <utility>
 
+#include "platform/base/CallSafely.hpp"
+
 namespace common {
 
 UpdateManager& UpdateManager::GetInstance() {
@@ -40,20 +42,12 @@ void UpdateManager::UnregisterForUpdate(const UpdateCallback& target) {
 }
 
 void UpdateManager::Update(std::uint32_t frames) {
-    // Also ends the pass when a target throws.
-    struct Pass {
-        UpdateManager& manager;
-        ~Pass() { manager.EndPass(); }
-    } const pass{*this};
     mIsInsidePass = true;
     mNext = 0;
     while (mNext < mTargets.size()) {
         const UpdateCallback target = mTargets[mNext++].target;
-        target(frames);
+        platform::CallSafely("UpdateManager", [&] { target(frames); });
     }
-}
-
-void UpdateManager::EndPass() {
     mIsInsidePass = false;
     for (Registration& registration : std::exchange(mPending, {})) Place(std::move(registration));
 }

@@ -4,7 +4,8 @@
 //     UpdateManager::GetInstance().RegisterForUpdate({this, &MapCamera::Update}, 2);
 //
 // During a pass, targets may register and unregister themselves and others: a newcomer is first called by the
-// next pass, and one that is unregistered or gone is called no more.
+// next pass, and one that is unregistered or gone is called no more. One that throws is logged, and those
+// behind it have their turn.
 #pragma once
 
 #include <cstdint>
@@ -37,7 +38,6 @@ private:
     };
 
     void Place(Registration registration);
-    void EndPass();
 
     std::vector<Registration> mTargets;  // in the order of their calls
     std::vector<Registration> mPending;  // registered during the pass

@@ -251,7 +251,8 @@ void Engine::InitGameLoop() {
     const int rate =
         platform::LeadingInteger(ManagerA::Util->GetVar("client", "ZephyrTargetFPS").value_or(""));
     // The keys are read before anyone asks for them.
-    UpdateManager::GetInstance().RegisterForUpdate(&tovra::InputManager::Update, INT32_MAX);
+    UpdateManager::GetInstance().RegisterForUpdate({platform::UNOWNED, &tovra::InputManager::Update},
+                                                   INT32_MAX);
     mGameLoop = Make<GameLoop>(UpdateManager::GetInstance());
     mGameLoop->Start(rate > 0 ? rate : DEFAULT_DISPLAY_RATE);
 }

@@ -117,7 +117,8 @@ void EngineServerCom::Connect() { Connect(mServer.dns, mServer.port); }
 void EngineServerCom::Connect(const std::string& host, std::int32_t port) {
     mIsConnected = mIsLoggedIn = false;
     ResetIdleTimer();
-    mTransport->Connect(host, port);
+    const bool isAddress = host.size() > 1 && port > 0;
+    mTransport->Connect(isAddress ? host : mServer.dns, isAddress ? port : mServer.port);
 }
 
 void EngineServerCom::Login(const std::string& user, const std::string& password, bool isGuest) {
@@ -305,6 +306,7 @@ void EngineServerCom::Dispose() {
     Disconnect(EEngineErrorCode::DISCONNECT_BY_DISPOSE);
     mAuthentication.reset();
     mTransport.reset();
+    mDtbId = -1;
     RemoveEventListeners();
 }
 

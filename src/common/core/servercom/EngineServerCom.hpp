@@ -27,6 +27,7 @@ public:
     bool IsConnected() const override { return mIsConnected; }
     bool IsLoggedIn() const override { return mIsLoggedIn; }
     void Connect() override;
+    // To the configured server when that is no address: a list of servers may leave it out.
     void Connect(const std::string& host, std::int32_t port);
     void Login(const std::string& user, const std::string& password, bool isGuest = false);
     void Logout() override { Disconnect(); }
@@ -37,6 +38,8 @@ public:
 
     const std::string& ExternalId() const override { return mExternalId; }
     void SetExternalId(std::string token) override { mExternalId = std::move(token); }
+    std::int32_t DtbId() const override { return mDtbId; }
+    void SetDtbId(std::int32_t id) override { mDtbId = id; }
 
     // Measures the way to the server several times, and sets the logic frame to the server's.
     void SyncWithServer();
@@ -76,6 +79,7 @@ private:
     bool mIsConnected = false;
     bool mIsLoggedIn = false;
     std::string mExternalId;
+    std::int32_t mDtbId = -1;
     Server mServer;
 
     std::shared_ptr<platform::Timer> mIdleTimer;

@@ -30,6 +30,10 @@ public:
     // The session token that heads every request; empty without one.
     virtual const std::string& ExternalId() const = 0;
     virtual void SetExternalId(std::string token) = 0;
+
+    // Of the player who is logged in, in the server's database; -1 without one.
+    virtual std::int32_t DtbId() const = 0;
+    virtual void SetDtbId(std::int32_t id) = 0;
 };
 
 }  // namespace common

@@ -1,9 +1,12 @@
 // All items that the game knows, with their templates and prices, and who holds what.
 //
-// An item lies in a container, which is an item too. At the top, each owner has one "floating" container for
-// each type that is in use: the inventory, with cards, power-ups and decks, and the purse with the
-// currencies. A container can be listed once something was put into it; so it must be here before its
-// content.
+// An item lies in a container, which is an item too: cards lie in a deck, and the deck in the inventory. The
+// containers at the top lie in none. Each avatar has one for each container type, its "floating" containers,
+// such as the inventory and the purse.
+//
+// The server sends the content of containers when it is asked for. So a container may be known while its
+// content is not: then its lists are no lists at all (`std::nullopt`), rather than empty. Its content counts
+// as known from the first item that is put into it. Put a container before what lies in it.
 #pragma once
 
 #include <optional>
@@ -29,22 +32,21 @@ public:
     // Null, with a log line, when there is none. The records are shared: what changes them changes the store.
     ItemPointer GetItemById(std::int32_t itemId) const;
     ItemPointer GetFloatingContainer(std::int32_t avatarId, ContainerTypes type) const;
-    // The one above an item, however deep it lies.
+    // The floating container in which an item lies, be it inside other containers.
     ItemPointer GetFloatingContainerByItemId(std::int32_t itemId) const;
 
-    // What lies in a container, by rising id. Nothing for one that can't be listed, which is not the same as
-    // an empty one.
+    // What lies in a container, by rising id. Nothing while its content is not known.
     std::optional<ItemList> GetItemListByContainerId(std::int32_t containerId) const;
     std::optional<ItemList> GetItemListByItemType(std::int32_t containerId, ItemTypes type) const;
     virtual std::optional<ItemList> GetItemListByItemSubType(std::int32_t containerId, ItemTypes type,
                                                              std::int32_t subTypeId);
     // With what lies in the containers in it, level by level.
     std::optional<ItemList> GetItemListByContainerIdRecursive(std::int32_t containerId) const;
-    // Empty also when the container can't be listed.
+    // Empty also while the container's content is not known.
     ItemList GetItemListByItemTemplateId(std::int32_t containerId, std::int32_t itemTemplateId) const;
     ItemList GetItemListByCategory(std::int32_t containerId, Categories category) const;
 
-    // Wherever they lie.
+    // All items of an avatar, in whatever container they lie.
     ItemList GetItemListByAvatarId(std::int32_t avatarId) const {
         return mItems.GetBy<&Item::avatarId>(avatarId);
     }
@@ -60,15 +62,15 @@ public:
     ItemList SortByContainerHierarchy(const ItemList& items) const;
     void RemoveItemList(const ItemList& items);
     void RemoveItemByIdList(std::span<const std::int32_t> itemIds);
-    // For an item made on the device: reports when its container has not been listed yet.
+    // For an item that the device made, not the server. Logs when the content of its container is not known.
     void AddLocalItem(const ItemPointer& item);
-    // Each item goes from one of the two to the other.
+    // Gives each of the items, which belong to one of the two avatars, to the other one.
     void ApplyTrade(std::int32_t avatarIdA, std::int32_t avatarIdB, const ItemList& items);
 
     void ClearItem();
-    // What lies in the container, at any depth.
+    // Forgets what lies in the container, and in the containers in it.
     void ClearCacheByContainerId(std::int32_t containerId);
-    // All but the floating containers.
+    // Forgets all items of an avatar but the floating containers.
     void ClearCacheByAvatarId(std::int32_t avatarId);
     void ClearCacheExcludingAvatarIdList(std::span<const std::int32_t> avatarIds);
 
@@ -79,7 +81,7 @@ public:
         return mTemplates.GetBy<&ItemTemplate::itemTypeId>(type);
     }
     TemplateList GetItemTemplateListByItemSubTypeId(ItemTypes type, std::int32_t subTypeId) const;
-    // Which currency, or which kind of consumable.
+    // For a currency or a consumable, its kind; `NO_SUB_TYPE` for other items.
     std::int32_t GetSubTypeId(const ItemTemplate& itemTemplate) const;
     virtual void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate);
     void ClearItemTemplate() { mTemplates.Clear(); }
@@ -111,7 +113,7 @@ private:
     common::RecordStore<ItemTemplateConversion, &ItemTemplateConversion::itemTemplateId,
                         &ItemTemplateConversion::currencyTypeId>
         mPrices;
-    std::set<std::int32_t> mItemContentCached;  // containers that can be listed
+    std::set<std::int32_t> mItemContentCached;  // containers whose content is known
 };
 
 }  // namespace driftpeak::core

@@ -25,9 +25,12 @@ void RepresentationManager::LoadTable(const char* pathName,
         const auto records = common::ReadRecords<Record>(content);
         if (!records) {
             tovra::Log::Report("RepresentationManager", "Error while loading .ace info", tovra::Log::ERROR);
-            return InitFailed();
+            InitFailed();
         }
-        for (const auto& record : *records) (mCacheLogic.*put)(record);
+        // Without a file there is no use in the others; a damaged one only leaves its pictures out.
+        if (!content) return;
+        if (records)
+            for (const auto& record : *records) (mCacheLogic.*put)(record);
         onLoaded();
     };
     const std::string path = common::ManagerA::Util->GetVar("representation", pathName).value_or("");

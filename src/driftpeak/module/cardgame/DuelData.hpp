@@ -98,9 +98,6 @@ struct DuelData {
     std::optional<std::string> nodeName;
     bool isFriendDuel = false;
     bool shuffleDone = false;
-    // A challenge has repeated the cards of `deckId`, and need not do so again for another try. Whoever gives
-    // the opponent another deck clears this.
-    bool isDeckMultiplied = false;
     std::string opponentExternalId;
 
     // For a duel of its own: without the flags that a duel sets, and without the director unless it is kept.

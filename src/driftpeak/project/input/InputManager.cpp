@@ -18,11 +18,11 @@ void InputManager::Listen(platform::Stage& stage) {
     stage.AddEventListener(KeyEvent::KEY_DOWN, [](KeyEvent& event) {
         if (event.IsBack()) event.SetHandled();
     });
-    stage.AddEventListener(KeyEvent::KEY_UP, [this](KeyEvent& event) {
-        if (event.IsBack()) OnBackKeyUp();
-    });
+    stage.AddEventListener(KeyEvent::KEY_UP, {platform::UNOWNED, [this](KeyEvent& event) {
+                                                  if (event.IsBack()) OnBackKeyUp();
+                                              }});
     stage.AddEventListener(platform::TouchEvent::TOUCH,
-                           [this](platform::TouchEvent& event) { OnTouch(event); });
+                           {platform::UNOWNED, [this](platform::TouchEvent& event) { OnTouch(event); }});
 }
 
 void InputManager::OnTouch(const platform::TouchEvent& event) {

@@ -64,12 +64,12 @@ void InventoryManagerDalMobile::DoBuildDeckRequest(const BuildDeckRequest& reque
     response.inventoryChange = std::make_shared<InventoryChange>();
     ItemList stacks;
     for (const auto& entry : request.deck->amfCards.value_or(std::vector<std::shared_ptr<Card>>())) {
-        const auto stack = FindCopy(stacks, Cache(), entry->id);
-        if (!stack) continue;
-        stack->quantity -= entry->quantity;
-        const auto card = std::dynamic_pointer_cast<Card>(
-            ObjectGenerator::CreateItemFromTemplateId(stack->itemTemplateId, VEXMData::GetNextId()));
+        const auto owned = Cache().GetItemById(entry->id);
+        const auto card = owned ? std::dynamic_pointer_cast<Card>(ObjectGenerator::CreateItemFromTemplateId(
+                                      owned->itemTemplateId, VEXMData::GetNextId()))
+                                : nullptr;
         if (!card) continue;
+        FindCopy(stacks, Cache(), entry->id)->quantity -= entry->quantity;
         card->containerId = deck->id;
         card->quantity = entry->quantity;
         deck->amfCards->push_back(card);

@@ -1,8 +1,6 @@
 // The league of each avatar, and all leagues that there are.
 #pragma once
 
-#include <map>
-
 #include "common/core/dal/RecordStore.hpp"
 #include "driftpeak/project/league/Leagues.hpp"
 
@@ -12,12 +10,11 @@ class LeagueManagerCacheLogic {
 public:
     // Null when there is none, as with the templates.
     std::shared_ptr<League> GetLeagueByAvatarId(std::int32_t avatarId) const {
-        const auto found = mLeagues.find(avatarId);
-        return found == mLeagues.end() ? nullptr : found->second;
+        return mLeagues.Get(avatarId);
     }
     // In the place of the one that the avatar had.
-    void PutLeague(std::shared_ptr<League> league) { mLeagues[league->avatarId] = std::move(league); }
-    void ClearLeague() { mLeagues.clear(); }
+    void PutLeague(std::shared_ptr<League> league) { mLeagues.Put(std::move(league)); }
+    void ClearLeague() { mLeagues.Clear(); }
 
     std::shared_ptr<LeagueTemplate> GetLeagueTemplateById(std::int32_t id) const {
         return mTemplates.GetById(id);
@@ -27,7 +24,7 @@ public:
     }
 
 private:
-    std::map<std::int32_t, std::shared_ptr<League>> mLeagues;  // by avatar
+    common::KeyedRecordStore<League, &League::avatarId> mLeagues;
     common::RecordStore<LeagueTemplate> mTemplates;
 };
 

@@ -51,7 +51,8 @@ void QuestManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
 QuestList QuestManagerVEX::OnAction(ActionTypes action, QuestTargetTypes target, std::int32_t value,
                                     bool notifyManager) {
     if (notifyManager) NotifyActionDone(action, target, value);
-    QuestList completed = CountAction(mCacheLogic, SelectedAvatarId(), {action, target, value, PlayerDate().time});
+    QuestList completed =
+        CountAction(mCacheLogic, SelectedAvatarId(), {action, target, value, PlayerDate().time});
     for (const auto& quest : completed) OnLocalQuestComplete(*quest);
     return completed;
 }
@@ -189,6 +190,7 @@ void QuestManagerVEX::OnSetDialogDisplayedResponse(SetDialogDisplayedResponse& r
 // What the server completes, it also pays.
 void QuestManagerVEX::OnQuestChangedNotification(QuestChangedNotification& notification) {
     for (const auto& quest : notification.updatedQuests) mCacheLogic.PutQuest(quest);
+    std::erase(notification.addedQuests, nullptr);
     for (const auto& quest : notification.addedQuests) {
         mCacheLogic.PutQuest(quest);
         const auto questTemplate = mCacheLogic.GetQuestTemplateById(quest->questTemplateId);

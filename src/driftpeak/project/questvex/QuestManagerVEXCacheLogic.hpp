@@ -18,7 +18,13 @@ public:
         return mQuests.GetBy<&Quest::questTemplateId>(questTemplateId);
     }
     const QuestList& GetQuestList() const { return mQuests.GetList(); }
-    void PutQuest(std::shared_ptr<Quest> quest) { mQuests.Put(std::move(quest)); }
+    // What a save or a server sends may be incomplete: it is left out.
+    void PutQuest(std::shared_ptr<Quest> quest) {
+        if (!quest) return;
+        std::erase(quest->steps, nullptr);
+        for (const auto& step : quest->steps) std::erase(step->targets, nullptr);
+        mQuests.Put(std::move(quest));
+    }
     void ClearQuest() { mQuests.Clear(); }
 
     std::shared_ptr<QuestTemplate> GetQuestTemplateById(std::int32_t id) const {

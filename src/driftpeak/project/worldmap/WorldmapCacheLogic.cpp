@@ -54,6 +54,8 @@ std::shared_ptr<StoryMapTemplate> WorldmapCacheLogic::GetStoryMapTemplateByStory
 }
 
 void WorldmapCacheLogic::PutStoryMap(const std::shared_ptr<StoryMap>& map) {
+    std::erase(map->storyNodes, nullptr);
+    for (const auto& node : map->storyNodes) std::erase(node->storyStars, nullptr);
     mStoryMaps.Put(map);
     for (const auto& node : map->storyNodes) mStoryNodes.Put(node);
 }
@@ -91,6 +93,7 @@ std::shared_ptr<WorldMap> WorldmapCacheLogic::GetPlayerWorldMap() const {
 }
 
 void WorldmapCacheLogic::PutWorldMap(const std::shared_ptr<WorldMap>& map) {
+    std::erase(map->worldNodes, nullptr);
     mTotalStarCompleted = map->totalStarCompleted;
     mWorldMaps.Put(map);
 }

@@ -1,6 +1,7 @@
 // The campaign's templates, and the player's maps with his place on them.
 //
-// The save shares the player's records: what changes them here changes what is saved.
+// The save shares the player's records: what changes them here changes what is saved. Holes in the lists of
+// stored maps are closed.
 #pragma once
 
 #include "common/core/dal/RecordStore.hpp"

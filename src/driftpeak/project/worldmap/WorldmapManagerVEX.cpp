@@ -127,6 +127,7 @@ void WorldmapManagerVEX::UnlockWorldNode(std::vector<std::int32_t> worldNodeTemp
 }
 
 void WorldmapManagerVEX::OnUnlockWorldNodeResponse(UnlockWorldNodeResponse& response) {
+    std::erase(response.unlockedNodes, nullptr);
     if (response.unlockedNodes.empty()) return;
     std::vector<std::int32_t> templateIds;
     for (const auto& node : response.unlockedNodes) {

@@ -8,6 +8,7 @@
 
 #include "common/core/client/UpdateManager.hpp"
 #include "support/TestRuntime.hpp"
+#include "support/TraceLines.hpp"
 
 namespace common {
 namespace {
@@ -83,11 +84,12 @@ TEST_F(UpdateManagerTest, TargetsComeAndGoInsideAPass) {
 }
 
 TEST_F(UpdateManagerTest, GoesOnAfterATargetThatThrows) {
+    const test::TraceLines traces;
     const auto a = Add('a');
-    a->then = [] { throw std::runtime_error("broken"); };
-    EXPECT_THROW(Pass(), std::runtime_error);
     const auto b = Add('b');
+    a->then = [] { throw std::runtime_error("broken"); };
     EXPECT_EQ(Pass(), "ab");
+    EXPECT_EQ(traces.lines.size(), 1);
 }
 
 struct Counter : platform::Object {

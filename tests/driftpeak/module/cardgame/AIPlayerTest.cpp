@@ -88,6 +88,11 @@ TEST(AIPlayer, ThinksBetweenFrames) {
     opponent->ForceCards(LESSON);
     ASSERT_EQ(match.Opponent().chosenCards.size(), 1u);
     EXPECT_EQ(match.Opponent().chosenCards[0].slot, 4);
+    // Two of a kind are two cards.
+    const std::pair<std::int32_t, int> TWINS[] = {{1, 0}, {1, 2}};
+    opponent->ForceCards(TWINS);
+    ASSERT_EQ(match.Opponent().chosenCards.size(), 2u);
+    EXPECT_NE(match.Opponent().chosenCards[0].card, match.Opponent().chosenCards[1].card);
     opponent->StartPickCard();
     opponent->ForceCards(LESSON);
     runtime.Advance(1000);

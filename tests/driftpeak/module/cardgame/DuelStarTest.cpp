@@ -63,24 +63,19 @@ TEST(DuelStarHandler, SetsTheStage) {
     EXPECT_EQ(hurry.CheckEndGame(duel.duel), EDuelEndResult::PLAYER_LOSE_ROUND);
 }
 
-TEST(DuelStarHandler, MultipliesADeckOnceForAllTries) {
+TEST(DuelStarHandler, RepeatsTheOpponentsCards) {
     DuelData data = MakeData(3);
-    data.deckId = {7, 8};
-    const DuelStarHandler first(data);
-    EXPECT_THAT(data.deckId, testing::ElementsAre(7, 8, 7, 8, 7, 8));
-    DuelData again = data.Clone(true);
-    const DuelStarHandler second(again);
-    EXPECT_EQ(again.deckId, data.deckId);
+    DuelStarHandler star(data);
+    TestDuel duel({}, {"deck 100 id7", "deck 100 id8"}, {.star = &star});
+    EXPECT_EQ(duel.Opponent().GameMat().Deck().size(), 6u);
+    EXPECT_THAT(star.ModifyDeck({7, 8}), testing::ElementsAre(7, 8, 7, 8, 7, 8));
 
     // A deck that is long from the start stays as it is.
     const std::tuple<std::int32_t, std::size_t, std::size_t> CASES[] = {
-        {2, 29, 58}, {2, 30, 30}, {3, 44, 132}, {3, 45, 45}};
-    for (const auto& [rule, before, after] : CASES) {
-        DuelData deck = MakeData(rule);
-        deck.deckId.resize(before);
-        const DuelStarHandler star(deck);
-        EXPECT_EQ(deck.deckId.size(), after) << "Rule " << rule;
-    }
+        {2, 29, 58}, {2, 30, 30}, {3, 44, 132}, {3, 45, 45}, {0, 2, 2}};
+    for (const auto& [rule, before, after] : CASES)
+        EXPECT_EQ(DuelStarHandler(MakeData(rule)).ModifyDeck(std::vector<std::int32_t>(before)).size(), after)
+            << "Rule " << rule;
 }
 
 TEST(DuelStarHandler, BelongsToTheDuelsOfTheMap) {

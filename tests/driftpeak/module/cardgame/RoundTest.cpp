@@ -178,6 +178,21 @@ TEST(Trial, LeavesNothingBehind) {
     EXPECT_EQ(duel.Opponent().PlayerHand().NbrCards(), 1);
 }
 
+TEST(Round, RenewsWhatACardDoesOnceWhenItComesBack) {
+    TestDuel duel({"M1 500 [START_ROUND_POSITIVE PLAYER: life +100 once PLAYER]"}, {});
+    const auto playTwice = [&duel] {
+        const std::int32_t hp = duel.Player().HP();
+        duel.PlayRound();
+        duel.PlayRound();
+        return duel.Player().HP() - hp;
+    };
+    EXPECT_EQ(playTwice(), 100);
+    GameMatBO& mat = duel.Player().GameMat();
+    mat.RemoveCardOnMat(duel.Card(0));
+    duel.Player().PlayerHand().PlaceCardOnMat(duel.Card(0), 0);
+    EXPECT_EQ(playTwice(), 100);
+}
+
 TEST(Round, EndsImmunity) {
     TestDuel duel({"M1 300 [START_ROUND_POSITIVE PLAYER: immune once ACTIVE_CARD]"}, {"M1 500"});
     duel.PlayRound();

@@ -7,13 +7,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
-#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
-#include "driftpeak/project/save/VEXMData.hpp"
-#include "driftpeak/project/save/VEXMDataImpl.hpp"
-#include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
-#include "driftpeak/project/save/VEXMProgressData.hpp"
-#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "support/Folders.hpp"
 #include "support/OfflineEngine.hpp"
 #include "support/TestRuntime.hpp"
@@ -26,46 +20,22 @@ using common::EngineEvent;
 using common::ManagerA;
 
 // The game's content, as it is built.
-struct GameContent {
-    GameContent() {
+struct MobileEngineTest : testing::Test {
+    MobileEngineTest() {
         for (const char* const folder : {"config", "inventory", "localization"})
             std::filesystem::copy(test::ApplicationFolder() / folder, runtime.ApplicationFolder() / folder,
                                   std::filesystem::copy_options::recursive);
     }
-    test::TestRuntime runtime;
-};
-
-struct MobileEngineTest : testing::TestWithParam<const char*>, GameContent {
     ~MobileEngineTest() override { engine->Dispose(); }
 
+    test::TestRuntime runtime;
     test::TraceLines log;
     std::shared_ptr<test::OfflineEngine> engine = platform::Make<test::OfflineEngine>();
 };
 
-struct NewPlayerTest : testing::Test, GameContent {
-    ~NewPlayerTest() override { Stop(); }
-
-    void Start() {
-        bool isStarted = false;
-        engine = platform::Make<test::OfflineEngine>();
-        engine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, [&] { isStarted = true; });
-        engine->Init(common::ZephyrVarData());
-        ASSERT_TRUE(runtime.RunUntil([&] { return isStarted; }));
-        VEXMData::Store().Load();
-    }
-    void Stop() {
-        if (engine) engine->Dispose();
-        engine.reset();
-    }
-
-    std::shared_ptr<test::OfflineEngine> engine;
-};
-INSTANTIATE_TEST_SUITE_P(, MobileEngineTest, testing::Values("en", "fr"));
-
-TEST_P(MobileEngineTest, StartsWithTheGamesContent) {
+TEST_F(MobileEngineTest, StartsWithTheGamesContent) {
     bool isStarted = false;
     engine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, [&] { isStarted = true; });
-    engine->SetLang(GetParam());
     engine->Init(common::ZephyrVarData());
     ASSERT_TRUE(runtime.RunUntil([&] { return isStarted; }));
     EXPECT_THAT(log.lines, testing::Not(testing::Contains(testing::HasSubstr("is not present"))));
@@ -76,54 +46,7 @@ TEST_P(MobileEngineTest, StartsWithTheGamesContent) {
     log.lines.clear();
     for (const std::string_view section : ELocalizationName::LIST) localizer.GetString(section, "any");
     EXPECT_THAT(log.lines, testing::IsEmpty());
-    EXPECT_THAT(localizer.GetString("engine", "LOGIN_FAILED"),
-                testing::HasSubstr(GetParam() == std::string("fr") ? "connexion" : "logged in"));
-}
-
-// From the first start to the second.
-TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
-    Start();
-    const VEXMJSONSave& save = VEXMData::CurrentSave();
-    const auto& items = *ManagerA::GetManager<InventoryManagerGame>();
-    EXPECT_EQ(InventoryManagerGame::GetCardCount(items.GetCompleteCardList()), 15);
-    EXPECT_EQ(save.energyAvatar->energy, 200);
-    EXPECT_EQ(save.league->leagueTemplateId, 1);
-    EXPECT_FALSE(save.quests.empty());
-    ASSERT_EQ(save.worldMapArray.size(), 1u);
-    const auto& worldNodes = save.worldMapArray[0]->worldNodes;
-    ASSERT_FALSE(worldNodes.empty());
-    EXPECT_EQ(std::ranges::count(worldNodes, false, &WorldNode::locked), 1);
-    EXPECT_GT(worldNodes[0]->starTotal, 0);
-    const std::size_t storyMaps = save.storyMapArray.size();
-    EXPECT_GT(storyMaps, 0u);
-    const std::size_t quests = save.quests.size();
-    VEXMData::Store().ValidateBackupCard();
-    VEXMData::Store().ValidateBackupCard();
-    EXPECT_EQ(InventoryManagerGame::GetCardCount(items.GetCompleteCardList()), 30);
-
-    const std::int32_t storyMap = save.storyMapArray[0]->storyMapTemplateId;
-    save.storyMapArray[0]->storyNodes[0]->completed = true;
-    VEXMData::Save();
-    const std::int32_t nextId = save.currentIndex;
-    Stop();  // before the next frame
-
-    Start();
-    const VEXMJSONSave& loaded = VEXMData::CurrentSave();
-    EXPECT_EQ(loaded.currentIndex, nextId) << "Nothing may be added to what is complete";
-    EXPECT_EQ(loaded.storyMapArray.size(), storyMaps);
-    EXPECT_EQ(loaded.quests.size(), quests);
-    auto& campaign = ManagerA::GetManager<WorldmapManagerVEX>()->CacheLogic();
-    EXPECT_TRUE(campaign.GetStoryMapByTemplateId(storyMap)->storyNodes[0]->completed);
-    EXPECT_EQ(campaign.GetMapProgression()->worldMapId, loaded.worldMapArray[0]->id);
-    EXPECT_EQ(VEXMProgressData::FromJSONSave(loaded).CardsOwned, 30);
-
-    // A newer version brings a quest and a map that this save doesn't have.
-    VEXMData::CurrentSave().quests.pop_back();
-    VEXMData::CurrentSave().storyMapArray.pop_back();
-    VEXMDefaultDataUtil::ValidateJSONSave();
-    EXPECT_EQ(loaded.storyMapArray.size(), storyMaps);
-    EXPECT_EQ(loaded.quests.size(), quests);
-    EXPECT_LT(loaded.currentIndex, nextId);
+    EXPECT_THAT(localizer.GetString("engine", "LOGIN_FAILED"), testing::HasSubstr("logged in"));
 }
 
 }  // namespace

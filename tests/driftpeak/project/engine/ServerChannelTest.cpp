@@ -266,11 +266,11 @@ TEST_F(ServerChannelTest, MovesToTheEmptiestServer) {
     Open();
     const auto answerWith = [&](std::int32_t players) {
         server.On("GetServersRequest", [&, players](const platform::Value&) {
+            // Without an address, they mean the configured one.
             const auto list = std::make_shared<platform::ValueArray>();
             for (const std::int32_t others : {50, players})
-                list->elements.push_back(
-                    test::Message("com.ziruvurizor.driftpeak.core.zone.amf.Server",
-                                  {{"dns", server.Url()}, {"concurrentPlayer", others}, {"maxPlayer", 50}}));
+                list->elements.push_back(test::Message("com.ziruvurizor.driftpeak.core.zone.amf.Server",
+                                                       {{"concurrentPlayer", others}, {"maxPlayer", 50}}));
             return test::Message("com.ziruvurizor.driftpeak.core.zone.amf.GetServersResponse",
                                  {{"exception", nullptr}, {"servers", list}});
         });

@@ -161,19 +161,25 @@ TEST_F(InventoryManagerGameTest, NeitherLosesNorDoublesCardsInOddInventories) {
     mInventory.Give(1, CARD, 1);
     mInventory.Give(2, CARD, 1);
     mInventory.Give(3, CARD + 1, 1);
+    mInventory.Give(4, CARD + 2, 3);
     Build({});
     Update({Entry(1, CARD, 1), Entry(2, CARD, 1)});  // from two stacks
     const auto isCard = [](const auto& quantity) { return ElementsAre(testing::_, CARD, quantity); };
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), testing::Not(Contains(isCard(testing::_))));
 
-    // New game data no longer has the card.
+    // New game data no longer has some cards.
     const core::TemplateList templates = mManager.CacheLogic().GetItemTemplateList();
     mManager.CacheLogic().ClearItemTemplate();
     for (const auto& itemTemplate : templates)
-        if (itemTemplate->id != CARD) mManager.CacheLogic().PutItemTemplate(itemTemplate);
+        if (itemTemplate->id != CARD && itemTemplate->id != CARD + 2)
+            mManager.CacheLogic().PutItemTemplate(itemTemplate);
     Update({Entry(3, CARD + 1, 1)});
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), Contains(isCard(2)));
     EXPECT_EQ(ListContent(mDeck->id).size(), 1u);
+    // A new deck can't have them: they stay where they are.
+    Build({Entry(4, 0, 2)});
+    EXPECT_TRUE(ListContent(mDeck->id).empty());
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), Contains(Row{4, CARD + 2, 3}));
 }
 
 TEST_F(InventoryManagerGameTest, LeavesOutWhatItCannotRead) {

@@ -1,5 +1,7 @@
 #include "driftpeak/module/cardgame/rules/AIPlayer.hpp"
 
+#include <algorithm>
+
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -31,15 +33,18 @@ void AIPlayer::SetFinalChoice() {
 
 void AIPlayer::ForceCards(std::span<const std::pair<std::int32_t, int>> cards) {
     CardPlacements placement;
+    CardList hand = mPlayer.PlayerHand().CardsInHand();
     for (const auto& [templateId, slot] : cards) {
-        const CardBO card = mPlayer.PlayerHand().GetCardByAceId(templateId);
-        if (card && mPlayer.GameMat().GetCardSlotByIndex(slot))
-            placement.push_back({card.Index(), slot});
-        else
+        const auto card = std::ranges::find(hand, templateId, &CardBO::CardTemplateId);
+        if (card != hand.end() && mPlayer.GameMat().GetCardSlotByIndex(slot)) {
+            placement.push_back({card->Index(), slot});
+            hand.erase(card);
+        } else {
             tovra::Log::Report("AIPlayer::ForceCards",
                                "Card or card slot null. Card : " + std::to_string(templateId) +
                                    ", CardSlot : " + std::to_string(slot),
                                tovra::Log::ERROR);
+        }
     }
     if (mIsChoiceDone)
         mPlayer.chosenCards = placement;

@@ -20,7 +20,7 @@ public:
 
     CardBO() = default;  // no card
     CardBO(Duel& duel, CardIndex card) : mDuel(&duel), mIndex(card) {}
-    // No card for anything else.
+    // For a slot or a player this is no card.
     CardBO(Duel& duel, DuelObject object) : CardBO(duel, object.IsCard() ? object.AsCard() : NO_CARD) {}
 
     explicit operator bool() const { return mIndex != NO_CARD; }
@@ -42,7 +42,7 @@ public:
     // The card that waits on this one to fuse with it.
     CardBO CardToFuseWith() const { return {*mDuel, State().cardToFuseWith}; }
     void SetCardToFuseWith(CardBO partner) { State().cardToFuseWith = partner.mIndex; }
-    // The plain cards that went into a fusion result, however deep.
+    // The cards that a fusion result was made of. For one made of other results, theirs.
     CardList IngredientCardList() const;
     void SetIngredientCardList(const CardList& ingredients);
     bool IsFusionResult() const { return State().isFusionResult; }
@@ -53,7 +53,7 @@ public:
     void SetAttackPower(std::int32_t value);
 
     bool IsDead() const { return State().isDead; }
-    // A dead card still listens to its own destruction.
+    // Ends the card's effects, but for those that act when it is destroyed. It leaves the mat later.
     void SetDead();
     bool IsInvincible() const { return State().isInvincible; }
     void SetImmune(bool isImmune = true) { State().isInvincible = isImmune; }
@@ -63,25 +63,29 @@ public:
     TriggerState& Trigger(std::size_t index) const {
         return mDuel->state.triggers[State().firstTrigger + index];
     }
-    // Looks up what its triggers watch, after making them active unless told otherwise.
+    // Finds anew the cards and slots whose events the card's triggers wait for. Switches on the triggers that
+    // are off, too, unless `activate` is false.
     void ActivateTriggers(bool activate = true);
+    // Without `all`, the triggers for the card's own destruction stay on.
     void DeactivateTriggers(bool all = true);
 
-    // Fresh from its template, as it comes onto the mat.
+    // Gives the card the values of its template again, and forgets what happened to it.
     void ResetCardValue();
     void OnStartRound();
     void OnRoundEnd();
 
     void OnEffectLaunched(const EffectInPlay& effect);
     void OnEffectResolved(const EffectInPlay& effect);
-    // The number of a master whose effect was launched this round?
+    // Some effects act only in a round in which another one of their card, their master, has acted. True when
+    // the master with this number has.
     bool HasLaunchedMaster(std::int32_t masterActivation) const;
 
-    // Once for a card.
+    // Shows how the card is destroyed. Called again for the same card, it shows nothing.
     void PlayCardDestroyed(const EffectInPlay& cause = {},
                            ECardGameVisualFeedback kind = ECardGameVisualFeedback::CARD_DESTROYED);
     void PlayCardGoesToGraveyard();
-    // From the mat, with all that hangs on the card. A fusion result leaves its ingredients there.
+    // Moves the card from the mat to the graveyard, with the card that waits on it to fuse. Of a fusion
+    // result, the ingredients go there in its place.
     void SendToGraveyard();
 
 private:

@@ -14,11 +14,13 @@ using project::EffectTriggers;
 
 namespace {
 
-// By lane. What begins with the round is better kept for the last one.
+// How much the computer likes to lay a spell, for each of the three lanes. They fight from the first to the
+// last, so most spells do more in the first one. Those that act as the round starts are best in the last.
 constexpr std::int32_t MULTI_TARGET_SPELL[] = {40, 20, 0};
 constexpr std::int32_t HP_SPELL_CARD[] = {38, 15, 0};
 constexpr std::int32_t HP_SPELL_CARD_OF_ROUND_START[] = {0, 15, 38};
-// By the place of the lane's monster among the strongest, or the weakest.
+// The same for spells that change a monster's attack: when the monster in their lane is the strongest of its
+// side, the second and the third. (For those that lower it: the weakest and so on.)
 constexpr std::int32_t POWER_INCREASE_SPELL[] = {35, 12, 0};
 constexpr std::int32_t POWER_DECREASE_SPELL[] = {30, 10, 0};
 
@@ -85,7 +87,7 @@ void CardGameAI::GenerateAssociations(const std::vector<CardToSlotAssociation>& 
     }
 }
 
-// Two cards share a slot only to fuse.
+// A slot takes a second card only when the two can fuse.
 bool CardGameAI::MayTake(int slot, CardBO card, const CardPlacements& move) const {
     const auto other = std::ranges::find(move, slot, &CardPlacement::slot);
     return other == move.end() ||
@@ -119,7 +121,8 @@ RoundResult CardGameAI::TestPossibility(const CardPlacements& move) {
         return result;
     }
 
-    // The player's cards lie on the mat before the round, and what the opponent will do is not known.
+    // A round places the opponent's cards itself, but expects the player's on the mat. So they are laid here;
+    // and the opponent's choice, which the player can't know, is put away meanwhile.
     mBefore = mDuel.state;
     const CardPlacements opponentsChoice = std::exchange(mDuel.CurrentOpponentPlayer().chosenCards, {});
     mPlayer.chosenCards = move;

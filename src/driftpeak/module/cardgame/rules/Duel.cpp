@@ -48,7 +48,7 @@ Duel::Duel(DuelData data, const Surroundings& surroundings)
       mPlayers{std::make_unique<PlayerBO>(*this, Side::LOCAL, duelInfo.playerFieldInactive),
                std::make_unique<PlayerBO>(*this, Side::OPPONENT, duelInfo.computerFieldInactive)} {
     CurrentLocalPlayer().GameMat().CreateDeck(GetTemplateIds(duelInfo.selectedDeck), mDefinitions[0]);
-    CurrentOpponentPlayer().GameMat().CreateDeck(duelInfo.deckId, mDefinitions[1]);
+    CurrentOpponentPlayer().GameMat().CreateDeck(star.ModifyDeck(duelInfo.deckId), mDefinitions[1]);
     for (const auto& player : mPlayers) {
         player->SetHP(player->GameMat().CalculateDeckHP());
         player->SetTotalHP(player->HP());

@@ -80,10 +80,8 @@ std::vector<EffectBO> MakeRoundStartEffects(const DuelNodeRule& rule) {
 
 }  // namespace
 
-DuelStarHandler::DuelStarHandler(DuelData& data)
-    : mRule(FindRule(data)), mRoundStartEffects(MakeRoundStartEffects(mRule)) {
-    if (mRule.action == RuleAction::MULTIPLY_OPPONENT_DECK) ModifyDeck(data);
-}
+DuelStarHandler::DuelStarHandler(const DuelData& data)
+    : mRule(FindRule(data)), mRoundStartEffects(MakeRoundStartEffects(mRule)) {}
 
 const DuelNodeRule& DuelStarHandler::FindRule(const DuelData& data) {
     const bool hasRules = data.rules && std::ranges::find(DUEL_NODES, data.nodeType) != std::end(DUEL_NODES);
@@ -94,12 +92,14 @@ const DuelNodeRule& DuelStarHandler::FindRule(const DuelData& data) {
     return rule ? *rule : *EDuelNodeRulesId::GetRule(0);
 }
 
-void DuelStarHandler::ModifyDeck(DuelData& data) const {
-    if (data.isDeckMultiplied || std::ssize(data.deckId) >= DECK_SIZE * mRule.value) return;
-    data.isDeckMultiplied = true;
-    const std::vector<std::int32_t> deck = data.deckId;
-    for (std::int32_t i = 1; i < mRule.value; ++i)
-        data.deckId.insert(data.deckId.end(), deck.begin(), deck.end());
+std::vector<std::int32_t> DuelStarHandler::ModifyDeck(std::vector<std::int32_t> cardIds) const {
+    const std::size_t count = cardIds.size();
+    if (mRule.action != RuleAction::MULTIPLY_OPPONENT_DECK || std::ssize(cardIds) >= DECK_SIZE * mRule.value)
+        return cardIds;
+    const std::size_t factor = static_cast<std::size_t>(mRule.value);
+    cardIds.reserve(count * factor);
+    while (cardIds.size() < count * factor) cardIds.push_back(cardIds[cardIds.size() - count]);
+    return cardIds;
 }
 
 std::int32_t DuelStarHandler::NumberCardsInHand() const {

@@ -10,12 +10,11 @@ namespace driftpeak::screen::cardgame {
 
 class DuelStarHandler : public IDuelStarHandler {
 public:
-    // Gives the opponent the deck that the challenge wants: call it before the duel is made of the record. A
-    // record for another try keeps that deck.
-    explicit DuelStarHandler(DuelData& data);
+    explicit DuelStarHandler(const DuelData& data);
 
     const DuelNodeRule& Rule() const { return mRule; }
 
+    std::vector<std::int32_t> ModifyDeck(std::vector<std::int32_t> cardIds) const override;
     std::int32_t NumberCardsInHand() const override;
     std::vector<TriggerBO> CreatedEffectByRule() const override;
     void HandleRoundStart(Duel& duel) override;
@@ -27,7 +26,6 @@ public:
 
 private:
     static const DuelNodeRule& FindRule(const DuelData& data);
-    void ModifyDeck(DuelData& data) const;
 
     const DuelNodeRule& mRule;
     std::vector<EffectBO> mRoundStartEffects;

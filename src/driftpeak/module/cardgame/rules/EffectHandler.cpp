@@ -325,6 +325,11 @@ void EffectHandler::OnEffectResolved(const EffectInPlay& effect) {
         mOncePerGameDispatched.push_back(effect);
 }
 
+void EffectHandler::RenewEffectsOf(CardBO card) {
+    std::erase_if(mOncePerGameDispatched,
+                  [card](const EffectInPlay& effect) { return effect.card == card.Index(); });
+}
+
 void EffectHandler::SetTriggerActive(const EffectInPlay& effect, bool isActive) {
     if (const CardBO card(mDuel, effect.card); card && effect.effect->isSingleActivation)
         card.Trigger(effect.trigger).isActive = isActive;

@@ -21,6 +21,8 @@ public:
     void ManageEffectList();
     // Raises what the monsters' attacks brought about: it waits until both of a lane have struck.
     void LaunchTriggersOnHold();
+    // What the card can do once, it can do again: it comes onto the mat as new.
+    void RenewEffectsOf(CardBO card);
 
 private:
     void QueueBatch();
@@ -61,7 +63,7 @@ private:
     std::vector<EffectInPlay> mQueue;
     std::vector<CGTriggerEvent> mTriggerQueue;              // raised by the effect that acts
     std::vector<CGTriggerEvent> mNormalAttackTriggerQueue;  // on hold
-    std::vector<EffectInPlay> mOncePerGameDispatched;       // spent for good
+    std::vector<EffectInPlay> mOncePerGameDispatched;       // spent, as long as the card lies
     std::size_t mChainedEffects = 0;                        // set off by other effects, this round
 
     // Kept for their memory.

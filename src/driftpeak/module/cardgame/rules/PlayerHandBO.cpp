@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "driftpeak/module/cardgame/rules/EffectHandler.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -14,6 +15,7 @@ void PlayerHandBO::RemoveCard(CardBO card) { std::erase(State().hand, card.Index
 
 void PlayerHandBO::PlaceCardOnMat(CardBO card, int slot, bool leavesHand) {
     card.ResetCardValue();
+    mDuel.effects->RenewEffectsOf(card);
     if (leavesHand) RemoveCard(card);
     mDuel.Player(mOwner).GameMat().PlaceCardOnMat(card, slot);
 }

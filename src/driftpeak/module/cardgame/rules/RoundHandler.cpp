@@ -105,7 +105,7 @@ void RoundHandler::RaiseTrigger(const RoundStep& step) {
     mDuel.triggers->LaunchTrigger(event);
 }
 
-// The player's cards lie there already.
+// Places the opponent's cards: the player laid his own on the mat while choosing.
 void RoundHandler::PlaceCardsOnMat() {
     PlayerBO& opponent = mDuel.CurrentOpponentPlayer();
     const CardPlacements placed = opponent.PlaceChosenCards(mIsActualRound);
@@ -165,7 +165,8 @@ void RoundHandler::Fuse(CardBO card) {
     mDuel.triggers->LaunchTrigger({EffectTriggers::ON_FUSION, {result}});
 }
 
-// Shown on the player's monster, or on the opponent's when it stands there alone.
+// Tells the display that the two sides clash in a lane. It shows that on one monster: the player's or, when
+// the player has none in that lane, the opponent's.
 void RoundHandler::ChannelCollides(ECardChannel channel, Visual kind) {
     for (const Side side : SIDES) {
         const CardSlot* const slot =
@@ -175,7 +176,8 @@ void RoundHandler::ChannelCollides(ECardChannel channel, Visual kind) {
     }
 }
 
-// Only one side counts as attacked: the one that goes first, when both have a monster.
+// Tells the cards that a side is attacked in a lane, which it is by a living monster on the other side. Where
+// both sides have one, only the side that goes first this round counts as attacked.
 void RoundHandler::OnChannelAttacked(ECardChannel channel) {
     for (const Side attacked : SidesInTurn()) {
         const CardList attackers = mDuel.Player(Opposing(attacked)).GameMat().GetCardsInChannel(channel);
@@ -232,7 +234,8 @@ void RoundHandler::PlayRound() {
     PlayNextRoundResultState();
 }
 
-// Asked again from within, it leaves the next entry to the call that is under way.
+// The display calls this when it has shown an entry, perhaps while still inside the call that told it to.
+// Then the loop below, which is still running, plays the next one.
 void RoundHandler::PlayNextRoundResultState() {
     mGoesOn = true;
     if (mIsPlaying) return;

@@ -1,0 +1,18 @@
+// The root of the game's display tree, as the application knows it.
+#pragma once
+
+#include "platform/display/DisplayContainer.hpp"
+
+namespace mobile {
+
+class AbstractGame : public platform::DisplayContainer {
+public:
+    // Begins to start the game. Tells COMPLETE once the loading screen is up; the start goes on behind it.
+    virtual void Init() {}
+    // The player has come back to the game.
+    virtual void Activate() {}
+    // The player has turned to something else.
+    virtual void Deactivate() {}
+};
+
+}  // namespace mobile

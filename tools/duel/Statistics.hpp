@@ -1,0 +1,12 @@
+// What many duels of the computer against itself say about the cards: how they spread over the ranges by
+// which players filter them, how long duels last, and which side wins.
+#pragma once
+
+#include <cstdint>
+#include <iosfwd>
+
+#include "CardCatalogue.hpp"
+
+void PrintCardShares(const CardCatalogue& cards, std::ostream& out);
+// Of plain duels, without a challenge.
+void PrintDuelStatistics(const CardCatalogue& cards, std::int32_t duelCount, std::ostream& out);

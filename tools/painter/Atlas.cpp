@@ -1,0 +1,114 @@
+#include "Atlas.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+#include <cstdint>
+#include <fstream>
+#include <numeric>
+#include <pugixml.hpp>
+#include <stdexcept>
+#include <utility>
+
+namespace painter {
+
+namespace {
+
+// One pixel of room on each side, which repeats the edge: what is enlarged takes in none of its neighbours.
+constexpr int ROOM = 1;
+
+// All four bytes at once.
+std::uint32_t& PixelAt(const SDL_Surface& picture, int x, int y) {
+    return *reinterpret_cast<std::uint32_t*>(static_cast<std::byte*>(picture.pixels) + y * picture.pitch +
+                                             4 * x);
+}
+
+// What of a picture is not clear.
+SDL_Rect FindContent(const SDL_Surface& picture) {
+    int left = picture.w, right = 0, top = picture.h, bottom = 0;
+    for (int y = 0; y < picture.h; ++y)
+        for (int x = 0; x < picture.w; ++x) {
+            if (PixelAt(picture, x, y) == 0) continue;
+            left = std::min(left, x), right = std::max(right, x + 1);
+            top = std::min(top, y), bottom = std::max(bottom, y + 1);
+        }
+    return right > left ? SDL_Rect{left, top, right - left, bottom - top} : SDL_Rect{0, 0, 1, 1};
+}
+
+struct Place {
+    const Sprite* sprite;
+    SDL_Rect content;
+    int x = 0, y = 0;
+};
+
+// In rows, the tallest first; gives the height that is needed.
+int Arrange(std::vector<Place>& places, int width) {
+    int x = 0, y = 0, row = 0;
+    for (Place& place : places) {
+        const int wide = place.content.w + 2 * ROOM;
+        if (x + wide > width) y += std::exchange(row, 0), x = 0;
+        place.x = x + ROOM;
+        place.y = y + ROOM;
+        x += wide;
+        row = std::max(row, place.content.h + 2 * ROOM);
+    }
+    return y + row;
+}
+
+int ChooseWidth(const std::vector<Place>& places) {
+    const double area =
+        std::accumulate(places.begin(), places.end(), 0.0, [](double sum, const Place& place) {
+            return sum + (place.content.w + 2.0 * ROOM) * (place.content.h + 2 * ROOM);
+        });
+    int width = 0;
+    for (const Place& place : places) width = std::max(width, place.content.w + 2 * ROOM);
+    return std::max(width, static_cast<int>(std::sqrt(area * 1.05)));
+}
+
+void Copy(const Place& place, SDL_Surface& picture) {
+    const SDL_Rect& area = place.content;
+    for (int y = -ROOM; y < area.h + ROOM; ++y)
+        for (int x = -ROOM; x < area.w + ROOM; ++x)
+            PixelAt(picture, place.x + x, place.y + y) =
+                PixelAt(*place.sprite->picture, area.x + std::clamp(x, 0, area.w - 1),
+                        area.y + std::clamp(y, 0, area.h - 1));
+}
+
+}  // namespace
+
+Atlas::Atlas(const std::vector<Sprite>& sprites, double scale) {
+    std::vector<Place> places;
+    for (const Sprite& sprite : sprites) places.push_back({&sprite, FindContent(*sprite.picture)});
+    std::ranges::stable_sort(places, std::greater(), [](const Place& place) { return place.content.h; });
+    const int width = ChooseWidth(places), height = Arrange(places, width);
+    mPicture = MakeSurface(width, height);
+
+    pugi::xml_document document;
+    pugi::xml_node atlas = document.append_child("TextureAtlas");
+    atlas.append_attribute("scale") = scale;
+    std::ranges::sort(places, {}, [](const Place& place) { return place.sprite->name; });
+    for (const Place& place : places) {
+        Copy(place, *mPicture);
+        pugi::xml_node texture = atlas.append_child("SubTexture");
+        texture.append_attribute("name") = place.sprite->name.c_str();
+        texture.append_attribute("x") = place.x;
+        texture.append_attribute("y") = place.y;
+        texture.append_attribute("width") = place.content.w;
+        texture.append_attribute("height") = place.content.h;
+        texture.append_attribute("frameX") = -place.content.x;
+        texture.append_attribute("frameY") = -place.content.y;
+        texture.append_attribute("frameWidth") = place.sprite->width * scale;
+        texture.append_attribute("frameHeight") = place.sprite->height * scale;
+    }
+    std::ostringstream text;
+    document.save(text, " ");
+    mDescription = text.str();
+}
+
+void Atlas::SavePicture(const std::filesystem::path& path) const { SaveSurface(*mPicture, path); }
+
+void Atlas::SaveDescription(const std::filesystem::path& path) const {
+    if (!(std::ofstream(path) << mDescription)) throw std::runtime_error(path.string() + " can't be written");
+}
+
+}  // namespace painter
