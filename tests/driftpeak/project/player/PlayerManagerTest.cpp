@@ -51,7 +51,7 @@ TEST_F(PlayerManagerTest, RemembersPasswordsOutOfSight) {
     mManager->SetSaveUserData(true);
     core::LoginResponse response;
     mManager->OnLoginResponse(response);
-    EXPECT_TRUE(IsAnywhereOnTheDevice("ada"));
+    EXPECT_TRUE(mRuntime.RunUntil([this] { return IsAnywhereOnTheDevice("ada"); }));
     EXPECT_FALSE(IsAnywhereOnTheDevice("Se$ret42"));
 
     Start();
