@@ -7,6 +7,7 @@
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
+#include "mobile/transition/GlintTransitionManager.hpp"
 #include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
 
 namespace mobile {
@@ -40,6 +41,7 @@ private:
         platform::Make<scrolling::ScrollingAssetManager>();
     const std::shared_ptr<GlintModuleManager> mModules;
     const std::shared_ptr<driftpeak::popup::PopupManager> mPopups;
+    const std::shared_ptr<GlintTransitionManager> mTransitions = platform::Make<GlintTransitionManager>();
     const driftpeak::project::ScreensScope mScope{*this};
 };
 

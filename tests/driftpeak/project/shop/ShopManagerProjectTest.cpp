@@ -116,7 +116,7 @@ TEST_F(ShopManagerProjectTest, GivesWhatIsPaidFor) {
     EXPECT_EQ(mEconomy.Count(COINS), 500);
 
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Find(ShopItemGroupEnum::ENERGY, 0)), Purchase::SUCCESS);
-    EXPECT_EQ(mEconomy.energy->CurrentEnergy()->energy, 5);
+    EXPECT_EQ(mEconomy.CountEnergy(), 5);
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Find(ShopItemGroupEnum::BUNDLE, 0)), Purchase::SUCCESS);
     EXPECT_EQ(mEconomy.Count(CARD), 7);
     EXPECT_EQ(mEconomy.Count(test::POWER_UP), 1);
