@@ -31,7 +31,8 @@ Cards GetSelectedDeck(std::int32_t series) {
     if (inventory.PlayerHasValidDefaultDeck()) {
         const auto decks = inventory.GetCompleteDeckList();
         const auto chosen = std::ranges::find(decks, true, &project::Deck::isDefaultDeck);
-        for (const auto& item : inventory.GameCacheLogic().GetItemListByContainerId((*chosen)->id))
+        const auto items = inventory.GameCacheLogic().GetItemListByContainerId((*chosen)->id);
+        for (const auto& item : items.value_or(std::vector<core::ItemPointer>()))
             if (const auto card = std::dynamic_pointer_cast<project::Card>(item))
                 add(card, InventoryManagerGame::DECK_SIZE);
         return deck;

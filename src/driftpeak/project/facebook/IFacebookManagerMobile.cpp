@@ -10,4 +10,9 @@ const FBUserBO* IFacebookManagerMobile::FindOwnUser() {
     return common::ManagerA::GetManager<IFacebookManagerMobile>()->OwnUser();
 }
 
+std::vector<std::shared_ptr<FriendData>> IFacebookManagerMobile::FindFriendsWhoPlay() {
+    if (!common::ManagerA::HasManager(DEFINITION)) return {};
+    return common::ManagerA::GetManager<IFacebookManagerMobile>()->FriendsWhoPlay();
+}
+
 }  // namespace driftpeak::project

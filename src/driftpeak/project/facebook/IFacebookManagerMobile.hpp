@@ -3,7 +3,9 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "driftpeak/project/facebook/FriendData.hpp"
 #include "platform/event/EventType.hpp"
 
 namespace driftpeak::project {
@@ -42,8 +44,12 @@ public:
     // Takes the user from the device's settings, and the friends from the current save.
     virtual void LoadSettings() = 0;
 
+    // Those who play the game too.
+    virtual std::vector<std::shared_ptr<FriendData>> FriendsWhoPlay() const { return {}; }
+
     // Of the game's manager; null also when there is none.
     static const FBUserBO* FindOwnUser();
+    static std::vector<std::shared_ptr<FriendData>> FindFriendsWhoPlay();
 };
 
 }  // namespace driftpeak::project

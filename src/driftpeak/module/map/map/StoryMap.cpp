@@ -9,7 +9,8 @@
 #include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
-#include "driftpeak/project/popup/CommonPopupData.hpp"
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/popup/EndGamePopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
@@ -50,8 +51,6 @@ std::optional<EFlowHandlerList> GetTutorialByWorldId(std::int32_t storyMapTempla
             return std::nullopt;
     }
 }
-
-std::string OkButton() { return Localize(ELocalizationName::POPUP, "popup_ok_button"); }
 
 void Tell(std::string_view title, std::string_view text) {
     PopupManagerUtil::ShowInfo(Localize(ELocalizationName::MAP, title), Localize(ELocalizationName::MAP, text));
@@ -194,7 +193,10 @@ void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
     const std::int32_t cost = mMarker->CurrentNode()->EnergyCost();
     if (cost <= 0) return onPaid();
     const auto& energy = ManagerA::GetManager<project::EnergyManager>()->CurrentEnergy();
-    if (!energy || energy->energy < cost) return OnOutOfEnergy();
+    if (!energy || energy->energy < cost) {
+        PopupManagerUtil::ShowOutOfEnergy();
+        return;
+    }
     Block();
     mAnimHandler->PlayEnergyCostAnim(*mMarker->Pointer(), cost, {this, [this, onPaid] {
                                                                      Unblock();
@@ -203,10 +205,13 @@ void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
 }
 
 void StoryMap::OpenTreasure() {
-    const project::StoryNode record = CurrentStoryNode();
-    Campaign().CompleteStoryNode(record.id, record.storyMapId);
-    ManagerA::GetManager<project::EnergyManager>()->DoConsumeEneryRequest(record.storyNodeTemplateId, true);
-    mMarker->CurrentNode()->ShowCheckMark();
+    const NodePointer node = mMarker->CurrentNode();
+    const std::int32_t id = CurrentStoryNode().id;
+    Campaign().CompleteStoryNode(id, CurrentStoryNode().storyMapId);
+    node->SetBDStoryNode(Cache().GetStoryNodeById(id));  // another record has taken its place
+    ManagerA::GetManager<project::EnergyManager>()->DoConsumeEneryRequest(
+        CurrentStoryNode().storyNodeTemplateId, true);
+    node->ShowCheckMark();
     UnlockPathCompleted();
 }
 

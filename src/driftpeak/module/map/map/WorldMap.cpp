@@ -47,7 +47,7 @@ NodePointer WorldMap::StartingNode() const {
 void WorldMap::OnNodeTapped(const NodePointer& node) {
     if (IScreens::Current().IsPopupDisplayed()) return;
     const auto worldNode = std::dynamic_pointer_cast<WorldNode>(node);
-    Pointer().UpdateCurrentPosition(node);
+    ChangePointerPositionByNodeTemplateId(node->XmlNodeName());
     const auto info = std::make_shared<WorldNodeInfoPopupData>();
     info->mapToLoad = worldNode->MapToLoad();
     info->worldNode = worldNode->BDWorldNode();
