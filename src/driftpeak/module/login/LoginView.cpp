@@ -4,8 +4,8 @@
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/device/DeviceManager.hpp"
+#include "mobile/display/CenterOnScreen.hpp"
 #include "platform/display/Quad.hpp"
-#include "platform/display/Stage.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
@@ -36,8 +36,7 @@ void LoginView::OnCreated() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), DARK));
     mBackground = AddChild(Assets().GetImage("login_background"));
-    mBackground->SetPosition((stage.StageWidth() - mBackground->Width()) / 2,
-                             (stage.StageHeight() - mBackground->Height()) / 2);
+    mobile::CenterOnScreen(*mBackground);
 }
 
 void LoginView::DisplayLoginScreen() {
@@ -88,6 +87,7 @@ void LoginView::DisplayLoginMenu() {
 LoginView::ButtonPointer LoginView::MakeMenuButton(const std::string& name) const {
     auto button = Assets().GetBaseButton("login_button", Localize(name + "_button"), LABEL);
     utils::AddIcon(*button, Assets().GetImage(name + "_icon"), button->Height());
+    button->SetName(name);
     return button;
 }
 
