@@ -5,6 +5,7 @@
 //
 // He fights ten duels a day and wins three of four, chapter by chapter. For nodes that he knows, he first
 // fights for their stars. Whatever he can pay, he buys, and what he can craft, he crafts.
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <set>
@@ -17,6 +18,7 @@
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
+#include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
@@ -60,6 +62,7 @@ private:
         std::shared_ptr<StoryNode> node;
         std::int32_t starId = 0;
     };
+    void BeginCampaign();
     // The next node that isn't completed, or the next star, or any duel.
     Goal FindGoal();
     bool Fight(const Goal& goal);
@@ -85,6 +88,52 @@ PaperPlayer::PaperPlayer(std::uint64_t seed) : mChance(seed) {
     mEngine->Init(common::ZephyrVarData());
     if (!mRuntime.RunUntil([&] { return isStarted; })) throw std::runtime_error("The game doesn't start");
     VEXMData::Store().Load();
+    if (Get<WorldmapManagerVEX>().CacheLogic().GetStoryMapList().empty()) BeginCampaign();
+}
+
+// For saves that don't bring it along.
+void PaperPlayer::BeginCampaign() {
+    const std::int32_t avatarId = driftpeak::core::SelectedAvatarId();
+    auto& maps = Get<WorldmapManagerVEX>().CacheLogic();
+    const auto world = std::make_shared<WorldMap>();
+    world->id = VEXMData::GetNextId();
+    world->worldMapTemplateId = WorldMap::CAMPAIGN_TEMPLATE_ID;
+    for (const auto& mapTemplate : maps.GetStoryMapTemplateList()) {
+        const auto map = std::make_shared<StoryMap>();
+        map->id = VEXMData::GetNextId();
+        map->storyMapTemplateId = mapTemplate->id;
+        for (const auto& nodeTemplate : maps.GetStoryNodeTemplateListByStoryMapTemplateId(mapTemplate->id)) {
+            const auto& node = map->storyNodes.emplace_back(std::make_shared<StoryNode>());
+            node->id = VEXMData::GetNextId();
+            node->storyNodeTemplateId = nodeTemplate->id;
+            node->storyMapId = map->id;
+            for (const auto& starTemplate : nodeTemplate->storyNodeStarTemplates) {
+                const auto& star = node->storyStars.emplace_back(std::make_shared<StoryNodeStar>());
+                star->id = VEXMData::GetNextId();
+                star->storyNodeStarTemplateId = starTemplate->id;
+                star->storyNodeId = node->id;
+            }
+        }
+        maps.PutStoryMap(map);
+    }
+    for (const auto& nodeTemplate :
+         maps.GetWorldNodeTemplateListByWorldMapTemplateId(WorldMap::CAMPAIGN_TEMPLATE_ID)) {
+        const auto& node = world->worldNodes.emplace_back(std::make_shared<WorldNode>());
+        node->id = VEXMData::GetNextId();
+        node->worldMapId = world->id;
+        node->worldNodeTemplateId = nodeTemplate->id;
+    }
+    maps.PutWorldMap(world);
+
+    auto& quests = Get<QuestManagerVEX>().CacheLogic();
+    for (const auto& quest : quests.GetQuestTemplateList())
+        if (quest->requiredQuestId == 0 && quest->unlockLevel != QuestTemplate::NEVER_OFFERED)
+            quests.PutQuest(CreateQuest(*quest, avatarId));
+    Get<LeagueManagerVEX>().CacheLogic().PutLeague(CreateLeague(avatarId));
+    const auto energy = std::make_shared<driftpeak::core::Energy>();
+    energy->energy = energy->maximumEnergy = 200;
+    energy->lastUpdateDate = platform::Date{mRuntime.clock.CalendarNow()};
+    Get<EnergyManager>().SetCurrentEnergy(energy);
 }
 
 PaperPlayer::Goal PaperPlayer::FindGoal() {
@@ -138,8 +187,9 @@ void PaperPlayer::Spend() {
         crafting.CraftRecipe(recipe->id);
         if (mCrafts++ == 0) mFirstCraft = mDuels;
     }
-    // Duel points buy the boosters of their kind by turns.
-    const auto boosters = shop.GetShopItemListByShopGroup(ShopItemGroupEnum::LOOT);
+    // All kinds of boosters by turns. Card pieces are for crafting.
+    auto boosters = shop.GetShopItemListByShopGroup(ShopItemGroupEnum::LOOT);
+    std::ranges::rotate(boosters, boosters.begin() + mBoosters % static_cast<int>(boosters.size()));
     for (const auto& booster : boosters) {
         const bool isForCardPieces =
             booster->shopItemConversions.front()->currencyTypeId == CurrencyTypes::CARD_PIECE;

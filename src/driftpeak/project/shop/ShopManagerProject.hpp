@@ -61,7 +61,7 @@ protected:
 private:
     bool IsInTime(const ShopItem& shopItem) const;
     void ReportPurchase(const ShopItem& shopItem) const;
-    void BuyWithFacebookCredits(const ShopItem& shopItem) const;
+    void OrderFromFacebook(const ShopItem& shopItem) const;
 };
 
 }  // namespace driftpeak::project
