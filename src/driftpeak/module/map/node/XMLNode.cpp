@@ -14,6 +14,7 @@ using platform::TouchPhase;
 
 void XMLNode::OnCreated() {
     WorldObject::OnCreated();
+    Clip().SetName("node " + Name());
     Clip().SetUseHandCursor(true);
     Clip().AddEventListener(TouchEvent::TOUCH, {this, &XMLNode::OnTouch});
 }
