@@ -27,10 +27,9 @@ public:
 
     // The open one; null while there is none.
     static IHudModule* Find() {
-        return dynamic_cast<IHudModule*>(
-            mobile::GlintModuleManager::GetInstance()
-                .GetSubModule(project::EGlintModuleDefinition::HUD)
-                .get());
+        return dynamic_cast<IHudModule*>(mobile::GlintModuleManager::GetInstance()
+                                             .GetSubModule(project::EGlintModuleDefinition::HUD)
+                                             .get());
     }
 };
 

@@ -25,7 +25,8 @@ MapProgression& Progression() {
 }  // namespace
 
 std::shared_ptr<AbstractMap> MapModule::CurrentMap() {
-    const auto open = std::dynamic_pointer_cast<MapModule>(GlintModuleManager::GetInstance().CurrentMainModule());
+    const auto open =
+        std::dynamic_pointer_cast<MapModule>(GlintModuleManager::GetInstance().CurrentMainModule());
     return open ? open->mMap : nullptr;
 }
 
@@ -52,8 +53,10 @@ void MapModule::OpenHud() {
 void MapModule::CreateMap() {
     const bool isStoryMap = Progression().storyNodeId != MapProgression::ON_WORLD_MAP;
     if (auto* const hud = IHudModule::Find()) hud->SetBackButtonVisibility(isStoryMap);
-    if (isStoryMap) mMap = Make<StoryMap>();
-    else mMap = Make<WorldMap>();
+    if (isStoryMap)
+        mMap = Make<StoryMap>();
+    else
+        mMap = Make<WorldMap>();
     AddChild(mMap);
     HoldInit();
     mMap->AwaitEvent({MapEvent::MAP_INITIALISATION_DONE, MapEvent::MAP_FAILED},
@@ -70,7 +73,8 @@ void MapModule::LeaveBrokenMap() {
     Progression().storyMapId = 0;
     Progression().storyNodeId = MapProgression::ON_WORLD_MAP;
     IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
-    IScreens::Current().ChangeModule(isWorldMap ? EGlintModuleDefinition::LOGIN : EGlintModuleDefinition::MAP);
+    IScreens::Current().ChangeModule(isWorldMap ? EGlintModuleDefinition::LOGIN
+                                                : EGlintModuleDefinition::MAP);
 }
 
 void MapModule::InitComplete() { LaunchUpdate(); }

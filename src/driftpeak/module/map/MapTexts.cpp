@@ -23,9 +23,9 @@ std::string ChapterSection(std::int32_t storyMapId) {
 
 std::string AddPlayerName(std::string text) {
     const auto* const user = project::IFacebookManagerMobile::FindOwnUser();
-    boost::replace_first(text, "[PFN]",
-                         user ? user->first_name
-                              : project::Localize(project::ELocalizationName::MAP, "default_player_name"));
+    boost::replace_first(
+        text, "[PFN]",
+        user ? user->first_name : project::Localize(project::ELocalizationName::MAP, "default_player_name"));
     return text;
 }
 

@@ -25,8 +25,8 @@ void MapAnimHandler::PlayEnergyCostAnim(const scrolling::WorldObject& marker, st
         marker.Visual()->VisualContainer().AddChild(platform::Make<platform::DisplayContainer>());
     group->SetPosition(marker.X(), marker.Y());
     Play(group, group->AddChild(Assets().GetMovieClip("map_energycostanim")), std::move(onDone));
-    mCost = group->AddChild(utils::TextFieldFromFormat({.x = 11, .y = 92, .width = 43, .height = 27, .size = 19},
-                                                       "-" + std::to_string(cost)));
+    mCost = group->AddChild(utils::TextFieldFromFormat(
+        {.x = 11, .y = 92, .width = 43, .height = 27, .size = 19}, "-" + std::to_string(cost)));
 }
 
 void MapAnimHandler::PlayAmbushAnim(DoneHandler onDone) {

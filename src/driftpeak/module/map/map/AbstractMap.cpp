@@ -73,9 +73,8 @@ void AbstractMap::InitNodeList() {
                                {this, [this](NodeEvent& event) { BeginDrag(event.position); }});
         node->AddEventListener(NodeEvent::NODE_MOVED,
                                {this, [this](NodeEvent& event) { Drag(event.position); }});
-        node->AddEventListener(
-            NodeEvent::NODE_SELECTED,
-            {this, [this, name = node->Name()] { OnNodeSelected(GetNodeByName(name)); }});
+        node->AddEventListener(NodeEvent::NODE_SELECTED,
+                               {this, [this, name = node->Name()] { OnNodeSelected(GetNodeByName(name)); }});
         InitialiseNode(node);
     }
 }

@@ -1,7 +1,8 @@
 // What the world map and the story maps share: a scene with nodes and the player's marker, the ways between
 // the nodes, and dragging the scene with a finger.
 //
-// The scene has the layers "background", which a finger drags, "node", and as its last one that of the marker.
+// The scene has the layers "background", which a finger drags, "node", and as its last one that of the
+// marker.
 #pragma once
 
 #include "driftpeak/module/hud/IHudModule.hpp"

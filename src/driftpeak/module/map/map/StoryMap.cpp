@@ -53,22 +53,15 @@ std::optional<EFlowHandlerList> GetTutorialByWorldId(std::int32_t storyMapTempla
 }
 
 void Tell(std::string_view title, std::string_view text) {
-    PopupManagerUtil::ShowInfo(Localize(ELocalizationName::MAP, title), Localize(ELocalizationName::MAP, text));
+    PopupManagerUtil::ShowInfo(Localize(ELocalizationName::MAP, title),
+                               Localize(ELocalizationName::MAP, text));
 }
 
 }  // namespace
 
-void StoryMap::OnCreated() {
-    AbstractMap::OnCreated();
-    mMarker = Make<StoryMapPointer>([this](const std::string& name) { return GetNodeByName(name); });
-    mMarker->AddEventListener(PointerEvent::POINTER_STOP_MOVING, {this, &StoryMap::OnPointerStopped});
-}
-
 std::int32_t StoryMap::Chapter() const { return ChapterOf(Progression().storyMapId); }
 
-void StoryMap::LoadContent() {
-    LoadWorldXML("asset/world/map" + std::to_string(Chapter()) + "_level1.xml");
-}
+void StoryMap::LoadContent() { LoadWorldXML("asset/world/map" + std::to_string(Chapter()) + "_level1.xml"); }
 
 void StoryMap::InitialiseNode(const NodePointer& node) {
     if (auto record = Cache().GetStoryNodeByXmlNodeName(Progression().storyMapId, node->XmlNodeName()))
@@ -110,7 +103,11 @@ void StoryMap::LinkFriends() {
     }
 }
 
-std::shared_ptr<AbstractPointer> StoryMap::CreatePointer() { return mMarker; }
+std::shared_ptr<AbstractPointer> StoryMap::CreatePointer() {
+    mMarker = Make<StoryMapPointer>([this](const std::string& name) { return GetNodeByName(name); });
+    mMarker->AddEventListener(PointerEvent::POINTER_STOP_MOVING, {this, &StoryMap::OnPointerStopped});
+    return mMarker;
+}
 
 NodePointer StoryMap::StartingNode() const {
     const auto found =
@@ -180,8 +177,9 @@ void StoryMap::Activate() {
 }
 
 void StoryMap::ActivateDuel(DuelNode& node) {
-    node.OfferDuel(
-        {this, [this](std::int32_t star) { PayEnergy({this, [this, star] { StartDuel(star); }}); }});
+    node.OfferDuel({this, [this](std::int32_t star) {
+                        PayEnergy({this, [this, star] { StartDuel(star); }});
+                    }});
 }
 
 void StoryMap::ActivateTreasure() {
@@ -248,8 +246,8 @@ void StoryMap::LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::
         StartDuel(star);
     };
     Block();
-    auto* const arena = dynamic_cast<project::IArenaManager*>(
-        ManagerA::GetManager(project::IArenaManager::DEFINITION));
+    auto* const arena =
+        dynamic_cast<project::IArenaManager*>(ManagerA::GetManager(project::IArenaManager::DEFINITION));
     if (!arena || !node->Friend() || !project::VEXMLogin::IsConnected()) return onDeck("");
     // A server that is slow to answer must not keep the player waiting.
     platform::Runtime::Current().loop.CallLater(FRIEND_DECK_TIME_OUT, {this, [onDeck] { onDeck(""); }});

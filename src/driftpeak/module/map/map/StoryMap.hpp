@@ -20,9 +20,6 @@ public:
     void LoadContent() override;
     void Dispose() override;
 
-protected:
-    void OnCreated() override;
-
 private:
     void InitialiseNode(const NodePointer& node) override;
     void AddMapSpecificElements() override;
@@ -46,7 +43,8 @@ private:
     void StartTutorial();
     void EndChapter(const EndNode& node);
 
-    // Shows the cost, and then goes on; or tells the player that he lacks energy. Duels take theirs themselves.
+    // Shows the cost, and then goes on; or tells the player that he lacks energy. Duels take theirs
+    // themselves.
     void PayEnergy(platform::Callback<void()> onPaid);
     void OpenTreasure();
     // For a star, or 0.

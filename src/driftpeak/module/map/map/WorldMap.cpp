@@ -23,8 +23,8 @@ void WorldMap::InitialiseNode(const NodePointer& node) {
     worldNode.SetBDWorldNode(record);
     if (record && !record->locked && !worldNode.IsSideMap())
         AddHudStory(*node, record->id, record->worldMapId,
-                    {"World Map", project::Localize(project::ELocalizationName::MAP,
-                                                    node->GetProperty("hudstoryid"))});
+                    {"World Map",
+                     project::Localize(project::ELocalizationName::MAP, node->GetProperty("hudstoryid"))});
 }
 
 void WorldMap::AddMapSpecificElements() {

@@ -77,7 +77,8 @@ void DuelNode::ShowStarDuelPopup(const AcceptedHandler& onAccepted) {
                                    .isEarned = isEarned});
     }
     IScreens::Current().ShowPopup(data, {this, [onAccepted](const project::PopupAnswer& answer) {
-                                             if (const auto star = answer.Get<std::int32_t>()) onAccepted(*star);
+                                             if (const auto star = answer.Get<std::int32_t>())
+                                                 onAccepted(*star);
                                          }});
 }
 

@@ -28,8 +28,10 @@ void WorldNode::SetBDWorldNode(std::shared_ptr<project::WorldNode> node) {
     const bool isCompleted = isVisible && mWorldNode->completed;
     Clip().SetVisible(isVisible);
     mLabel->SetVisible(isVisible);
-    if (IsSideMap()) Clip().SetCurrentFrame(isCompleted ? FRAME_PINK : FRAME_BLUE);
-    else Clip().SetCurrentFrame(isCompleted ? FRAME_GREEN : FRAME_YELLOW);
+    if (IsSideMap())
+        Clip().SetCurrentFrame(isCompleted ? FRAME_PINK : FRAME_BLUE);
+    else
+        Clip().SetCurrentFrame(isCompleted ? FRAME_GREEN : FRAME_YELLOW);
     ShowPulse(isVisible && !isCompleted);
 }
 

@@ -79,9 +79,7 @@ DuelData XMLNode::GetDuelData() const {
     return duel;
 }
 
-platform::MovieClip& XMLNode::Clip() const {
-    return dynamic_cast<platform::MovieClip&>(*Visual()->Visual());
-}
+platform::MovieClip& XMLNode::Clip() const { return dynamic_cast<platform::MovieClip&>(*Visual()->Visual()); }
 
 std::shared_ptr<platform::MovieClip> XMLNode::AddOverlay(std::string_view clip, double x, double y) {
     auto overlay = scrolling::ScrollingAssetManager::GetInstance().GetMovieClip(clip);

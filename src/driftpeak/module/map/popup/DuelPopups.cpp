@@ -61,12 +61,12 @@ void DuelInfoPopup::Draw() {
 
     AddText({.x = 40, .y = 362, .width = 820, .height = 42, .size = 36, .color = ETextColor::BROWN},
             data.characterName);
-    AddText({.x = 50, .y = 404, .width = 800, .height = 80, .size = 26, .color = ETextColor::BROWN}, data.text);
+    AddText({.x = 50, .y = 404, .width = 800, .height = 80, .size = 26, .color = ETextColor::BROWN},
+            data.text);
 
-    const auto button = AddButton(DUEL_BUTTON, (BackgroundWidth() - DUEL_BUTTON.width) / 2, 490,
-                                  Localize("DUEL"), {this, [this] {
-                                      CloseWith(IsDeckAllowed(GetData<DuelInfoPopupData>().cardSeriesLimitation));
-                                  }});
+    const auto button = AddButton(
+        DUEL_BUTTON, (BackgroundWidth() - DUEL_BUTTON.width) / 2, 490, Localize("DUEL"),
+        {this, [this] { CloseWith(IsDeckAllowed(GetData<DuelInfoPopupData>().cardSeriesLimitation)); }});
     AddEnergyCost(*button, data.energyCost);
     AddCloseButton();
 }
@@ -107,14 +107,15 @@ void DuelStarPopup::DrawChallenge(const DuelStarPopupData::StarInfo& star, doubl
     icon->SetPosition(x + 6 + (WIDTH - icon->Width()) / 2, TOP + 16);
     AddText({.x = x + 14, .y = TOP + 112, .width = WIDTH - 16, .height = 46, .size = 30}, star.title);
     AddText({.x = x + 18, .y = TOP + 160, .width = WIDTH - 24, .height = 160, .size = 24}, star.rules);
-    const auto button = AddButton(BUTTON, x + 6 + (WIDTH - BUTTON.width) / 2, TOP + HEIGHT - BUTTON.height - 16,
-                                  Localize("OK"), {this, [this, id = star.starId] {
-                                                       const auto& data = GetData<DuelStarPopupData>();
-                                                       if (IsDeckAllowed(data.cardSeriesLimitation))
-                                                           CloseWith(id);
-                                                       else
-                                                           Close();
-                                                   }});
+    const auto button =
+        AddButton(BUTTON, x + 6 + (WIDTH - BUTTON.width) / 2, TOP + HEIGHT - BUTTON.height - 16,
+                  Localize("OK"), {this, [this, id = star.starId] {
+                                       const auto& data = GetData<DuelStarPopupData>();
+                                       if (IsDeckAllowed(data.cardSeriesLimitation))
+                                           CloseWith(id);
+                                       else
+                                           Close();
+                                   }});
     AddEnergyCost(*button, GetData<DuelStarPopupData>().energyCost);
 }
 

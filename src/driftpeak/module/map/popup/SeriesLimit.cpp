@@ -21,14 +21,14 @@ void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, doub
     const auto icon = popup.AddChild(mobile::Assets().GetImage("mappopup_restriction_icon"));
     icon->SetTouchable(false);
     icon->SetPosition(middle - icon->Width() / 2, y);
-    popup.AddChild(utils::TextFieldFromFormat({.x = middle - WIDTH / 2,
-                                               .y = y + icon->Height(),
-                                               .width = WIDTH,
-                                               .height = 60,
-                                               .size = 25,
-                                               .color = project::ETextColor::RED},
-                                              Localize(ELocalizationName::MAP, "TOOLTIP_CARD_SERIES_LIMITATION_" +
-                                                                                   std::to_string(series))));
+    popup.AddChild(utils::TextFieldFromFormat(
+        {.x = middle - WIDTH / 2,
+         .y = y + icon->Height(),
+         .width = WIDTH,
+         .height = 60,
+         .size = 25,
+         .color = project::ETextColor::RED},
+        Localize(ELocalizationName::MAP, "TOOLTIP_CARD_SERIES_LIMITATION_" + std::to_string(series))));
 }
 
 bool IsDeckAllowed(std::int32_t series) {
@@ -40,12 +40,12 @@ bool IsDeckAllowed(std::int32_t series) {
         Choice{Localize(ELocalizationName::MAP, "MY DECK"), EPopupCloseData::EDIT_DECK},
         Choice{Localize(ELocalizationName::POPUP, "popup_ok_button"), EPopupCloseData::OK});
     // Behind the popup that asks, which closes now.
-    IScreens::Current().ShowPopup(warning, {platform::UNOWNED, [](const project::PopupAnswer& answer) {
-                                                if (answer.choice != EPopupCloseData::EDIT_DECK) return;
-                                                IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
-                                                IScreens::Current().ChangeModule(
-                                                    EGlintModuleDefinition::DECK_BUILDER);
-                                            }});
+    IScreens::Current().ShowPopup(warning,
+                                  {platform::UNOWNED, [](const project::PopupAnswer& answer) {
+                                       if (answer.choice != EPopupCloseData::EDIT_DECK) return;
+                                       IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
+                                       IScreens::Current().ChangeModule(EGlintModuleDefinition::DECK_BUILDER);
+                                   }});
     return false;
 }
 

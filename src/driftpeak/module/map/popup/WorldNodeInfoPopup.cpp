@@ -38,7 +38,8 @@ void WorldNodeInfoPopup::Draw() {
     const auto* const chapter = GetWorldNodeEnumByMapToLoad(data.mapToLoad);
     if (chapter && chapter->isSideMap) {
         UI().AddChild(Assets().GetImage("mappopup_subtitle"))->SetPosition(TEXT_X, 86);
-        AddText({.x = TEXT_X, .y = 86, .width = 300, .height = 40, .size = 26}, Localize("worldmap_sidechapter"));
+        AddText({.x = TEXT_X, .y = 86, .width = 300, .height = 40, .size = 26},
+                Localize("worldmap_sidechapter"));
     }
     DrawPreview(data.worldNode->completed);
     AddText({.x = TEXT_X,
@@ -58,7 +59,8 @@ void WorldNodeInfoPopup::Draw() {
              .height = 46,
              .size = 34,
              .color = ETextColor::BROWN},
-            std::to_string(data.worldNode->fullyCompletedTotal) + "/" + std::to_string(data.worldNode->starTotal));
+            std::to_string(data.worldNode->fullyCompletedTotal) + "/" +
+                std::to_string(data.worldNode->starTotal));
     if (data.cardSeriesLimitation != 0)
         AddSeriesLimit(UI(), data.cardSeriesLimitation, PREVIEW_X + PREVIEW_SIZE / 2, starsY + 60);
 
@@ -79,8 +81,9 @@ void WorldNodeInfoPopup::DrawPreview(bool isCompleted) {
     addPicture(ExternalAssets().GetImage(Preview()));
     if (!isCompleted) return;
     addPicture(Assets().GetImage("mappopup_completedmask"));
-    const auto text = UI().AddChild(utils::TextFieldFromFormat(
-        {.width = PREVIEW_SIZE, .height = 40, .size = 30, .color = 0x8CE66A}, Localize("worldmap_completed")));
+    const auto text = UI().AddChild(
+        utils::TextFieldFromFormat({.width = PREVIEW_SIZE, .height = 40, .size = 30, .color = 0x8CE66A},
+                                   Localize("worldmap_completed")));
     text->SetPivot(PREVIEW_SIZE / 2, 20);
     text->SetPosition(PREVIEW_X + PREVIEW_SIZE / 2, PREVIEW_Y + PREVIEW_SIZE / 2);
     text->SetRotation(-std::numbers::pi / 4);

@@ -46,8 +46,10 @@ std::vector<std::string> Pathfinder::FindPath(std::string_view start, std::strin
             const double walkCost = steps[current].walkCost + StepCost(*current, *next);
             const Step step{current, walkCost, walkCost + Distance(*next, *to)};
             const auto [known, isNew] = steps.try_emplace(next, step);
-            if (isNew) open.push_back(next);
-            else if (next != from && known->second.cost > step.cost) known->second = step;
+            if (isNew)
+                open.push_back(next);
+            else if (next != from && known->second.cost > step.cost)
+                known->second = step;
         }
         if (open.empty()) return {};
         auto best = std::ranges::find(open, to);
