@@ -189,7 +189,7 @@ void VEXMDataImpl::OnServerCopyBeforeUpload(const SaveServer::Copy& copy) {
 
 void VEXMDataImpl::SaveToServer() {
     mSaveTimer->Restart();
-    VEXMCacheUtil::SaveJSONCache(CurrentSave());
+    if (!VEXMCacheUtil::SaveJSONCache(CurrentSave())) return SaveToDevice(true);  // which reports it
     const double externalId = platform::TextToNumber(OwnUserId());
     const auto avatar = ManagerA::GetManager<AvatarManagerKX>()->GetSelectedAvatarAMF();
     if (avatar && !(avatar->externalId > 0)) avatar->externalId = externalId;
@@ -214,8 +214,8 @@ void VEXMDataImpl::FinishSaving() {
     if (!std::exchange(mIsSavePending, false)) return;
     platform::Runtime::Current().loop.RemoveFrameCallback({this, &VEXMDataImpl::FinishSaving});
     // While no player is loaded, there is nothing to lose.
-    if (VEXMCacheUtil::SaveJSONCache(CurrentSave())) {
-        if (!mFiles.Write(mCurrent)) {
+    if (mIsLoaded) {
+        if (!VEXMCacheUtil::SaveJSONCache(CurrentSave()) || !mFiles.Write(mCurrent)) {
             Log::Report("VEXMDataImpl::FinishSaving", "The save can't be written.", Log::ERROR);
             return Tell(VEXMDataEvent::SAVE_FAILED);
         }

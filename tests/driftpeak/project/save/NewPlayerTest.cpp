@@ -24,9 +24,9 @@ using common::ManagerA;
 class NewPlayerTest : public testing::Test {
 protected:
     NewPlayerTest() {
-        for (const char* const folder : {"config", "inventory", "localization"})
-            std::filesystem::copy(test::ApplicationFolder() / folder, mRuntime.ApplicationFolder() / folder,
-                                  std::filesystem::copy_options::recursive);
+        for (const auto& entry : std::filesystem::directory_iterator(test::ApplicationFolder()))
+            std::filesystem::create_directory_symlink(entry.path(),
+                                                      mRuntime.ApplicationFolder() / entry.path().filename());
     }
     ~NewPlayerTest() override { Stop(); }
 
