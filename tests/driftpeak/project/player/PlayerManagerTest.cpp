@@ -5,7 +5,9 @@
 #include <filesystem>
 #include <fstream>
 
+#include "driftpeak/core/RegisterGeneratedCode.hpp"
 #include "driftpeak/core/player/SavedLogin.hpp"
+#include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "support/FakeSocialNetwork.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
@@ -22,6 +24,10 @@ using testing::IsEmpty;
 
 class PlayerManagerTest : public testing::Test {
 protected:
+    PlayerManagerTest() {
+        core::RegisterGeneratedCode();
+        project::RegisterGeneratedCode();
+    }
     // The game's next run, on the same device.
     void Start() {
         mManager.reset();
