@@ -6,9 +6,9 @@
 
 namespace painter {
 
-// Prints what is missing, and what nobody names. A name in the code stands for all that begin with it. False
-// when something is missing.
-bool CompareNames(const std::filesystem::path& content, const std::filesystem::path& code,
+// Prints what is missing, and what nobody names. A name in the code stands for all that begin with it; some
+// that look like textures are settings or events.
+void CompareNames(const std::filesystem::path& content, const std::filesystem::path& code,
                   std::ostream& output);
 
 }  // namespace painter
