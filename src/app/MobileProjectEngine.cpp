@@ -9,7 +9,8 @@
 #include "common/core/localization/LocalizerManagerEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/inventory/InventoryManagerEvent.hpp"
-#include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/core/shop/ShopEvent.hpp"
+#include "driftpeak/core/shop/ShopManager.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/externalfile/ExternalFileController.hpp"
@@ -23,7 +24,6 @@
 #include "platform/display/Stage.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "tovraToolKit/display/Log.hpp"
-#include "tovraToolKit/util/StringUtil.hpp"
 
 namespace app {
 
@@ -68,7 +68,7 @@ const std::vector<MobileProjectEngine::Step> MobileProjectEngine::STEPS = {
     {&MobileProjectEngine::ActivateAvatarManager, "Activate the avatar manager"},
     {&MobileProjectEngine::ValidateBackupCard, "Validate if the backup cards have been given to the player"},
     {&MobileProjectEngine::LoadInventory, "LoadInventory"},
-    {nullptr, "Open the shop"},
+    {&MobileProjectEngine::OpenShop, "Open the shop"},
     {nullptr, "Init app purchase manager"},
     {nullptr, "LoadAppPurchaseData"},
     {&MobileProjectEngine::LoadTransition, "Load each transition screen"},
@@ -227,6 +227,21 @@ void MobileProjectEngine::LoadInventory() {
                            }});
     inventory->RegisterAvatar(
         ManagerA::GetManager<driftpeak::project::AvatarManagerKX>()->GetSelectedAvatarAMF());
+}
+
+void MobileProjectEngine::OpenShop() {
+    using driftpeak::core::ContainerTypes;
+    auto* const shop = ManagerA::GetManager<driftpeak::core::ShopManager>();
+    if (!shop) return ProcessNextStep();
+    const auto idOf = [](ContainerTypes type) {
+        const auto& items = ManagerA::GetManager<driftpeak::core::InventoryManager>()->CacheLogic();
+        const auto container = items.GetFloatingContainer(driftpeak::core::SelectedAvatarId(), type);
+        return container ? container->id : 0;
+    };
+    constexpr std::int32_t QUICK_SHOP = 1;
+    shop->AwaitEvent({driftpeak::core::ShopEvent::OPEN_QUICK_SHOP},
+                     {this, &MobileProjectEngine::ProcessNextStep});
+    shop->OpenQuickShop(QUICK_SHOP, idOf(ContainerTypes::INVENTORY), idOf(ContainerTypes::CURRENCY));
 }
 
 void MobileProjectEngine::LoadTransition() {

@@ -1,7 +1,7 @@
 // The game itself: brings everything up, step by step, behind the loading screen, and opens the first screen.
 //
 // Each step calls for the next one, at once or when its answer arrives. One that fails stops the start: the
-// loading screen stays, and Back leaves the game.
+// loading screen stays, and Back leaves the game. Missing pictures stop nothing.
 #pragma once
 
 #include <optional>
@@ -46,6 +46,7 @@ private:
     void ActivateAvatarManager();
     void ValidateBackupCard();
     void LoadInventory();
+    void OpenShop();
     void LoadTransition();
     void LoadCommon();
     void AddVersionDisplay();

@@ -33,9 +33,8 @@ void AdvantageLoginPopup::Draw() {
     AddBigBackground();
     AddTitle(Localize(isRequired ? "login_loginrequired_title" : "login_advantage_title"));
     UI().AddChild(Assets().GetImage("loginpopup_fbloginico"))->SetPosition(-20, -20);
-    if (isRequired)
-        AddText({.x = 20, .y = 80, .width = 860, .height = 36, .color = INK},
-                Localize("login_advantage_optionnal"));
+    AddText({.x = 20, .y = 78, .width = 860, .height = 40, .color = INK},
+            Localize(isRequired ? "login_advantage_optionnal" : "login_advantage_access_to"));
     DrawAdvantages();
     AddText({.x = 20, .y = 420, .width = 860, .height = 50, .color = INK}, Localize("login_advantage_text"));
 
@@ -51,19 +50,19 @@ void AdvantageLoginPopup::DrawAdvantages() {
     const auto picture = UI().AddChild(Assets().GetImage("loginpopup_advantage_bakground"));
     picture->SetPosition((BackgroundWidth() - picture->Width()) / 2, 120);
 
-    constexpr double COLUMN = 290;
-    constexpr double LINE = 90;
+    // Beside the signs on its plates.
+    constexpr platform::Rectangle FIRST{176, 135, 140, 96};
+    constexpr double COLUMN = 238;
+    constexpr double LINE = 106;
     constexpr const char* LABELS[][3] = {
-        {nullptr, "login_advantage_access_to", nullptr},
         {"login_advantage_arena", "login_advantage_friends_duel", "login_advantage_team"},
         {"login_advantage_invite_friend", "login_advantage_ipod", "login_advantage_help"},
     };
-    double y = 125;
+    double y = FIRST.y;
     for (const auto& line : LABELS) {
-        double x = 15;
+        double x = FIRST.x;
         for (const char* const label : line) {
-            if (label)
-                AddText({.x = x, .y = y, .width = COLUMN, .height = LINE, .color = INK}, Localize(label));
+            AddText({.x = x, .y = y, .width = FIRST.width, .height = FIRST.height}, Localize(label));
             x += COLUMN;
         }
         y += LINE;

@@ -1,5 +1,7 @@
 #include "driftpeak/module/login/LoginView.hpp"
 
+#include <algorithm>
+
 #include "common/core/engine/EGameEnvironments.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
@@ -80,8 +82,11 @@ void LoginView::DisplayLoginMenu() {
             {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat", LABEL));
 
     for (const auto& part : {column, leftCorner, rightCorner}) FadeIn(part);
-    const double shift = mobile::DeviceManager::GetInstance().IsIPad() ? 220 : 200;
-    platform::tween::To(mBackground, FADE_SECONDS, {{platform::tween::X, mBackground->X() - shift}});
+    // To the side of the menu, as far as the picture still covers the stage.
+    const double hidden = mBackground->X() + mBackground->Width() - Width();
+    const double shift = std::min(mobile::DeviceManager::GetInstance().IsIPad() ? 220.0 : 200.0, hidden);
+    platform::tween::To(mBackground, FADE_SECONDS,
+                        {{platform::tween::X, mBackground->X() - std::max(shift, 0.0)}});
 }
 
 LoginView::ButtonPointer LoginView::MakeMenuButton(const std::string& name) const {

@@ -46,10 +46,8 @@ protected:
 };
 
 TEST_F(LoginModuleTest, LeadsToTheMapByTaps) {
-    screen.TakePicture("login-entry");
     screen.TapOn("login_playoffline_button");
     EXPECT_TRUE(screen.Shows("login_advantage_title"));
-    screen.TakePicture("login-advantages");
     screen.TapOn("popup_close_btn");
     EXPECT_FALSE(screen.Shows("login_story_button"));
 
@@ -58,7 +56,6 @@ TEST_F(LoginModuleTest, LeadsToTheMapByTaps) {
     ASSERT_TRUE(screen.Shows("login_story_button"));
     EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
     screen.Step(2100);
-    screen.TakePicture("login-menu");
     screen.TapOn("login_arena");
     EXPECT_TRUE(screen.Shows("login_loginrequired_title"));
     screen.TapOn("login_playoffline_button");
