@@ -1,5 +1,6 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
+#include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
@@ -12,6 +13,7 @@ using project::EGlintModuleDefinition;
 std::span<const mobile::ModuleRow> ModuleTable() {
     static constexpr mobile::ModuleRow TABLE[] = {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
+        {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
     };
     return TABLE;
 }
