@@ -28,6 +28,7 @@ std::string Lower(std::string text) {
 void SaveLists(const std::vector<AssetList>& lists, const fs::path& folder) {
     std::map<std::string, pugi::xml_document> files;
     for (const AssetList& list : lists) {
+        if (list.file == "-") continue;
         pugi::xml_document& document = files[list.file];
         if (!document.first_child()) document.append_child("data");
         pugi::xml_node node = document.first_child().append_child("AssetList");
@@ -73,13 +74,18 @@ std::string FrameName(const TextureOrder& order, std::size_t frame) {
     return order.name + number;
 }
 
-std::vector<TextureOrder> AtlasBuilder::Textures(const std::string& picture) const {
-    return ReadTextures(mSources / "textures" / (fs::path(picture).filename().string() + ".txt"));
+void AtlasBuilder::BuildPicture(const std::string& picture, const fs::path& folder) const {
+    const fs::path path = picture;
+    const bool isEachItsOwn = path.filename() == "*";
+    const std::string list = isEachItsOwn ? path.parent_path().filename() : path.filename();
+    const std::vector<TextureOrder> orders = ReadTextures(mSources / "textures" / (list + ".txt"));
+    if (!isEachItsOwn) return BuildAtlas(orders, folder / Lower(picture));
+    for (const TextureOrder& order : orders)
+        BuildAtlas({order}, folder / Lower(path.parent_path()) / Lower(order.name));
 }
 
-void AtlasBuilder::BuildAtlas(const std::string& picture, const fs::path& folder) const {
-    const std::vector<TextureOrder> orders = Textures(picture);
-    std::string source = TEXTURE_VERSION + std::to_string(mPainter.Scale());
+void AtlasBuilder::BuildAtlas(const std::vector<TextureOrder>& orders, const fs::path& target) const {
+    std::string source = TEXTURE_VERSION + std::to_string(orders.front().scale);
     for (const TextureOrder& order : orders) source += '\n' + mPainter.Source(order);
 
     std::optional<Atlas> atlas;
@@ -94,9 +100,8 @@ void AtlasBuilder::BuildAtlas(const std::string& picture, const fs::path& folder
             sprites[&frame - frames.data()] = {FrameName(*order, index), order->width, order->height,
                                                ToSurface(mPainter.Paint(*order, order->frames[index]))};
         });
-        return atlas.emplace(sprites, mPainter.Scale());
+        return atlas.emplace(sprites, orders.front().scale);
     };
-    const fs::path target = folder / Lower(picture);
     Install(mStore.Get(source + "picture", [&](const fs::path& file) { paint().SavePicture(file); }),
             target.string() + ".png");
     Install(mStore.Get(source + "description", [&](const fs::path& file) { paint().SaveDescription(file); }),
@@ -107,7 +112,7 @@ void AtlasBuilder::Build(const std::vector<AssetList>& lists, const fs::path& ap
     SaveLists(lists, application);
     for (const AssetList& list : lists)
         for (const std::string& picture : list.pictures)
-            BuildAtlas(picture, list.package == "-" ? application : application / "installed");
+            BuildPicture(picture, list.package == "-" ? application : application / "installed");
 }
 
 }  // namespace painter

@@ -11,10 +11,12 @@
 namespace painter {
 
 struct AssetList {
-    std::string file;     // `module/hud`, under asset/list
+    std::string file;     // `module/hud`, under asset/list; `-` for atlases that stand in no list
     std::string name;     // several may share a file
     std::string package;  // whose files come with the game as if downloaded; `-` for the application's
-    std::vector<std::string> pictures;  // `asset/module/hud/hud_all`
+    // `asset/module/hud/hud_all`, whose textures stand in the list `hud_all`; or `asset/misc/mapcharacter/*`,
+    // where each texture of the list `mapcharacter` is a picture of its own.
+    std::vector<std::string> pictures;
 };
 std::vector<AssetList> ReadAssetLists(const std::filesystem::path& file);
 
@@ -25,14 +27,14 @@ public:
 
     // Puts all lists and atlases into the application's folder.
     void Build(const std::vector<AssetList>& lists, const std::filesystem::path& application) const;
-    std::vector<TextureOrder> Textures(const std::string& picture) const;
 
 private:
     std::filesystem::path mSources;
     const TexturePainter& mPainter;
     Store& mStore;
 
-    void BuildAtlas(const std::string& picture, const std::filesystem::path& folder) const;
+    void BuildPicture(const std::string& picture, const std::filesystem::path& folder) const;
+    void BuildAtlas(const std::vector<TextureOrder>& orders, const std::filesystem::path& target) const;
 };
 
 // The name of one of a texture's frames.

@@ -1,6 +1,7 @@
 #include "Atlas.hpp"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstddef>
 #include <cstdint>
@@ -39,12 +40,38 @@ struct Place {
     const Sprite* sprite;
     SDL_Rect content;
     int x = 0, y = 0;
+    const Place* twin = nullptr;  // frames that return in a clip are kept once
+
+    bool LooksLike(const Place& other) const {
+        if (content.w != other.content.w || content.h != other.content.h) return false;
+        for (int row = 0; row < content.h; ++row)
+            if (!std::equal(Row(row), Row(row) + content.w, other.Row(row))) return false;
+        return true;
+    }
+
+private:
+    const std::uint32_t* Row(int row) const { return &PixelAt(*sprite->picture, content.x, content.y + row); }
 };
+
+// Those that look alike have the same size, and so stand close to each other.
+void FindTwins(std::vector<Place>& places) {
+    for (std::size_t i = 0; i < places.size(); ++i)
+        for (std::size_t k = i; k-- > 0 && places[k].content.h == places[i].content.h;)
+            if (!places[k].twin && places[i].LooksLike(places[k])) {
+                places[i].twin = &places[k];
+                break;
+            }
+}
 
 // In rows, the tallest first; gives the height that is needed.
 int Arrange(std::vector<Place>& places, int width) {
     int x = 0, y = 0, row = 0;
     for (Place& place : places) {
+        if (place.twin) {
+            place.x = place.twin->x;
+            place.y = place.twin->y;
+            continue;
+        }
         const int wide = place.content.w + 2 * ROOM;
         if (x + wide > width) y += std::exchange(row, 0), x = 0;
         place.x = x + ROOM;
@@ -58,7 +85,7 @@ int Arrange(std::vector<Place>& places, int width) {
 int ChooseWidth(const std::vector<Place>& places) {
     const double area =
         std::accumulate(places.begin(), places.end(), 0.0, [](double sum, const Place& place) {
-            return sum + (place.content.w + 2.0 * ROOM) * (place.content.h + 2 * ROOM);
+            return place.twin ? sum : sum + (place.content.w + 2.0 * ROOM) * (place.content.h + 2 * ROOM);
         });
     int width = 0;
     for (const Place& place : places) width = std::max(width, place.content.w + 2 * ROOM);
@@ -74,21 +101,35 @@ void Copy(const Place& place, SDL_Surface& picture) {
                         area.y + std::clamp(y, 0, area.h - 1));
 }
 
+// JPEG files can tell how fine they are, in pixels to an inch, of which a point has a 96th. So views that the
+// game loads without a description have the right size, too.
+void WriteDensity(const std::filesystem::path& path, double scale) {
+    std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
+    constexpr std::streamoff UNIT = 13;
+    constexpr int JPEG = 0xFF;
+    if (file.peek() != JPEG) return;
+    const int density = static_cast<int>(scale * 96 + 0.5);
+    const char high = static_cast<char>(density / 256), low = static_cast<char>(density % 256);
+    file.seekp(UNIT).write(std::array{'\1', high, low, high, low}.data(), 5);
+}
+
 }  // namespace
 
-Atlas::Atlas(const std::vector<Sprite>& sprites, double scale) {
+Atlas::Atlas(const std::vector<Sprite>& sprites, double scale) : mScale(scale) {
     std::vector<Place> places;
     for (const Sprite& sprite : sprites) places.push_back({&sprite, FindContent(*sprite.picture)});
     std::ranges::stable_sort(places, std::greater(), [](const Place& place) { return place.content.h; });
+    FindTwins(places);
     const int width = ChooseWidth(places), height = Arrange(places, width);
     mPicture = MakeSurface(width, height);
 
     pugi::xml_document document;
     pugi::xml_node atlas = document.append_child("TextureAtlas");
     atlas.append_attribute("scale") = scale;
+    for (const Place& place : places)
+        if (!place.twin) Copy(place, *mPicture);
     std::ranges::sort(places, {}, [](const Place& place) { return place.sprite->name; });
     for (const Place& place : places) {
-        Copy(place, *mPicture);
         pugi::xml_node texture = atlas.append_child("SubTexture");
         texture.append_attribute("name") = place.sprite->name.c_str();
         texture.append_attribute("x") = place.x;
@@ -105,7 +146,10 @@ Atlas::Atlas(const std::vector<Sprite>& sprites, double scale) {
     mDescription = text.str();
 }
 
-void Atlas::SavePicture(const std::filesystem::path& path) const { SaveSurface(*mPicture, path); }
+void Atlas::SavePicture(const std::filesystem::path& path) const {
+    SaveSurface(*mPicture, path);
+    WriteDensity(path, mScale);
+}
 
 void Atlas::SaveDescription(const std::filesystem::path& path) const {
     if (!(std::ofstream(path) << mDescription)) throw std::runtime_error(path.string() + " can't be written");

@@ -24,6 +24,7 @@ public:
     void SaveDescription(const std::filesystem::path& path) const;
 
 private:
+    double mScale;
     Surface mPicture;
     std::string mDescription;
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 #include <stdexcept>
+#include <tuple>
 
 namespace painter {
 
@@ -310,6 +311,73 @@ void DrawBacks(const Brush& brush) {
     }
 }
 
+// A stop on the map: a thick medal.
+void DrawNode(const Brush& brush) {
+    const Area& a = brush.area;
+    const double size = a.Short(), foot = size * 0.1, sunk = brush.Number("down", 0) != 0 ? foot * 0.6 : 0;
+    const Colour colour = brush.Paint();
+    brush.drawing.Box({a.x, a.y + foot, size, size - foot}, size, Drawing::Fill(INK));
+    brush.drawing.Box({a.x + 2, a.y + foot + 2, size - 4, size - foot - 4}, size,
+                      Drawing::Fill(Shadow(BRASS, 0.55f)));
+    DrawEnamel(brush.drawing, {a.x, a.y + sunk, size, size - foot}, size,
+               sunk > 0 ? Shadow(colour, 0.18f) : colour, size * 0.06, BRASS);
+}
+
+// Shows a place on the map, and somebody's picture of 50 x 50 at 12, 12.
+void DrawPin(const Brush& brush) {
+    const Area& a = brush.area;
+    const double x = a.x + a.width / 2, y = a.y + a.width - 8;
+    const std::string tip =
+        'M' + Corner(x - 17, y) + 'L' + Corner(x, a.y + a.height - 3) + 'L' + Corner(x + 17, y) + 'z';
+    brush.drawing.Path(tip, Drawing::Line(INK, 5));
+    brush.drawing.Path(tip, Drawing::Fill(Shadow(BRASS, 0.2f)));
+    DrawEnamel(brush.drawing, {a.x, a.y, a.width, a.width}, 18, brush.Paint(), 4.5, BRASS);
+    brush.drawing.Box({a.x + 10, a.y + 10, 54, 54}, 10, Drawing::Fill(INK));
+}
+
+void DrawCloud(const Brush& brush) {
+    const Area& a = brush.area;
+    for (const auto& [colour, sink] : {std::pair{WHITE, 0.0}, {Hex(0xD9F1FB), 0.08}})
+        for (const auto& [x, y, r] :
+             {std::tuple{0.2, 0.62, 0.17}, {0.42, 0.45, 0.21}, {0.64, 0.52, 0.19}, {0.82, 0.68, 0.14}})
+            brush.drawing.Round(
+                {static_cast<float>(a.x + x * a.width), static_cast<float>(a.y + (y + sink) * a.height)},
+                r * a.width * (1 - sink), Drawing::Fill(colour, brush.Number("alpha", 1)));
+}
+
+// The wrapping of a pack of cards: shining paper, closed above and below.
+void DrawWrap(const Brush& brush) {
+    const Area& a = brush.area;
+    const Colour colour = brush.Paint();
+    const double teeth = a.width / 19, high = 5;
+    const auto outline = [&](double inset) {
+        std::string path = 'M' + Corner(a.x + inset, a.y + high + inset);
+        for (int i = 0; i < 19; ++i)
+            path += 'L' + Corner(a.x + (i + 0.5) * teeth, a.y + inset) + 'L' +
+                    Corner(std::min(a.x + (i + 1) * teeth, a.x + a.width - inset), a.y + high + inset);
+        for (int i = 19; i > 0; --i)
+            path += 'L' +
+                    Corner(std::min(a.x + i * teeth, a.x + a.width - inset), a.y + a.height - high - inset) +
+                    'L' + Corner(a.x + (i - 0.5) * teeth, a.y + a.height - inset);
+        return path + 'L' + Corner(a.x + inset, a.y + a.height - high - inset) + 'z';
+    };
+    brush.drawing.Path(outline(0), Drawing::Fill(INK));
+    brush.drawing.Path(outline(2.5), brush.drawing.FillAcross({{0, Shadow(colour, 0.3f)},
+                                                               {0.12, Bright(colour, 0.45f)},
+                                                               {0.3, colour},
+                                                               {0.7, colour},
+                                                               {0.9, Bright(colour, 0.25f)},
+                                                               {1, Shadow(colour, 0.35f)}}));
+    for (const double y : {a.y + 17, a.y + a.height - 17})
+        brush.drawing.Box({a.x + 3, y - 1, a.width - 6, 2}, 0, Drawing::Fill(INK, 0.35));
+    brush.drawing.Round({static_cast<float>(a.x + a.width / 2), static_cast<float>(a.y + 108)}, 79,
+                        Drawing::Fill(INK));
+    brush.drawing.Round({static_cast<float>(a.x + a.width / 2), static_cast<float>(a.y + 108)}, 77,
+                        Metal(brush.drawing, BRASS));
+    DrawEnamel(brush.drawing, {a.x + 5, a.y + a.height - 76, a.width - 10, 56}, 12, Shadow(colour, 0.45f),
+               2.4, BRASS);
+}
+
 }  // namespace
 
 Colour ColourOf(const std::string& name) {
@@ -344,7 +412,8 @@ bool DrawPlate(Drawing& drawing, const Layer& layer, const Area& area, const Mom
         {"box", DrawBox},          {"line", DrawLine},       {"blend", DrawBlend},   {"fade", DrawFade},
         {"gauge", DrawGauge},      {"glow", DrawGlow},       {"rays", DrawRays},     {"star", DrawStar},
         {"path", DrawSign},        {"element", DrawElement}, {"ticket", DrawTicket}, {"peaks", DrawPeaks},
-        {"place", DrawPlace},      {"backs", DrawBacks},     {"zigzag", DrawZigzag}};
+        {"place", DrawPlace},      {"node", DrawNode},       {"pin", DrawPin},       {"cloud", DrawCloud},
+        {"wrap", DrawWrap},        {"backs", DrawBacks},     {"zigzag", DrawZigzag}};
     const auto found = PLATES.find(layer.kind);
     if (found == PLATES.end()) return false;
     found->second({drawing, layer, area, moment});

@@ -1,7 +1,6 @@
 #include "Store.hpp"
 
 #include <fcntl.h>
-#include <sys/file.h>
 #include <unistd.h>
 
 #include <chrono>
@@ -14,40 +13,60 @@ namespace fs = std::filesystem;
 
 namespace {
 
-std::string NameOf(const std::string& source) {
+std::uint64_t HashOf(const std::string& source) {
     std::uint64_t hash = 0xCBF29CE484222325;
     for (const char c : source) hash = (hash ^ static_cast<unsigned char>(c)) * 0x100000001B3;
+    return hash;
+}
+
+std::string NameOf(std::uint64_t hash) {
     char name[17];
     std::snprintf(name, sizeof(name), "%016llx", static_cast<unsigned long long>(hash));
     return name;
 }
 
-}  // namespace
+// The right to paint one picture: a byte of a file that stands for it. Given back in any case, as the file
+// closes.
+class Turn {
+public:
+    Turn(const fs::path& path, std::uint64_t hash)
+        : mFile(open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600)) {
+        struct flock turn {};
+        turn.l_type = F_WRLCK;
+        turn.l_start = static_cast<off_t>(hash >> 2);
+        turn.l_len = 1;
+        if (mFile >= 0) fcntl(mFile, F_OFD_SETLKW, &turn);
+    }
+    ~Turn() {
+        if (mFile >= 0) close(mFile);
+    }
+    Turn(const Turn&) = delete;
+    Turn& operator=(const Turn&) = delete;
 
-Store::Lock::Lock(const fs::path& path) : file(open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600)) {
-    if (file >= 0) flock(file, LOCK_EX);
-}
-Store::Lock::~Lock() {
-    if (file >= 0) close(file);
-}
+private:
+    int mFile;
+};
+
+}  // namespace
 
 Store::Store(fs::path folder) : mFolder(std::move(folder)) { fs::create_directories(mFolder); }
 
 fs::path Store::Get(const std::string& source, const std::function<void(const fs::path&)>& make) {
-    const fs::path file = mFolder / NameOf(source);
+    const std::uint64_t hash = HashOf(source);
+    const fs::path file = mFolder / NameOf(hash);
     const auto isThere = [&file] {  // and was used today
         std::error_code isMissing;
         fs::last_write_time(file, fs::file_time_type::clock::now(), isMissing);
         return !isMissing;
     };
     if (isThere()) return file;
-    std::call_once(mIsWaiting, [this] { mLock.emplace(mFolder / "lock"); });
+    const Turn turn(mFolder / "turns", hash);
     if (isThere()) return file;
     // Under its name only when it is whole.
-    const fs::path unfinished =
-        file.string() + '.' + std::to_string(getpid()) + '.' + std::to_string(++mMadeCount);
+    const fs::path unfinished = file.string() + ".unfinished";
     make(unfinished);
     fs::rename(unfinished, file);
+    ++mMadeCount;
     return file;
 }
 

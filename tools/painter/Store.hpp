@@ -5,8 +5,6 @@
 #include <atomic>
 #include <filesystem>
 #include <functional>
-#include <mutex>
-#include <optional>
 #include <string>
 
 namespace painter {
@@ -15,8 +13,8 @@ class Store {
 public:
     explicit Store(std::filesystem::path folder);
 
-    // The file that `make` writes, or wrote once for the same source. Several threads and programs may ask at
-    // once.
+    // The file that `make` writes, or wrote once for the same source. Threads and programs may ask at once:
+    // one paints, and who wants the same waits.
     std::filesystem::path Get(const std::string& source,
                               const std::function<void(const std::filesystem::path&)>& make);
     int MadeCount() const { return mMadeCount; }
@@ -24,16 +22,7 @@ public:
     void Tidy() const;
 
 private:
-    // Closed, and so given back, when the program ends.
-    struct Lock {
-        int file;
-        explicit Lock(const std::filesystem::path& path);
-        ~Lock();
-    };
-
     std::filesystem::path mFolder;
-    std::once_flag mIsWaiting;
-    std::optional<Lock> mLock;
     std::atomic<int> mMadeCount = 0;
 };
 

@@ -58,6 +58,7 @@ TextureOrder ReadTexture(const std::string& line, const std::vector<TextureOrder
         const auto model = std::ranges::find(all, word.substr(slash + 1), &TextureOrder::name);
         if (model == all.end()) throw std::runtime_error("there is no " + word);
         order.frames = model->frames;
+        if (std::size_t frame = 0; words >> frame) order.frames = {order.frames.at(frame)};
         order.source += '\n' + model->source;
         order.zoom = order.width / model->width * model->zoom;
         return order;
@@ -103,12 +104,17 @@ std::vector<TextureOrder> ReadTextures(const std::filesystem::path& path) {
     std::ifstream file(path);
     if (!file) throw std::runtime_error(path.string() + " can't be read");
     std::vector<TextureOrder> orders;
+    double scale = TextureOrder().scale;
     std::set<std::string> names;
     int number = 0;
     for (std::string line; std::getline(file, line);) {
         const std::string place = path.string() + ':' + std::to_string(++number);
         if (line.empty() || line.front() == '#') continue;
         try {
+            if (line.starts_with("scale ")) {
+                scale = std::stod(line.substr(6));
+                continue;
+            }
             if (line.front() == '+') {
                 if (orders.empty()) throw std::runtime_error("a frame of nothing");
                 ReadFrame(line, orders.back());
@@ -119,6 +125,7 @@ std::vector<TextureOrder> ReadTextures(const std::filesystem::path& path) {
             if (!names.insert(orders.back().name).second)
                 throw std::runtime_error("a second " + orders.back().name);
             orders.back().place = place;
+            orders.back().scale = scale;
         } catch (const std::exception& error) {
             throw std::runtime_error(place + ": " + error.what());
         }

@@ -29,6 +29,9 @@ struct TextureFrame {
 struct TextureOrder {
     std::string name;
     double width = 0, height = 0;
+    // Pixels to a point. The stage is 768 points high, and a common screen 1080 pixels; soft light needs
+    // less.
+    double scale = 1.5;
     double zoom = 1;  // how much larger it is than its frames were described
     std::vector<TextureFrame> frames;
     std::string source, place;  // its text, and where that stands

@@ -2,12 +2,16 @@
 
 #include <cmath>
 #include <numbers>
+#include <optional>
 #include <stdexcept>
 
+#include "Effects.hpp"
 #include "Landscape.hpp"
 #include "Plates.hpp"
 #include "Type.hpp"
+#include "picture/Drifter.hpp"
 #include "picture/PictureFile.hpp"
+#include "picture/Sky.hpp"
 
 namespace painter {
 
@@ -21,6 +25,24 @@ Area AreaOf(const Layer& layer, const Area& whole, float time) {
     };
     const double x = number("x", 0), y = number("y", 0);
     return Area{x, y, number("w", whole.width - x), number("h", whole.height - y)}.Inside(number("in", 0));
+}
+
+// An effect may take a part of all frames: `from=.3 to=.8`.
+float PhaseOf(const Layer& layer, float time) {
+    const float from = layer.Number("from", 0), to = layer.Number("to", 1);
+    return (time - from) / std::max(to - from, 1e-3f);
+}
+
+// Places for several things that lie in a heap, those behind first.
+std::vector<Area> Heap(const Area& area, int count) {
+    static constexpr std::pair<double, double> PLACES[] = {
+        {0, 0.1}, {0.5, 0.1}, {0.25, 0}, {-0.02, 0.45}, {0.52, 0.45}, {0.25, 0.3}, {0.25, 0.52}};
+    const double side = area.Short() * (count > 3 ? 0.5 : 0.56);
+    std::vector<Area> places;
+    for (int i = 7 - std::min(count, 7); i < 7; ++i)
+        places.push_back(
+            {area.x + PLACES[i].first * area.width, area.y + PLACES[i].second * area.height, side, side});
+    return places;
 }
 
 struct Posture {
@@ -69,10 +91,43 @@ void Lay(Canvas& canvas, const Canvas& picture, const Posture& posture) {
         }
 }
 
+// Paper landscapes, in which the canvas' height is 1. False when the layer is none.
+bool PaintView(Canvas& canvas, const Layer& layer, double scale) {
+    const auto number = [&](const char* name, float otherwise) { return layer.Number(name, otherwise); };
+    const auto place = [&](const char* name) {
+        return layer.Number(name, 0) * static_cast<float>(scale) / static_cast<float>(canvas.height);
+    };
+    const auto seed = static_cast<std::uint64_t>(number("seed", 1));
+    if (layer.kind == "landscape") {
+        const Air& air = AirOf(layer.Word(0));
+        PaintLandscape(canvas, air, seed, number("calm", 0.08f));
+        if (const float ledge = number("ledge", 0); ledge > 0) PaintLedge(canvas, air, seed, ledge);
+    } else if (layer.kind == "sky") {
+        PaintSky(canvas, AirOf(layer.Word(0)), {canvas.Wide() * number("sun", 0.85f), 0.12f},
+                 number("calm", 0.2f));
+    } else if (layer.kind == "clouds") {
+        const Air& air = AirOf(layer.Word(0));
+        Die die(seed);
+        PaintClouds(canvas, die, place("y"), number("size", 0.14f), Mix(air.low, air.sun, 0.7f), air.haze,
+                    number("alpha", 0.6f));
+    } else if (layer.kind == "peak") {
+        // Its ground lies at x and y.
+        Air air = AirOf(layer.Word(0));
+        air.land = Mix(air.land, air.haze, 0.25f);
+        const Soil soil{ColourOf(layer.Word(1)), ColourOf(layer.Word(2))};
+        Die die(seed);
+        PaintDrifter(canvas, die, {place("x"), place("y")}, place("wide"), air, number("near", 0.7f), &soil);
+    } else {
+        return false;
+    }
+    return true;
+}
+
 }  // namespace
 
-TexturePainter::TexturePainter(const Studio& studio, double scale) : mStudio(studio), mScale(scale) {
+TexturePainter::TexturePainter(const Studio& studio) : mStudio(studio) {
     mPictures["sign"] = studio.Read("signs");
+    mPictures["heap"] = mPictures["sign"];
     mPictures["portrait"] = studio.Read("portraits");
     mPictures["cutout"] = studio.Read("cutouts");
     for (const std::string& list : studio.Lists("cards"))
@@ -80,32 +135,40 @@ TexturePainter::TexturePainter(const Studio& studio, double scale) : mStudio(stu
             mPictures["card"].emplace(list + '/' + name, order);
 }
 
-const Order* TexturePainter::OrderOf(const Layer& layer) const {
+std::optional<Order> TexturePainter::OrderOf(const Layer& layer) const {
+    if (layer.kind == "thing")  // any figure, before nothing
+        return Order{ReadRecipe(layer.Word(0) + " EARTH none 1 " + layer.Word(0) + " line=.025"), "figures"};
     const auto orders = mPictures.find(layer.kind);
-    if (orders == mPictures.end()) return nullptr;
+    if (orders == mPictures.end()) return std::nullopt;
     const std::string& name = layer.Word(0);
     auto found = orders->second.find(name);
     // A card without a picture shows what stands for its family.
     if (found == orders->second.end())
         found = orders->second.find(name.substr(0, name.find('/')) + "/default");
     if (found == orders->second.end()) throw std::runtime_error("there is no " + layer.kind + ' ' + name);
-    return &found->second;
+    Order order = found->second;
+    // A face from near, of somebody who is ordered whole.
+    if (const auto bust = layer.numbers.find("bust"); bust != layer.numbers.end()) {
+        order.recipe.bust = bust->second.front();
+        order.recipe.line += " bust=" + std::to_string(order.recipe.bust);
+    }
+    return order;
 }
 
 std::string TexturePainter::Source(const TextureOrder& order) const try {
     std::string source = order.source + '\n';
     for (const TextureFrame& frame : order.frames)
         for (const Layer& layer : frame.layers)
-            if (const Order* const picture = OrderOf(layer)) source += mStudio.Source(*picture);
+            if (const auto picture = OrderOf(layer)) source += mStudio.Source(*picture);
     return source;
 } catch (const std::exception& error) {
     throw std::runtime_error(order.place + ": " + error.what());
 }
 
 Canvas TexturePainter::Paint(const TextureOrder& order, const TextureFrame& frame) const try {
-    Canvas canvas(static_cast<int>(std::ceil(order.width * mScale)),
-                  static_cast<int>(std::ceil(order.height * mScale)));
-    const double scale = mScale * order.zoom;
+    Canvas canvas(static_cast<int>(std::ceil(order.width * order.scale)),
+                  static_cast<int>(std::ceil(order.height * order.scale)));
+    const double scale = order.scale * order.zoom;
     const Area whole{0, 0, order.width / order.zoom, order.height / order.zoom};
     Drawing drawing;
     const auto finish = [&] {
@@ -116,30 +179,30 @@ Canvas TexturePainter::Paint(const TextureOrder& order, const TextureFrame& fram
         Area area = AreaOf(layer, whole, frame.time);
         if (DrawPlate(drawing, layer, area, {frame.isPressed, frame.time})) continue;
         finish();
-        if (layer.kind == "landscape") {
-            PaintLandscape(canvas, AirOf(layer.Word(0)), static_cast<std::uint64_t>(layer.Number("seed", 1)),
-                           layer.Number("calm", 0.08f));
-            if (const float ledge = layer.Number("ledge", 0); ledge > 0)
-                PaintLedge(canvas, AirOf(layer.Word(0)), static_cast<std::uint64_t>(layer.Number("seed", 1)),
-                           ledge);
-            continue;
-        }
+        if (PaintView(canvas, layer, scale)) continue;
+        const Area pixels{area.x * scale, area.y * scale, area.width * scale, area.height * scale};
+        if (PaintEffect(canvas, layer, pixels, PhaseOf(layer, frame.time))) continue;
         if (layer.kind == "title") {
-            PaintTitle(canvas, layer.Word(0),
-                       {area.x * scale, area.y * scale, area.width * scale, area.height * scale});
+            PaintTitle(canvas, layer.Word(0), pixels);
             continue;
         }
-        const Order* const picture = OrderOf(layer);
+        const std::optional<Order> picture = OrderOf(layer);
         if (!picture) throw std::runtime_error("what is a " + layer.kind + "?");
         if (frame.isPressed) area.y += SINK;
-        const double side = area.Short() * layer.Number("size", 1, frame.time);
-        const Area square{(area.x + (area.width - side) / 2) * scale,
-                          (area.y + (area.height - side) / 2) * scale, side * scale, side * scale};
-        const Canvas painted =
-            LoadPicture(mStudio.Paint(*picture, std::max(static_cast<int>(square.width + 0.5), 1)));
-        Lay(canvas, painted,
-            {square, layer.Number("r", 0) * scale, layer.Number("turn", 0, frame.time),
-             layer.Number("alpha", 1, frame.time)});
+        for (const Area& place : layer.kind == "heap" ? Heap(area, static_cast<int>(layer.Number("count", 3)))
+                                                      : std::vector{area}) {
+            const double side = place.Short() * layer.Number("size", 1, frame.time);
+            const Area square{(place.x + (place.width - side) / 2) * scale,
+                              (place.y + (place.height - side) / 2) * scale, side * scale, side * scale};
+            // What grows or shrinks is painted once, as large as it gets.
+            const auto sizes = layer.numbers.find("size");
+            const double most = sizes == layer.numbers.end() ? 1 : std::ranges::max(sizes->second);
+            const Canvas painted = LoadPicture(
+                mStudio.Paint(*picture, std::max(static_cast<int>(place.Short() * most * scale + 0.5), 1)));
+            Lay(canvas, painted,
+                {square, layer.Number("r", 0) * scale, layer.Number("turn", 0, frame.time),
+                 layer.Number("alpha", 1, frame.time)});
+        }
     }
     finish();
     return canvas;

@@ -1,6 +1,8 @@
 // Paints the textures of the lists: plates are drawn, signs and pictures come from the studio.
 #pragma once
 
+#include <optional>
+
 #include "Studio.hpp"
 #include "TextureList.hpp"
 
@@ -8,21 +10,18 @@ namespace painter {
 
 class TexturePainter {
 public:
-    TexturePainter(const Studio& studio, double scale);
+    explicit TexturePainter(const Studio& studio);
 
-    // Pixels to a point.
-    double Scale() const { return mScale; }
     Canvas Paint(const TextureOrder& order, const TextureFrame& frame) const;
     // All texts that decide how it looks.
     std::string Source(const TextureOrder& order) const;
 
 private:
     const Studio& mStudio;
-    const double mScale;
     std::map<std::string, Orders> mPictures;  // by the layers that show them
 
-    // Null when the layer shows no picture.
-    const Order* OrderOf(const Layer& layer) const;
+    // Nothing when the layer shows no picture.
+    std::optional<Order> OrderOf(const Layer& layer) const;
 };
 
 }  // namespace painter

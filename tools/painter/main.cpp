@@ -28,8 +28,6 @@ namespace fs = std::filesystem;
 using namespace painter;
 
 constexpr int CARD_SIDE = 400;
-// The stage is 768 points high, and a common screen 1080 pixels.
-constexpr double TEXTURE_SCALE = 1.5;
 
 fs::path FindStore() {
     const char *const cache = std::getenv("XDG_CACHE_HOME"), *const home = std::getenv("HOME");
@@ -92,7 +90,7 @@ int main(int count, char** arguments) {
         Store store(FindStore());
         const fs::path content = words[0], items = content / "items";
         const Studio studio(content / "art", store);
-        const TexturePainter textures(studio, TEXTURE_SCALE);
+        const TexturePainter textures(studio);
         if (isPrinting) {
             const fs::path folder = words[2];
             fs::create_directories(folder);

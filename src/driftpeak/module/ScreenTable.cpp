@@ -1,6 +1,7 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
@@ -27,6 +28,8 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::LoadingBlockerPopupData, popup::LoadingBlockerPopup>(),
         // Logging in.
         MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
+        MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
+
         // The map.
 
         // Duels.
