@@ -6,12 +6,8 @@
 
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
+#include "app/MobileProjectEngine.hpp"
 #include "app/Options.hpp"
-#include "app/StartScreen.hpp"
-#include "common/core/engine/DriftPeakProgressionEvent.hpp"
-#include "common/core/engine/EngineEvent.hpp"
-#include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/project/engine/MobileEngine.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "platform/base/LogFile.hpp"
@@ -24,46 +20,9 @@ namespace fs = std::filesystem;
 
 constexpr double HEADLESS_TIME = 2000;  // after the start, in milliseconds
 
-class Game : public mobile::AbstractGame {
-public:
-    void Init() override {
-        using common::DriftPeakProgressionEvent;
-        using common::EngineEvent;
-        const platform::Stage& stage = platform::Runtime::Current().stage;
-        mStartScreen = AddChild(platform::Make<app::StartScreen>(stage.StageWidth(), stage.StageHeight()));
-        mEngine->AddEventListener(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT,
-                                  {this, [this](DriftPeakProgressionEvent& event) {
-                                       const double done = event.CurrentStepIndex() - 1;
-                                       mStartScreen->ShowProgress(done / event.TotalNumberOfStep(),
-                                                                  "Preparing the flight");
-                                   }});
-        mEngine->AddEventListener(EngineEvent::INITIALIZATION_SUCCESS, {this, [this] {
-                                                                            mHasStarted = true;
-                                                                            mStartScreen->ShowProgress(
-                                                                                1, "Ready");
-                                                                        }});
-        mEngine->AddEventListener(EngineEvent::INITIALIZATION_FAILED,
-                                  {this, [this] { mStartScreen->ShowProgress(0, "The game can't start"); }});
-        DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::COMPLETE));
-        mEngine->Init(common::ZephyrVarData(common::LaunchParameters{{"cdnlist", ""}}));
-    }
-    void Dispose() override {
-        mEngine->Dispose();
-        AbstractGame::Dispose();
-    }
-
-    bool HasStarted() const { return mHasStarted; }
-
-private:
-    std::shared_ptr<app::StartScreen> mStartScreen;
-    std::shared_ptr<driftpeak::project::MobileEngine> mEngine =
-        platform::Make<driftpeak::project::MobileEngine>();
-    bool mHasStarted = false;
-};
-
 // Until the window is closed. True when the game had started by then.
 bool Run(platform::DeviceRuntime& runtime) {
-    const auto game = platform::Make<Game>();
+    const auto game = platform::Make<app::MobileProjectEngine>();
     const auto application = platform::Make<app::Main>(game);
     application->Init();
     runtime.Run();

@@ -4,7 +4,10 @@
 #include <pugixml.hpp>
 
 #include "common/core/dal/RecordFile.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "platform/base/Bytes.hpp"
+#include "support/Folders.hpp"
 
 namespace test {
 
@@ -35,15 +38,18 @@ Economy::Economy(const EconomyData& data) {
     InitManagers();
 }
 
-Economy::Economy(const std::filesystem::path& applicationFolder) {
-    std::filesystem::copy(applicationFolder / "shop", inventory.runtime.ApplicationFolder() / "shop");
-    std::ifstream file(applicationFolder / "inventory/item_template.ace", std::ios::binary);
+Economy::Economy() {
+    std::filesystem::copy(ApplicationFolder() / "shop", inventory.runtime.ApplicationFolder() / "shop");
+    std::ifstream file(ApplicationFolder() / "inventory/item_template.ace", std::ios::binary);
     const std::string content(std::istreambuf_iterator<char>(file), {});
     auto& items = inventory.Manager().CacheLogic();
     items.ClearItemTemplate();
-    for (const auto& itemTemplate : *common::ReadRecords<ItemTemplate>(
-             std::make_shared<platform::ByteArray>(platform::ToBytes(content))))
-        items.PutItemTemplate(itemTemplate);
+    const auto templates =
+        common::ReadRecords<ItemTemplate>(std::make_shared<platform::ByteArray>(platform::ToBytes(content)));
+    for (const auto& itemTemplate : *templates) items.PutItemTemplate(itemTemplate);
+    const auto player = platform::Make<PlayerManagerKX>();
+    ManagerA::SetManager(PlayerManagerKX::DEFINITION, player);
+    player->Init();
     InitManagers();
 }
 
@@ -67,9 +73,11 @@ void Economy::InitManagers() {
 
 std::int32_t Economy::Count(std::int32_t itemTemplateId) const {
     std::int32_t count = 0;
-    for (const std::int32_t container : {Inventory::INVENTORY_ID, Inventory::PURSE_ID})
-        for (const auto& item :
-             inventory.Manager().CacheLogic().GetItemListByItemTemplateId(container, itemTemplateId))
+    const auto& items = inventory.Manager().CacheLogic();
+    for (const auto type :
+         {driftpeak::core::ContainerTypes::INVENTORY, driftpeak::core::ContainerTypes::CURRENCY})
+        for (const auto& item : items.GetItemListByItemTemplateId(
+                 items.GetFloatingContainer(driftpeak::core::SelectedAvatarId(), type)->id, itemTemplateId))
             count += item->quantity;
     return count;
 }

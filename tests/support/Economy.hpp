@@ -1,8 +1,6 @@
 // The player's possessions with all that changes them: currencies, rewards, boosters, the shop and recipes.
 #pragma once
 
-#include <filesystem>
-
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
@@ -25,13 +23,14 @@ struct EconomyData {
 
 class Economy {
 public:
-    explicit Economy(const EconomyData& data);
     // With the content of the game itself, cards among it.
-    explicit Economy(const std::filesystem::path& applicationFolder);
+    Economy();
+    explicit Economy(const EconomyData& data);
     ~Economy() { driftpeak::project::LocalQuestActionListener::SetReceiver(nullptr); }
 
     // Of a template, in the player's bag and purse.
     std::int32_t Count(std::int32_t itemTemplateId) const;
+    std::int32_t CountEnergy() const { return energy->CurrentEnergy()->energy; }
 
     Inventory inventory;
     FakeScreens screens;

@@ -59,7 +59,7 @@ void SavedPlayer::Save() {
     mInventory.runtime.loop.RunFrame();
 }
 
-VEXMDataImpl& SavedPlayer::Store() const { return VEXMData::Store(); }
+VEXMDataImpl& SavedPlayer::Store() { return VEXMData::Store(); }
 
 driftpeak::core::ItemPointer SavedPlayer::FindCoins() const {
     const auto purse = Items().GetFloatingContainer(driftpeak::core::SelectedAvatarId(),

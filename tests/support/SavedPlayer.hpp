@@ -22,15 +22,15 @@ public:
     explicit SavedPlayer(GameServer* server = nullptr);
     ~SavedPlayer();
 
-    // What is in memory is gone by then.
-    void Start();
+    // What is in memory is gone by then. Any player of a test can start so.
+    static void Start();
     // Waits until it is written.
     void Save();
 
     std::int32_t Coins() const;
     void SetCoins(std::int32_t quantity);
 
-    driftpeak::project::VEXMDataImpl& Store() const;
+    static driftpeak::project::VEXMDataImpl& Store();
     driftpeak::core::InventoryCacheLogic& Items() const { return mInventory.Manager().CacheLogic(); }
     TestRuntime& Runtime() { return mInventory.runtime; }
     FakeSocialNetwork& SocialNetwork() { return *mSocialNetwork; }

@@ -2,8 +2,11 @@
 
 #include <SDL_render.h>
 
+#include <gtest/gtest.h>
+
 #include "platform/display/Image.hpp"
 #include "platform/display/Quad.hpp"
+#include "platform/text/TextField.hpp"
 #include "support/GameFont.hpp"
 
 #if defined(__SANITIZE_ADDRESS__)
@@ -38,6 +41,32 @@ void Screen::Tap(platform::Point point) {
     Step(TestRuntime::FRAME);
     mRuntime.stage->OnTouchEnded(0, point);
     Step(TestRuntime::FRAME);
+}
+
+namespace {
+
+platform::DisplayPointer Find(const platform::DisplayPointer& top, std::string_view textOrName) {
+    if (!top->Visible()) return nullptr;
+    const auto* const text = dynamic_cast<const platform::TextField*>(top.get());
+    if (top->Name() == textOrName || (text && text->Text() == textOrName)) return top;
+    const auto* const container = dynamic_cast<const platform::DisplayContainer*>(top.get());
+    for (std::size_t i = container ? container->NumChildren() : 0; i-- > 0;)
+        if (auto found = Find(container->GetChildAt(i), textOrName)) return found;
+    return nullptr;
+}
+
+}  // namespace
+
+bool Screen::Shows(std::string_view textOrName) const { return Find(mRuntime.stage, textOrName) != nullptr; }
+
+void Screen::TapOn(std::string_view textOrName) {
+    const auto found = Find(mRuntime.stage, textOrName);
+    if (!found) {
+        ADD_FAILURE() << "Nothing on the stage is called \"" << textOrName << '"';
+        return;
+    }
+    const platform::Rectangle bounds = found->GetBounds(nullptr);
+    Tap(platform::Point{bounds.x + bounds.width / 2, bounds.y + bounds.height / 2});
 }
 
 void Screen::Drag(platform::Point from, platform::Point to) {

@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <string>
+#include <string_view>
 
 #include "platform/display/Window.hpp"
 #include "support/TestRuntime.hpp"
@@ -17,6 +18,9 @@ public:
 
     void Step(double milliseconds) { mRuntime.Advance(milliseconds); }
     void Tap(platform::Point point);
+    // The topmost object of this text or name. Fails the test when there is none.
+    void TapOn(std::string_view textOrName);
+    bool Shows(std::string_view textOrName) const;
     void Drag(platform::Point from, platform::Point to);
 
     // Draws the stage and gives the colour at a point of it.

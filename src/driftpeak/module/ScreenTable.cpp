@@ -1,5 +1,6 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
+#include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
@@ -25,6 +26,8 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::LoadingBlockerPopupData, popup::LoadingBlockerPopup>(),
         // Logging in.
         MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
+        MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
+
         // The map.
 
         // Duels.

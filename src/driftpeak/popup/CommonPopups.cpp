@@ -41,7 +41,7 @@ void LoginWarningPopup::Draw() {
     AddSmallBackground();
     AddTitle(data.titleText);
     DisplayContentText(data.contentText);
-    AddCloseButton();
+    AddCloseButton({this, [this] { Leave(ELoginCloseData::CANCEL); }});
     AddBottomButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, Localize("login_playoffline_button"),
                     {this, [this] { Leave(ELoginCloseData::PLAY_OFFLINE); }});
 }

@@ -25,7 +25,8 @@ void InfoPopup::DisplayContentText(std::string text) {
              .y = HEADER + MARGIN,
              .width = BackgroundWidth() - 2 * MARGIN,
              .height = BackgroundHeight() - HEADER - BUTTONS - MARGIN,
-             .size = 32},
+             .size = 32,
+             .color = project::ETextColor::BROWN},
             std::move(text));
 }
 

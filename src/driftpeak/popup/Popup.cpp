@@ -3,6 +3,7 @@
 #include "driftpeak/project/input/InputManager.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/CenterOnScreen.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/blocker/Blocker.hpp"
 
@@ -72,7 +73,7 @@ void Popup::Dispose() {
 
 void Popup::AddBackground(const platform::DisplayPointer& background) {
     mBackground = UI().AddChild(background);
-    UI().SetPosition((StageWidth() - background->Width()) / 2, (StageHeight() - background->Height()) / 2);
+    mobile::CenterOnScreen(UI());
 }
 
 void Popup::AddBigBackground(BackgroundColor color) {
@@ -113,10 +114,11 @@ void Popup::AddText(const utils::GlintTextFormat& format, std::string text) {
     UI().AddChild(utils::TextFieldFromFormat(format, std::move(text)));
 }
 
-void Popup::AddCloseButton() {
+void Popup::AddCloseButton(platform::Callback<void()> onTap) {
+    if (!onTap) onTap = {this, [this] { Close(); }};
     const auto button = UI().AddChild(Assets().GetBaseButton("popup_close_btn"));
     button->SetPosition(BackgroundWidth() - button->Width() * 0.75, -button->Height() * 0.25);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this] { Close(); }});
+    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {platform::UNOWNED, [onTap] { onTap(); }});
 }
 
 std::shared_ptr<platform::Button> Popup::AddButton(const project::ButtonLook& look, double x, double y,

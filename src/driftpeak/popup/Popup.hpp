@@ -73,8 +73,8 @@ protected:
     void AddSmallBackground();                                               // 800 by 540
     void AddTitle(std::string text);  // in the band at the background's top
     void AddText(const utils::GlintTextFormat& format, std::string text);
-    // Closes without a choice, at the background's corner.
-    void AddCloseButton();
+    // At the background's corner. Closes without a choice, or does something else.
+    void AddCloseButton(platform::Callback<void()> onTap = nullptr);
     std::shared_ptr<platform::Button> AddButton(const project::ButtonLook& look, double x, double y,
                                                 std::string text, platform::Callback<void()> onTap);
 

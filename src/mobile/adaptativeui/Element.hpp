@@ -96,6 +96,8 @@ protected:
     virtual void OnDisplayListChange(const platform::Event& event);
     // Places the children, when the element has another size or content.
     virtual void LayOutChildren();
+    // Without static content.
+    std::vector<platform::DisplayPointer> StackedChildren() const;
 
 private:
     // What is the same for widths and for heights.
@@ -109,7 +111,6 @@ private:
     double Measure(const Axis& axis) const;
     void PlaceByMargins(const Axis& axis);
     void StackChildren(const Axis& axis, const Axis& across);
-    std::vector<platform::DisplayPointer> StackedChildren() const;
     double TotalContent(const Axis& axis) const;
 
     ElementLayout mLayout;

@@ -63,7 +63,10 @@ std::shared_ptr<platform::Button> AssetSource::GetButton(const driftpeak::projec
 std::shared_ptr<platform::Button> AssetSource::GetBaseButton(std::string_view name, std::string text,
                                                              const utils::GlintTextFormat& format) const {
     const bool hasPressedLook = GetTextures(name).size() > 1;
-    return MakeButton(GetImage(name), hasPressedLook ? GetImage(name, 1) : nullptr, std::move(text), format);
+    auto button =
+        MakeButton(GetImage(name), hasPressedLook ? GetImage(name, 1) : nullptr, std::move(text), format);
+    button->SetName(std::string(name));
+    return button;
 }
 
 void AssetSource::Enqueue(const std::string& path) {

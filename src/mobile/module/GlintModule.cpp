@@ -1,6 +1,8 @@
 #include "mobile/module/GlintModule.hpp"
 
 #include "common/core/client/UpdateManager.hpp"
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "platform/base/CallSafely.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -9,10 +11,13 @@ namespace mobile {
 
 using common::UpdateManager;
 using driftpeak::project::IScreens;
+using driftpeak::project::LoginEvent;
+using driftpeak::project::VEXMLogin;
 using platform::DisplayEvent;
 using tovra::Log;
 
 void GlintModule::Init() {
+    VEXMLogin::Flow().AddEventListener(LoginEvent::LOGIN_STARTED, {this, &GlintModule::OnLoginStarted});
     InitQueue();
     ProcessInit();
 }
@@ -29,6 +34,11 @@ void GlintModule::AddInitStep(std::string description, std::function<void()> ste
 void GlintModule::ReleaseInit() {
     --mHolds;
     ProcessInit();
+}
+
+void GlintModule::HoldInitUntil(platform::EventDispatcher& other, platform::EventType event) {
+    HoldInit();
+    other.AwaitEvent({event}, {this, &GlintModule::ReleaseInit});
 }
 
 void GlintModule::ProcessInit() {
@@ -81,6 +91,13 @@ void GlintModule::HideLoading() {
     RemoveEventListener(DisplayEvent::ENTER_FRAME, {this, &GlintModule::OnLoadingFrame});
     mOnLoadingShown = nullptr;
     if (const auto popup = std::exchange(mLoadingPopup, {})) IScreens::Current().DismissPopup(*popup);
+}
+
+void GlintModule::OnLoginStarted() {
+    if (mLoadingPopup || mIsClosed) return;
+    DisplayLoading();
+    VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
+                                 {this, &GlintModule::HideLoading});
 }
 
 void GlintModule::CloseModule() {

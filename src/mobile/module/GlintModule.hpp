@@ -72,6 +72,8 @@ protected:
     // The next step waits until each hold is released.
     void HoldInit() { ++mHolds; }
     void ReleaseInit();
+    // For one event of another object.
+    void HoldInitUntil(platform::EventDispatcher& other, platform::EventType event);
 
     // Called with every logic frame from now on, until the module closes.
     void LaunchUpdate();
@@ -90,6 +92,7 @@ private:
     void ProcessInit();
     void LoadResource();
     void OnLoadingFrame();
+    void OnLoginStarted();
 
     const ELayer mLayer;
     const std::string mStringSection;

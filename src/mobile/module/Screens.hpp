@@ -7,6 +7,8 @@
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
+#include "mobile/transition/GlintTransitionManager.hpp"
+#include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
 
 namespace mobile {
 
@@ -35,8 +37,11 @@ public:
 private:
     const std::shared_ptr<LayerElementManager> mLayers = platform::Make<LayerElementManager>();
     const std::shared_ptr<AssetManagerWrapper> mAssets = platform::Make<AssetManagerWrapper>();
+    const std::shared_ptr<scrolling::ScrollingAssetManager> mSceneAssets =
+        platform::Make<scrolling::ScrollingAssetManager>();
     const std::shared_ptr<GlintModuleManager> mModules;
     const std::shared_ptr<driftpeak::popup::PopupManager> mPopups;
+    const std::shared_ptr<GlintTransitionManager> mTransitions = platform::Make<GlintTransitionManager>();
     const driftpeak::project::ScreensScope mScope{*this};
 };
 

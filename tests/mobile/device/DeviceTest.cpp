@@ -33,8 +33,11 @@ TEST(DeviceManager, GivesTheStageTheShapeOfTheScreen) {
 
 TEST(DeviceManager, KnowsDesktopsByTheirSystem) {
     DeviceManager device;
-    for (const auto& [name, isMobile] :
-         {std::pair("Windows 10", false), {"Mac OS X", false}, {"iPhone OS", true}, {"Linux", false}, {"Android", true}}) {
+    for (const auto& [name, isMobile] : {std::pair("Windows 10", false),
+                                         {"Mac OS X", false},
+                                         {"iPhone OS", true},
+                                         {"Linux", false},
+                                         {"Android", true}}) {
         device.Init(name, {1024, 768});
         EXPECT_EQ(device.IsMobile(), isMobile) << name;
     }

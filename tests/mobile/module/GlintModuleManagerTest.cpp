@@ -149,6 +149,24 @@ TEST_F(GlintModuleManagerTest, IsReadyWhateverIsMissing) {
     EXPECT_TRUE(Assets().IsListLoaded(EAssetListDefinition::SHOP));
 }
 
+TEST_F(GlintModuleManagerTest, CoversTheChangeByATransition) {
+    GlintTransitionManager& transitions = GlintTransitionManager::GetInstance();
+    manager.ChangeModule(MAP);
+    EXPECT_FALSE(transitions.IsTransitionCurrentlyDisplayed());
+    Frame();
+    transitions.SetEnabled(true);
+    manager.ChangeModule(MAP);
+    transitions.ForceStartTransition();
+    const auto& layer = LayerElementManager::GetLayer(driftpeak::project::EElementLayerList::TRANSITION);
+    EXPECT_EQ(layer.NumChildren(), 1u);
+    Frame();
+    EXPECT_TRUE(transitions.IsTransitionCurrentlyDisplayed());
+    // Its clips have no pictures here, and end all the same.
+    runtime.Advance(200);
+    EXPECT_FALSE(transitions.IsTransitionCurrentlyDisplayed());
+    EXPECT_EQ(layer.NumChildren(), 0u);
+}
+
 TEST_F(GlintModuleManagerTest, OpensPanelsOverAScreen) {
     manager.OpenSubModule(HUD);
     manager.OpenSubModule(HUD);

@@ -285,7 +285,7 @@ TEST_F(Gallery, ShowsEveryKindOfObject) {
     screen.Step(100);
     EXPECT_GT(std::filesystem::file_size(screen.TakePicture("gallery")), 20'000u);
     // Quads that follow one another share their batches: far fewer than objects.
-    EXPECT_LT(screen.GetWindow().GetRenderer().BatchCount(), 150);
+    EXPECT_LT(screen.GetWindow().GetRenderer().BatchCount(), 90);
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ InventoryCacheLogic& Items() { return ManagerA::GetManager<InventoryManager>()->
 
 }  // namespace
 
-double ShopManager::Today() { return platform::Runtime::Current().clock.CalendarNow(); }
+double ShopManager::Today() const { return platform::Runtime::Current().clock.CalendarNow(); }
 
 void ShopManager::Init() {
     mDal = CreateDal();

@@ -83,8 +83,8 @@ protected:
         return std::make_shared<ShopEvent>(type);
     }
     common::AbstractDal& Dal() const { return *mDal; }
-    // On the player's clock, by which the catalogue's dates are meant.
-    static double Today();
+    // By which the catalogue's dates are meant, in milliseconds since 1970.
+    virtual double Today() const;
 
 private:
     void OnShopDefinition(const tovra::FileContent& content);

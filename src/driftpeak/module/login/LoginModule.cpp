@@ -1,19 +1,44 @@
 #include "driftpeak/module/login/LoginModule.hpp"
 
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/loop/MainLoop.hpp"
+#include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen {
 
 using platform::DisplayEvent;
 using project::EGlintModuleDefinition;
 using project::ELocalizationName;
+using project::ELoginCloseData;
 using project::EPopupCloseData;
+using project::IFacebookManagerMobile;
+using project::InputManager;
 using project::IScreens;
+using project::LoginEvent;
+using project::PopupAnswer;
+using project::PopupManagerUtil;
+using project::VEXMData;
+using project::VEXMDataEvent;
+using project::VEXMLogin;
+using tovra::Log;
+
+namespace {
+
+bool IsLoggedIn() {
+    return common::ManagerA::HasManager(IFacebookManagerMobile::DEFINITION) &&
+           common::ManagerA::GetManager<IFacebookManagerMobile>()->IsLoggedIn();
+}
+
+}  // namespace
 
 mobile::GlintModule::AssetLists LoginModule::CreateAssetList() const {
     using enum mobile::EAssetListDefinition;
@@ -21,31 +46,73 @@ mobile::GlintModule::AssetLists LoginModule::CreateAssetList() const {
 }
 
 void LoginModule::CreateContent() {
-    project::InputManager::GetInstance().RegisterBackable({this, &LoginModule::Back});
+    InputManager::GetInstance().RegisterBackable({this, &LoginModule::Back});
     mView = AddChild(platform::Make<LoginView>());
+    VEXMLogin::Flow().AddEventListener(LoginEvent::LOGOUT_COMPLETE, {this, &LoginModule::UpdateLoginButton});
+    if (IsLoggedIn()) return ShowLoginMenu(true);
     mView->DisplayLoginScreen();
-    mView->btnOffline->AddEventListener(DisplayEvent::TRIGGERED, {this, &LoginModule::ShowLoginMenu});
+    mView->btnLogin->AddEventListener(DisplayEvent::TRIGGERED, {this, &LoginModule::Login});
+    mView->btnOffline->AddEventListener(DisplayEvent::TRIGGERED, {this, &LoginModule::PlayOffline});
 }
 
 void LoginModule::FlushContent() {
-    project::InputManager::GetInstance().UnregisterBackable({this, &LoginModule::Back});
+    InputManager::GetInstance().UnregisterBackable({this, &LoginModule::Back});
 }
 
-void LoginModule::ShowLoginMenu() {
-    mView->DisplayLoginMenu();
-    const auto onTap = [this](const LoginView::ButtonPointer& button, auto action) {
-        button->AddEventListener(DisplayEvent::TRIGGERED, {this, action});
-    };
-    onTap(mView->btnStory, [] { IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP); });
-    onTap(mView->btnArena, [this] { OpenForPlayersOnline(EGlintModuleDefinition::ARENA); });
-    onTap(mView->btnFriendDuel, [this] { OpenForPlayersOnline(EGlintModuleDefinition::DUEL_GROUND); });
-    if (mView->cheatButton)
+void LoginModule::Login() {
+    DisplayLoading();
+    VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
+                                 {this, &LoginModule::OnLoginAnswered});
+    VEXMLogin::Flow().Login();
+}
+
+void LoginModule::OnLoginAnswered(platform::Event& event) {
+    if (event.Type() == LoginEvent::LOGIN_FAILED) return HideLoading();
+    VEXMData::Store().AwaitEvent({VEXMDataEvent::LOAD_COMPLETE, VEXMDataEvent::LOAD_FAILED},
+                                 {this, &LoginModule::OnSaveLoaded});
+    VEXMData::Store().Load();
+}
+
+void LoginModule::OnSaveLoaded(platform::Event& event) {
+    HideLoading();
+    if (event.Type() == VEXMDataEvent::LOAD_FAILED)
+        Log::Report("LoginModule/OnLoadHandler", "Unable to load any data.", Log::ERROR);
+    ShowLoginMenu(true);
+}
+
+void LoginModule::PlayOffline() {
+    if (!PopupManagerUtil::ShowAdvantageLoginPopup({this, &LoginModule::OnAdvantagePopupClosed}, false))
+        ShowLoginMenu(false);
+}
+
+void LoginModule::OnAdvantagePopupClosed(const PopupAnswer& answer) {
+    const auto choice = answer.Get<ELoginCloseData>();
+    if (choice == ELoginCloseData::LOGIN || choice == ELoginCloseData::PLAY_OFFLINE) ShowLoginMenu(false);
+}
+
+void LoginModule::ShowLoginMenu(bool checksSave) {
+    if (!mView->IsMenuDisplayed()) {
+        mView->DisplayLoginMenu();
+        const auto onTap = [this](const LoginView::ButtonPointer& button, auto action) {
+            if (button) button->AddEventListener(DisplayEvent::TRIGGERED, {this, action});
+        };
+        onTap(mView->btnStory, [] { IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP); });
+        onTap(mView->btnArena, [this] { OpenForPlayersOnline(EGlintModuleDefinition::ARENA); });
+        onTap(mView->btnFriendDuel, [this] { OpenForPlayersOnline(EGlintModuleDefinition::DUEL_GROUND); });
+        onTap(mView->btnSettings, [this] {
+            PopupManagerUtil::ShowOption({this, &LoginModule::UpdateLoginButton});
+        });
+        onTap(mView->btnLoginMini, [this] { Login(); });
         onTap(mView->cheatButton, [] { IScreens::Current().OpenSubModule(EGlintModuleDefinition::CHEAT); });
+    }
+    UpdateLoginButton();
+    if (checksSave && VEXMData::Store().CheckIfShouldDoSync())
+        VEXMLogin::DisplaySyncPopup({this, &LoginModule::UpdateLoginButton});
 }
 
 void LoginModule::OpenForPlayersOnline(EGlintModuleDefinition definition) {
-    if (project::VEXMLogin::IsConnected()) return IScreens::Current().ChangeModule(definition);
-    project::PopupManagerUtil::ShowConnectionWarningPopup();
+    if (VEXMLogin::IsConnected()) return IScreens::Current().ChangeModule(definition);
+    PopupManagerUtil::ShowLoginRequiredPopup({this, &LoginModule::UpdateLoginButton});
 }
 
 void LoginModule::Back() {
@@ -58,7 +125,7 @@ void LoginModule::Back() {
         Choice{answer("YES_BUTTON"), EPopupCloseData::YES}, Choice{answer("NO_BUTTON"), EPopupCloseData::NO});
     IScreens::Current().ShowPopup(question,
                                   {this,
-                                   [](const project::PopupAnswer& given) {
+                                   [](const PopupAnswer& given) {
                                        if (given.choice == EPopupCloseData::YES)
                                            platform::Runtime::Current().loop.Quit();
                                    }},

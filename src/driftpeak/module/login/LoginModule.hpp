@@ -15,7 +15,15 @@ private:
     void CreateContent() override;
     void FlushContent() override;
 
-    void ShowLoginMenu();
+    void Login();
+    void OnLoginAnswered(platform::Event& event);
+    void OnSaveLoaded(platform::Event& event);
+    void PlayOffline();
+    void OnAdvantagePopupClosed(const project::PopupAnswer& answer);
+
+    // When `checksSave`, the player may have to choose between two saves.
+    void ShowLoginMenu(bool checksSave);
+    void UpdateLoginButton() { mView->UpdateFacebookDisplay(); }
     void OpenForPlayersOnline(project::EGlintModuleDefinition definition);
     // The Back key: asks whether to leave the game.
     void Back();

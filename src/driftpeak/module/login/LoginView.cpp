@@ -1,11 +1,13 @@
 #include "driftpeak/module/login/LoginView.hpp"
 
+#include <algorithm>
+
 #include "common/core/engine/EGameEnvironments.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/device/DeviceManager.hpp"
+#include "mobile/display/CenterOnScreen.hpp"
 #include "platform/display/Quad.hpp"
-#include "platform/display/Stage.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
@@ -36,8 +38,7 @@ void LoginView::OnCreated() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), DARK));
     mBackground = AddChild(Assets().GetImage("login_background"));
-    mBackground->SetPosition((stage.StageWidth() - mBackground->Width()) / 2,
-                             (stage.StageHeight() - mBackground->Height()) / 2);
+    mobile::CenterOnScreen(*mBackground);
 }
 
 void LoginView::DisplayLoginScreen() {
@@ -81,13 +82,17 @@ void LoginView::DisplayLoginMenu() {
             {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat", LABEL));
 
     for (const auto& part : {column, leftCorner, rightCorner}) FadeIn(part);
-    const double shift = mobile::DeviceManager::GetInstance().IsIPad() ? 220 : 200;
-    platform::tween::To(mBackground, FADE_SECONDS, {{platform::tween::X, mBackground->X() - shift}});
+    // To the side of the menu, as far as the picture still covers the stage.
+    const double hidden = mBackground->X() + mBackground->Width() - Width();
+    const double shift = std::min(mobile::DeviceManager::GetInstance().IsIPad() ? 220.0 : 200.0, hidden);
+    platform::tween::To(mBackground, FADE_SECONDS,
+                        {{platform::tween::X, mBackground->X() - std::max(shift, 0.0)}});
 }
 
 LoginView::ButtonPointer LoginView::MakeMenuButton(const std::string& name) const {
     auto button = Assets().GetBaseButton("login_button", Localize(name + "_button"), LABEL);
     utils::AddIcon(*button, Assets().GetImage(name + "_icon"), button->Height());
+    button->SetName(name);
     return button;
 }
 

@@ -13,9 +13,12 @@
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/shop/EStarterPack.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/loop/Clock.hpp"
@@ -36,6 +39,7 @@ namespace {
 // Given for the node that leads to the second series.
 constexpr std::int32_t SERIES_2_STARTER_DECK = 1801;
 constexpr std::int32_t SERIES_2_STARTER_PACK = 8;
+constexpr std::int32_t CUSTOM_DECK = 3;  // the player duels with a deck of his own
 
 bool IsStarterDeck(const BundleTemplate& definition) {
     return definition.products.size() == InventoryManagerGame::DECK_SIZE;
@@ -51,6 +55,14 @@ bool IsSeenElsewhere(const core::Product& product) {
     return itemTemplate && itemTemplate->consumableTypeId == core::ConsumableTypes::ENERGY_BOOST;
 }
 
+bool IsOfTreasure(const BundleTemplate& definition) {
+    const auto* const reward = dynamic_cast<const BundleWorldMapTemplate*>(&definition);
+    auto* const maps = reward ? ManagerA::GetManager<WorldmapManagerVEX>() : nullptr;
+    const auto node =
+        maps ? maps->CacheLogic().GetStoryNodeTemplateById(reward->storyNodeTemplateId) : nullptr;
+    return node && node->nodeTypeId == NodeTypes::TREASURE;
+}
+
 std::string TitleOf(const BundleTemplate& definition) {
     switch (definition.bundleTypeId) {
         case BundleTypes::QUEST_REWARD:
@@ -58,12 +70,23 @@ std::string TitleOf(const BundleTemplate& definition) {
         case BundleTypes::NODE_REWARD:
         case BundleTypes::NODE_COMPLETION:
         case BundleTypes::MINIGAME:
-            return Localize(ELocalizationName::POPUP, "duel_reward_title");
+            return Localize(ELocalizationName::POPUP,
+                            IsOfTreasure(definition) ? "treasure_reward_title" : "duel_reward_title");
         case BundleTypes::SHOP_BUNDLE:
             return platform::ToUpper(Localize(ELocalizationName::INVENTORY, definition.resourceNameId));
         default:
             return {};
     }
+}
+
+// For the reward of a quest: what the player has done for it.
+void AddObjective(const BundleTemplate& definition, RewardPopupData& data) {
+    const auto* const reward = dynamic_cast<const BundleQuestTemplate*>(&definition);
+    auto* const quests = reward ? ManagerA::GetManager<QuestManagerVEX>() : nullptr;
+    const auto quest = quests ? quests->CacheLogic().GetQuestTemplateById(reward->questTemplateId) : nullptr;
+    if (!quest) return;
+    data.objectiveTitle = Localize(ELocalizationName::QUEST, quest->resourceNameId);
+    data.objectiveText = Localize(ELocalizationName::QUEST, quest->resourceDescriptionId);
 }
 
 }  // namespace
@@ -170,6 +193,7 @@ void BundleManagerProject::BundleConsumed(const ProductList& products) {
 
 void BundleManagerProject::BuildStarterDeck(const BundleTemplate& definition,
                                             const EStarterPack& starterPack) {
+    GameSettings::GetInstance().Set(EGameSettings::SELECTED_DECK_TYPE, CUSTOM_DECK);
     RemoveCurrentDefaultDeck();
     const auto deck =
         DeckBuilderUtil::GenerateEmptyDeck(Localize(ELocalizationName::SHOP, starterPack.Name()));
@@ -247,6 +271,7 @@ void BundleManagerProject::ShowReward(const Definition& definition, const Produc
         return;
     const auto data = std::make_shared<RewardPopupData>();
     data->titleText = TitleOf(*definition);
+    AddObjective(*definition, *data);
     data->productList = products;
     data->bundleTemplate = definition;
     IScreens::Current().ShowPopup(

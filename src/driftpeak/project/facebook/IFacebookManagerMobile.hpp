@@ -1,6 +1,7 @@
 // The player's session in the social network, as the login and the save use it.
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -14,6 +15,18 @@ struct FBUserBO {
     std::string name;
     std::string first_name;
     std::string last_name;
+};
+
+// Something that is paid with the social network's credits. Its server delivers it.
+struct OrderInfoBO {
+    std::string title;
+    std::string description;
+    std::int32_t itemTemplateId = 0;
+    std::int32_t shopId = 0;
+    std::int32_t containerIdFrom = 0;
+    std::int32_t containerIdTo = 0;
+    std::int32_t quantity = 0;
+    std::int32_t avatarId = 0;
 };
 
 struct FacebookManagerEvent {
@@ -41,6 +54,8 @@ public:
     virtual void Logout() = 0;
     // Takes the user from the device's settings, and the friends from the current save.
     virtual void LoadSettings() = 0;
+    // Opens the payment. Without one, nothing happens.
+    virtual void MakeTransaction(const OrderInfoBO&) {}
 
     // Of the game's manager; null also when there is none.
     static const FBUserBO* FindOwnUser();

@@ -84,8 +84,8 @@ void PlayerManagerKX::OnGetLastSavedDateResponse(GetLastSavedDateResponse& respo
     if (!isChecking) return;
     const bool areSynced = !mLastSaveDateDevice || !mLastSaveDateServer ||
                            DoSaveTimesFit(*mLastSaveDateDevice, *mLastSaveDateServer);
-    DispatchEvent(platform::Event(areSynced ? PlayerEventKX::SAVE_DATE_SYNCED
-                                            : PlayerEventKX::SAVE_DATE_UNSYNCED));
+    DispatchEvent(
+        platform::Event(areSynced ? PlayerEventKX::SAVE_DATE_SYNCED : PlayerEventKX::SAVE_DATE_UNSYNCED));
 }
 
 }  // namespace driftpeak::project

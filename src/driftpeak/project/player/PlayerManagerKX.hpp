@@ -1,5 +1,5 @@
-// The game's player manager: knows also the newest version of the game, where its packages lie, and whether the
-// device and the server hold the same save.
+// The game's player manager: knows also the newest version of the game, where its packages lie, and whether
+// the device and the server hold the same save.
 #pragma once
 
 #include "driftpeak/core/player/PlayerManager.hpp"

@@ -57,6 +57,18 @@ struct LoadingBlockerPopupData : PopupData {
 // What the popups about logging in answer, as `PopupAnswer::customData`. The Back key answers nothing.
 enum class ELoginCloseData { LOGIN, PLAY_OFFLINE, CANCEL };
 
+// What the player gains by logging in. It can log him in itself, and load his save.
+struct AdvantageLoginPopupData : PopupData {
+    AdvantageLoginPopupData(bool required, bool autoLoad)
+        : isRequired(required), autoLoadPlayerData(autoLoad) {}
+
+    bool isRequired;          // for what he wants to do
+    bool autoLoadPlayerData;  // and then opens the main menu
+};
+
+// The player's settings.
+struct OptionPopupData : PopupData {};
+
 // The connection is needed or lost.
 struct LoginWarningPopupData : PopupData {
     LoginWarningPopupData(std::string title, std::string content)

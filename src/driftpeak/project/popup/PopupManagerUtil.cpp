@@ -1,32 +1,45 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 
-#include <algorithm>
-
 #include "common/core/manager/ManagerA.hpp"
 #include "common/core/servercom/IEngineServerCom.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 
 namespace driftpeak::project {
 
 namespace {
 
+// The ids of the open ones of a kind.
 template <class Data>
-bool IsOpen() {
-    return std::ranges::any_of(IScreens::Current().OpenPopups(), [](const IScreens::OpenPopup& popup) {
-        return dynamic_cast<const Data*>(popup.data.get()) != nullptr;
-    });
+std::vector<std::int32_t> FindOpen() {
+    std::vector<std::int32_t> ids;
+    for (const auto& [id, data] : IScreens::Current().OpenPopups())
+        if (dynamic_cast<const Data*>(data.get())) ids.push_back(id);
+    return ids;
 }
 
 // Once is enough, however many notice it.
 void ShowLoginWarning(std::string_view titleKey, std::string_view textKey) {
-    if (IsOpen<LoginWarningPopupData>()) return;
+    if (!FindOpen<LoginWarningPopupData>().empty()) return;
     constexpr std::string_view SECTION = ELocalizationName::LOGIN;
     IScreens::Current().ShowPopup(
         std::make_shared<LoginWarningPopupData>(Localize(SECTION, titleKey), Localize(SECTION, textKey)),
         nullptr, false);
+}
+
+void ShowDisconnection() {
+    for (const std::int32_t id : FindOpen<AdvantageLoginPopupData>()) IScreens::Current().ClosePopup(id);
+    ShowLoginWarning("login_disconnection_title", "login_disconnection_text");
+}
+
+bool ShowLoginPopup(const AdvantageLoginPopupData& data, PopupAnswerHandler onClosed) {
+    if (IScreens::Current().IsPopupDisplayed()) return false;
+    IScreens::Current().ShowPopup(std::make_shared<AdvantageLoginPopupData>(data), std::move(onClosed));
+    return true;
 }
 
 }  // namespace
@@ -41,6 +54,24 @@ std::int32_t PopupManagerUtil::ShowWarning(std::string title, std::string conten
         std::make_shared<WarningPopupData>(std::move(title), std::move(content)), nullptr, queue);
 }
 
+std::int32_t PopupManagerUtil::ShowOutOfEnergy() {
+    constexpr std::string_view SECTION = ELocalizationName::POPUP;
+    return ShowInfo(Localize(SECTION, "popup_out_of_energy_title"),
+                    Localize(SECTION, "popup_out_of_energy_desc"));
+}
+
+std::int32_t PopupManagerUtil::ShowNotEnoughCurrency() {
+    constexpr std::string_view SECTION = ELocalizationName::ENERGY;
+    return ShowWarning(Localize(SECTION, "NOT_ENOUGH_CURRENCY_POPUP_TITLE"),
+                       Localize(SECTION, "NOT_ENOUGH_CURRENCY_POPUP_DESCRIPTION"));
+}
+
+std::int32_t PopupManagerUtil::ShowMinimumCardQuantityToOwn() {
+    constexpr std::string_view SECTION = ELocalizationName::POPUP;
+    return ShowWarning(Localize(SECTION, "popup_generic_minimum_card_to_own_title"),
+                       Localize(SECTION, "popup_generic_minimum_card_to_own_text"));
+}
+
 std::int32_t PopupManagerUtil::ShowLoading(double alpha, std::string text) {
     const auto data = std::make_shared<LoadingBlockerPopupData>();
     data->blockerAlpha = alpha;
@@ -51,13 +82,26 @@ std::int32_t PopupManagerUtil::ShowLoading(double alpha, std::string text) {
 
 void PopupManagerUtil::ShowConnectionWarningPopup() {
     if (common::ManagerA::EngineCom->IsConnected())
-        ShowDisconnectionWarning();
+        ShowDisconnection();
     else
         ShowLoginWarning("login_connection_title", "login_connection_text");
 }
 
 void PopupManagerUtil::ShowDisconnectionWarning() {
-    ShowLoginWarning("login_disconnection_title", "login_disconnection_text");
+    if (VEXMLogin::IsConnected()) ShowDisconnection();
+}
+
+bool PopupManagerUtil::ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData) {
+    if (GameSettings::GetInstance().Get(EGameSettings::ADVANTAGE_POPUP_ALREADY_DISPLAYED)) return false;
+    return ShowLoginPopup({false, autoLoadPlayerData}, std::move(onClosed));
+}
+
+bool PopupManagerUtil::ShowLoginRequiredPopup(PopupAnswerHandler onClosed) {
+    return ShowLoginPopup({true, true}, std::move(onClosed));
+}
+
+void PopupManagerUtil::ShowOption(PopupAnswerHandler onClosed) {
+    IScreens::Current().ShowPopup(std::make_shared<OptionPopupData>(), std::move(onClosed));
 }
 
 }  // namespace driftpeak::project

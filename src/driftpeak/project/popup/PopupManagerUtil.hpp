@@ -15,13 +15,22 @@ public:
 
     static std::int32_t ShowInfo(std::string title, std::string content, bool queue = false);
     static std::int32_t ShowWarning(std::string title, std::string content, bool queue = false);
+    static std::int32_t ShowOutOfEnergy();
+    static std::int32_t ShowNotEnoughCurrency();
+    static std::int32_t ShowMinimumCardQuantityToOwn();
     // Stays until its opener is done: `IScreens::Current().DismissPopup(id)`.
     static std::int32_t ShowLoading(double alpha = 0.6, std::string text = {});
 
     // What the player wants needs the server: tells whether the connection is lost or was never there.
     static void ShowConnectionWarningPopup();
-    // The server could no longer be reached.
+    // The server could no longer be reached. Players who aren't logged in need not know.
     static void ShowDisconnectionWarning();
+
+    // False, and nothing shown or answered, when another popup is open. For players who were asked before,
+    // the plain one isn't shown again.
+    static bool ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData = true);
+    static bool ShowLoginRequiredPopup(PopupAnswerHandler onClosed = nullptr);
+    static void ShowOption(PopupAnswerHandler onClosed = nullptr);
 };
 
 }  // namespace driftpeak::project

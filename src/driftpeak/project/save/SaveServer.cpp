@@ -51,7 +51,8 @@ void SaveServer::Send(const std::shared_ptr<VEXMJSONSave>& save, double external
     const auto request = std::make_shared<SendPlayerSaveRequest>();
     request->playerSave = VEXMJSONSaveUtil::Pack(save);
     request->externalId = externalId;
-    Ask(mUpload, request, {this, [handler](const SendPlayerSaveResponse* response) { handler(response != nullptr); }});
+    Ask(mUpload, request,
+        {this, [handler](const SendPlayerSaveResponse* response) { handler(response != nullptr); }});
 }
 
 }  // namespace driftpeak::project

@@ -16,8 +16,8 @@ public:
     using CopyHandler = platform::Callback<void(const Copy& copy)>;
     using SentHandler = platform::Callback<void(bool isAccepted)>;
 
-    // Players are known by their number in the social network. A question that is asked again answers only the
-    // last one who asked.
+    // Players are known by their number in the social network. A question that is asked again answers only
+    // the last one who asked.
     void Fetch(double externalId, CopyHandler handler);
     void Send(const std::shared_ptr<VEXMJSONSave>& save, double externalId, SentHandler handler);
 

@@ -40,8 +40,8 @@ PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
 void VEXMDataImpl::OnCreated() {
     AbstractManager::OnCreated();
     mCurrent = WrapForOwnUser(std::make_shared<VEXMJSONSave>());
-    mSaveTimer = platform::Make<platform::Timer>(
-        SAVE_TIMER_TICK, 0, platform::Callback<void()>(this, [this] { Save(true); }));
+    mSaveTimer = platform::Make<platform::Timer>(SAVE_TIMER_TICK, 0,
+                                                 platform::Callback<void()>(this, [this] { Save(true); }));
 }
 
 // --- The current document ---
@@ -150,9 +150,7 @@ void VEXMDataImpl::OnServerCopyToChoose(const SaveServer::Copy& copy) {
         Tell(VEXMDataEvent::LOAD_FAILED);
 }
 
-void VEXMDataImpl::ShowSync() {
-    VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl::OnSyncChoice});
-}
+void VEXMDataImpl::ShowSync() { VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl::OnSyncChoice}); }
 
 void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
     if (answer.choice == EPopupCloseData::YES) {
@@ -196,10 +194,11 @@ void VEXMDataImpl::SaveToServer() {
     Account().SetLastSaveDateDevice(CurrentSave().lastSavedDate);
     SaveToDevice(false);
     const auto save = mCurrent->saveJSON;
-    mServer->Send(save, externalId, {this, [this, save](bool isAccepted) {
-                      if (isAccepted) mServerSave = save;
-                      Tell(isAccepted ? VEXMDataEvent::SAVE_COMPLETE : VEXMDataEvent::SAVE_FAILED);
-                  }});
+    mServer->Send(save, externalId,
+                  {this, [this, save](bool isAccepted) {
+                       if (isAccepted) mServerSave = save;
+                       Tell(isAccepted ? VEXMDataEvent::SAVE_COMPLETE : VEXMDataEvent::SAVE_FAILED);
+                   }});
 }
 
 void VEXMDataImpl::SaveToDevice(bool tellsSuccess) {

@@ -31,7 +31,8 @@ public:
     // Null until one was received or sent.
     const std::shared_ptr<VEXMJSONSave>& ServerJSONSave() const { return mServerSave; }
 
-    // From the device at first, then what the server holds. Told by one of the events, perhaps within the call.
+    // From the device at first, then what the server holds. Told by one of the events, perhaps within the
+    // call.
     void Load();
     void Save(bool alsoOnServer = false);
     // Writes at once what waits for the next frame: there may be none.

@@ -17,12 +17,9 @@ enum class ShopItemTypes : std::int32_t {
     PHANTOM_BOOSTER_BATTLE = 6,
 };
 inline constexpr common::EnumRow<ShopItemTypes> SHOP_ITEM_TYPES[] = {
-    {ShopItemTypes::ITEM, "ITEM"},
-    {ShopItemTypes::BUNDLE, "BUNDLE"},
-    {ShopItemTypes::DECK, "DECK"},
-    {ShopItemTypes::LOOT, "LOOT"},
-    {ShopItemTypes::QUEST, "QUEST"},
-    {ShopItemTypes::PHANTOM_BOOSTER_BATTLE, "PHANTOM_BOOSTER_BATTLE"},
+    {ShopItemTypes::ITEM, "ITEM"},   {ShopItemTypes::BUNDLE, "BUNDLE"},
+    {ShopItemTypes::DECK, "DECK"},   {ShopItemTypes::LOOT, "LOOT"},
+    {ShopItemTypes::QUEST, "QUEST"}, {ShopItemTypes::PHANTOM_BOOSTER_BATTLE, "PHANTOM_BOOSTER_BATTLE"},
 };
 constexpr auto EnumRows(ShopItemTypes) { return std::span(SHOP_ITEM_TYPES); }
 
@@ -40,16 +37,11 @@ enum class ShopItemGroupEnum : std::int32_t {
     STARTER_DECK = 11,
 };
 inline constexpr common::EnumRow<ShopItemGroupEnum> SHOP_ITEM_GROUPS[] = {
-    {ShopItemGroupEnum::ENERGY, "ENERGY"},
-    {ShopItemGroupEnum::UNKNOWN, "UNKNOWN"},
-    {ShopItemGroupEnum::BUNDLE, "BUNDLE"},
-    {ShopItemGroupEnum::POWER_UP, "POWER_UP"},
-    {ShopItemGroupEnum::CARD, "CARD"},
-    {ShopItemGroupEnum::CURRENCY_BUNDLE, "CURRENCY_BUNDLE"},
-    {ShopItemGroupEnum::UNUSED, "UNUSED"},
-    {ShopItemGroupEnum::LOOT, "LOOT"},
-    {ShopItemGroupEnum::CURRENCY, "CURRENCY"},
-    {ShopItemGroupEnum::STARTER_DECK, "STARTER_DECK"},
+    {ShopItemGroupEnum::ENERGY, "ENERGY"},     {ShopItemGroupEnum::UNKNOWN, "UNKNOWN"},
+    {ShopItemGroupEnum::BUNDLE, "BUNDLE"},     {ShopItemGroupEnum::POWER_UP, "POWER_UP"},
+    {ShopItemGroupEnum::CARD, "CARD"},         {ShopItemGroupEnum::CURRENCY_BUNDLE, "CURRENCY_BUNDLE"},
+    {ShopItemGroupEnum::UNUSED, "UNUSED"},     {ShopItemGroupEnum::LOOT, "LOOT"},
+    {ShopItemGroupEnum::CURRENCY, "CURRENCY"}, {ShopItemGroupEnum::STARTER_DECK, "STARTER_DECK"},
 };
 constexpr auto EnumRows(ShopItemGroupEnum) { return std::span(SHOP_ITEM_GROUPS); }
 

@@ -3,8 +3,12 @@
 #include <algorithm>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/shop/ShopManagerDal.hpp"
@@ -42,6 +46,10 @@ ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPoint
     if (shopItem->shopItemConversions.empty() || isEmptyBooster) return Purchase::UNAVAILABLE;
 
     const core::ShopItemConversion price = *shopItem->shopItemConversions.front();
+    if (price.currencyTypeId == CurrencyTypes::FACEBOOK_CREDITS) {
+        OrderFromFacebook(*shopItem);
+        return Purchase::FACEBOOK;
+    }
     shopItem->quantity = std::max(shopItem->quantity, 1);
     const std::int64_t cost = std::int64_t{price.cost} * shopItem->quantity;
     auto& currencies = *ManagerA::GetManager<CurrencyManagerProject>();
@@ -54,6 +62,21 @@ ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPoint
     Dal().DoAmfRequest(request);
     ReportPurchase(*shopItem);
     return Purchase::SUCCESS;
+}
+
+void ShopManagerProject::OrderFromFacebook(const ShopItem& shopItem) const {
+    const auto itemTemplate = Inventory().CacheLogic().GetTemplateById(shopItem.itemTemplateId);
+    const auto inventory = Inventory().InventoryContainer();
+    auto* const facebook = ManagerA::GetManager<IFacebookManagerMobile>();
+    if (!itemTemplate || !inventory || !facebook) return;
+    OrderInfoBO order;
+    order.title = Localize(ELocalizationName::INVENTORY, itemTemplate->resourceNameId);
+    order.description = Localize(ELocalizationName::INVENTORY, itemTemplate->resourceDescriptionId);
+    order.itemTemplateId = itemTemplate->id;
+    order.shopId = order.quantity = 1;
+    order.containerIdFrom = order.containerIdTo = inventory->id;
+    order.avatarId = core::SelectedAvatarId();
+    facebook->MakeTransaction(order);
 }
 
 void ShopManagerProject::ReportPurchase(const ShopItem& shopItem) const {

@@ -10,6 +10,7 @@
 #include "driftpeak/core/inventory/InventoryCacheLogic.hpp"
 #include "driftpeak/core/shop/ShopManager.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
+#include "driftpeak/project/player/PlayerDate.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
 #include "driftpeak/project/shop/ShopManagerEvent.hpp"
 
@@ -55,11 +56,12 @@ public:
 
 protected:
     std::shared_ptr<core::ShopManagerDal> CreateDal() override;
+    double Today() const override { return PlayerDate().time; }
 
 private:
     bool IsInTime(const ShopItem& shopItem) const;
     void ReportPurchase(const ShopItem& shopItem) const;
-    void BuyWithFacebookCredits(const ShopItem& shopItem) const;
+    void OrderFromFacebook(const ShopItem& shopItem) const;
 };
 
 }  // namespace driftpeak::project

@@ -4,7 +4,7 @@
 
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
-#include "driftpeak/project/popup/CommonPopupData.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/Screen.hpp"
@@ -25,10 +25,13 @@ private:
 
 class LoginModuleTest : public testing::Test {
 protected:
-    LoginModuleTest() { project::InputManager::GetInstance().Listen(*runtime.stage); }
+    LoginModuleTest() {
+        project::InputManager::GetInstance().Listen(*runtime.stage);
+        project::GameSettings::GetInstance().LoadFromSharedObject();
+    }
     void SetUp() override {
         IScreens::Current().ChangeModule(EGlintModuleDefinition::LOGIN);
-        ASSERT_TRUE(runtime.RunUntil([this] { return runtime.stage->HitTest({380, 626}) != nullptr; }));
+        ASSERT_TRUE(runtime.RunUntil([this] { return screen.Shows("login_playoffline_button"); }));
     }
     void PressBack() { runtime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE); }
 
@@ -43,17 +46,31 @@ protected:
 };
 
 TEST_F(LoginModuleTest, LeadsToTheMapByTaps) {
-    screen.TakePicture("login-entry");
-    screen.Tap({690, 626});
+    screen.TapOn("login_playoffline_button");
+    EXPECT_TRUE(screen.Shows("login_advantage_title"));
+    screen.TapOn("popup_close_btn");
+    EXPECT_FALSE(screen.Shows("login_story_button"));
+
+    // Who has been asked once goes on at once.
+    screen.TapOn("login_playoffline_button");
+    ASSERT_TRUE(screen.Shows("login_story_button"));
+    EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
     screen.Step(2100);
-    screen.TakePicture("login-menu");
+    screen.TapOn("login_arena");
+    EXPECT_TRUE(screen.Shows("login_loginrequired_title"));
+    screen.TapOn("login_playoffline_button");
+    EXPECT_FALSE(screen.Shows("login_loginrequired_title"));
+    screen.TapOn("login_story");
+    screen.Step(50);
+    EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAP);
+    EXPECT_FALSE(screen.Shows("login_story_button"));
 }
 
 TEST_F(LoginModuleTest, AsksBeforeTheGameIsLeft) {
     PressBack();
-    EXPECT_EQ(IScreens::Current().OpenPopups().size(), 1u);
+    EXPECT_TRUE(screen.Shows("popup_quit_confirmation_desc"));
     PressBack();
-    EXPECT_EQ(IScreens::Current().OpenPopups().size(), 0u);
+    EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
 }
 
 }  // namespace

@@ -119,12 +119,12 @@ TEST_F(BundleManagerProjectTest, GrantsNestedRewardsToTheLastCoin) {
         SCOPED_TRACE(test.name);
         const std::int32_t coins = mEconomy.Count(COINS);
         const std::int32_t cards = mEconomy.Count(CARD);
-        const std::int32_t energy = mEconomy.energy->CurrentEnergy()->energy;
+        const std::int32_t energy = mEconomy.CountEnergy();
         Open(test.quests);
         mEconomy.bundles->CreateNodeCompleteBundle(5, true);
         EXPECT_EQ(mEconomy.Count(COINS) - coins, test.coins);
         EXPECT_EQ(mEconomy.Count(CARD) - cards, test.cards);
-        EXPECT_EQ(mEconomy.energy->CurrentEnergy()->energy - energy, 10);
+        EXPECT_EQ(mEconomy.CountEnergy() - energy, 10);
         EXPECT_THAT(mQuests, IsEmpty());
     }
 }
@@ -147,7 +147,7 @@ TEST_F(BundleManagerProjectTest, ShowsRewardsOneAfterTheOther) {
     mEconomy.bundles->AddEventListener(BundleManagerEvent::REWARD_POPUP_CLOSED, [&] { ++closed; });
     mEconomy.bundles->CreateShopBundle(ENERGY_PACK);
     EXPECT_FALSE(mEconomy.screens.IsPopupDisplayed());
-    EXPECT_EQ(mEconomy.energy->CurrentEnergy()->energy, 15);
+    EXPECT_EQ(mEconomy.CountEnergy(), 15);
 
     mEconomy.bundles->CreateShopBundle(DEAL);
     const auto popup = mEconomy.screens.Find<RewardPopupData>();

@@ -22,7 +22,7 @@ using common::ManagerA;
 // The game's content, as it is built.
 struct MobileEngineTest : testing::Test {
     MobileEngineTest() {
-        for (const char* const folder : {"config", "inventory", "localization"})
+        for (const char* const folder : {"config", "inventory", "localization", "shop"})
             std::filesystem::copy(test::ApplicationFolder() / folder, runtime.ApplicationFolder() / folder,
                                   std::filesystem::copy_options::recursive);
     }

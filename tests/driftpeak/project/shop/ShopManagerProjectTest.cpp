@@ -116,13 +116,16 @@ TEST_F(ShopManagerProjectTest, GivesWhatIsPaidFor) {
     EXPECT_EQ(mEconomy.Count(COINS), 500);
 
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Find(ShopItemGroupEnum::ENERGY, 0)), Purchase::SUCCESS);
-    EXPECT_EQ(mEconomy.energy->CurrentEnergy()->energy, 5);
+    EXPECT_EQ(mEconomy.CountEnergy(), 5);
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Find(ShopItemGroupEnum::BUNDLE, 0)), Purchase::SUCCESS);
     EXPECT_EQ(mEconomy.Count(CARD), 7);
     EXPECT_EQ(mEconomy.Count(test::POWER_UP), 1);
     EXPECT_EQ(mEconomy.Count(COINS), 420);
 
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Find(ShopItemGroupEnum::LOOT, 0)), Purchase::NOT_ENOUGH_CURRENCY);
+    card->shopItemConversions[0]->currencyTypeId = CurrencyTypes::FACEBOOK_CREDITS;
+    EXPECT_EQ(mEconomy.shop->BuyShopItem(card), Purchase::FACEBOOK);
+    EXPECT_EQ(mEconomy.Count(CARD), 7);
     EXPECT_EQ(mEconomy.Count(COINS), 420);
     EXPECT_EQ(bought, 5);
 }

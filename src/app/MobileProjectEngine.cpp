@@ -1,0 +1,301 @@
+#include "app/MobileProjectEngine.hpp"
+
+#include <algorithm>
+
+#include "common/core/client/Util.hpp"
+#include "common/core/engine/EGameEnvironments.hpp"
+#include "common/core/engine/EngineEvent.hpp"
+#include "common/core/launcher/LoadingAnalyser.hpp"
+#include "common/core/localization/LocalizerManagerEvent.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/inventory/InventoryManagerEvent.hpp"
+#include "driftpeak/core/shop/ShopEvent.hpp"
+#include "driftpeak/core/shop/ShopManager.hpp"
+#include "driftpeak/module/ScreenTable.hpp"
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
+#include "driftpeak/project/externalfile/ExternalFileController.hpp"
+#include "driftpeak/project/input/InputManager.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "platform/display/Stage.hpp"
+#include "platform/loop/MainLoop.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace app {
+
+using common::EngineEvent;
+using common::ManagerA;
+using driftpeak::project::EElementLayerList;
+using driftpeak::project::EGlintModuleDefinition;
+using driftpeak::project::VEXMData;
+using driftpeak::project::VEXMLogin;
+using mobile::LayerElementManager;
+using platform::DisplayEvent;
+using platform::Make;
+using tovra::Log;
+using enum mobile::EAssetListDefinition;
+
+struct MobileProjectEngine::Step {
+    void (MobileProjectEngine::*run)();
+    std::string description;
+
+    std::string ToText() const { return "[object Step] " + description; }
+};
+
+// Those without a function have nothing to do: they are for phones, came with the engine, or wait for
+// managers that the game doesn't have yet.
+const std::vector<MobileProjectEngine::Step> MobileProjectEngine::STEPS = {
+    {&MobileProjectEngine::AddPrelauncherVisual, "Add prelauncher visual"},
+    {&MobileProjectEngine::InitEngine, "Initialize engine"},
+    {nullptr, "Start flurry reporting"},
+    {nullptr, "Initialize PushNotification"},
+    {&MobileProjectEngine::LoadPlayerConfigs, "Load the configs from the player(SO)"},
+    {&MobileProjectEngine::LoadPopup, "Load each generic popup background"},
+    {nullptr, "Load all the localization of the game."},
+    {&MobileProjectEngine::InitializeServerCom,
+     "Init the server communication if a network connection is available."},
+    {nullptr, "Init the PvP communication if a network connection is available."},
+    {&MobileProjectEngine::LoadGameData, "Load data from device or server if connected."},
+    {&MobileProjectEngine::AutomatedFacebookLogin,
+     "Automated facebook login if the token was found in the user shared object."},
+    {&MobileProjectEngine::ValidateAssets, "Validate all the needed assets and download the missing one."},
+    {nullptr, "Load bitmap font texture in the asset manager"},
+    {nullptr, "Link bitmap font to the Glint textfield"},
+    {&MobileProjectEngine::ActivateAvatarManager, "Activate the avatar manager"},
+    {&MobileProjectEngine::ValidateBackupCard, "Validate if the backup cards have been given to the player"},
+    {&MobileProjectEngine::LoadInventory, "LoadInventory"},
+    {&MobileProjectEngine::OpenShop, "Open the shop"},
+    {nullptr, "Init app purchase manager"},
+    {nullptr, "LoadAppPurchaseData"},
+    {&MobileProjectEngine::LoadTransition, "Load each transition screen"},
+    {&MobileProjectEngine::LoadCommon, "Load each common assets"},
+    {&MobileProjectEngine::AddVersionDisplay, "Add a textfield that display the version number."},
+    {nullptr, "Init the store-rating prompt"},
+    {&MobileProjectEngine::StartGame, "When everything is ready, we start the game"},
+    {nullptr, "Get the user guild if any"},
+    {&MobileProjectEngine::RemovePrelauncherVisual, "Remove prelauncher visual"},
+};
+
+void MobileProjectEngine::Init() {
+    mScreens.emplace(driftpeak::screen::ModuleTable(), driftpeak::screen::PopupTable());
+    ProcessNextStep();
+}
+
+void MobileProjectEngine::ProcessNextStep() {
+    const std::size_t step = mCurrentInitStep++;
+    if (step >= 2)
+        common::LoadingAnalyser::GetInstance().StepCompleted(
+            common::ELoadingType::PROJECT, static_cast<int>(step) - 1, STEPS[step - 1].ToText());
+    if (mPrelauncher)
+        mPrelauncher->ShowProgress(static_cast<double>(step - 1) / static_cast<double>(STEPS.size() - 1),
+                                   "Preparing the flight");
+    constexpr const char* OWNER = "MobileProjectEngine/ProcessNextStep";
+    if (step == STEPS.size()) {
+        mHasStarted = true;
+        return Log::Report(OWNER, "Initialization complete", Log::INFO);
+    }
+    Log::Report(OWNER,
+                "Executing step #" + std::to_string(step) + " of " + std::to_string(STEPS.size()) + ": " +
+                    STEPS[step].ToText(),
+                Log::INFO);
+    if (STEPS[step].run) return (this->*STEPS[step].run)();
+    ProcessNextStep();
+}
+
+void MobileProjectEngine::Fail(const std::string& owner, const std::string& message) {
+    Log::Report("MobileProjectEngine/" + owner, message, Log::ERROR);
+    mPrelauncher->ShowProgress(0, "The game can't start");
+}
+
+void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists, const std::string& owner,
+                                       const std::string& failure) {
+    mobile::Assets().LoadList(std::move(lists), {this, [=, this](bool isComplete) {
+                                                     if (!isComplete)
+                                                         Log::Report("MobileProjectEngine/" + owner, failure,
+                                                                     Log::ERROR);
+                                                     ProcessNextStep();
+                                                 }});
+}
+
+void MobileProjectEngine::AddPrelauncherVisual() {
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    driftpeak::project::InputManager::GetInstance().RegisterBackable({this, &MobileProjectEngine::Quit});
+    mPrelauncher = LayerElementManager::GetLayer(EElementLayerList::TRANSITION)
+                       .AddChild(Make<StartScreen>(stage.StageWidth(), stage.StageHeight()));
+    DispatchEvent(DisplayEvent(DisplayEvent::COMPLETE));
+    ProcessNextStep();
+}
+
+void MobileProjectEngine::Quit() { platform::Runtime::Current().loop.Quit(); }
+
+void MobileProjectEngine::InitEngine() {
+    mEngine = Make<driftpeak::project::MobileEngine>();
+    mEngine->AddEventListener(EngineEvent::INITIALIZATION_FAILED,
+                              {this, [this] { Fail("OnEngineEvent", "EngineEvent.INITIALIZATION_FAILED"); }});
+    mEngine->AwaitEvent({EngineEvent::INITIALIZATION_SUCCESS},
+                        {this, [this] {
+                             Log::Report("MobileProjectEngine/OnEngineEvent",
+                                         "EngineEvent.INITIALIZATION_SUCCESS", Log::INFO);
+                             ProcessNextStep();
+                         }});
+    mEngine->Init(common::ZephyrVarData(common::LaunchParameters{{"cdnlist", ""}}));
+}
+
+void MobileProjectEngine::LoadPlayerConfigs() {
+    driftpeak::project::GameSettings::GetInstance().LoadFromSharedObject();
+    ProcessNextStep();
+}
+
+void MobileProjectEngine::LoadPopup() {
+    LoadPictures({POPUP, LOGIN_POPUP, LEVELUP_POPUP, SHOP_POPUP, SERIES2UNLOCKED_POPUP, VERSION_UPDATE},
+                 "OnPopupLoaded", "Unable to load popup generic background.");
+}
+
+void MobileProjectEngine::InitializeServerCom() {
+    using driftpeak::project::LoginEvent;
+    VEXMLogin::Flow().AwaitEvent({LoginEvent::CONNECTION_COMPLETE, LoginEvent::CONNECTION_FAILED},
+                                 {this, &MobileProjectEngine::ProcessNextStep});
+    VEXMLogin::Flow().InitServerCom();
+}
+
+void MobileProjectEngine::LoadGameData() {
+    using driftpeak::project::VEXMDataEvent;
+    VEXMData::Store().AwaitEvent({VEXMDataEvent::LOAD_COMPLETE, VEXMDataEvent::LOAD_FAILED},
+                                 {this, &MobileProjectEngine::ProcessNextStep});
+    VEXMData::Store().Load();
+}
+
+void MobileProjectEngine::AutomatedFacebookLogin() {
+    using driftpeak::project::LoginEvent;
+    VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
+                                 {this, &MobileProjectEngine::ProcessNextStep});
+    VEXMLogin::Flow().AutomatedLogin();
+}
+
+void MobileProjectEngine::ValidateAssets() {
+    using driftpeak::project::ExternalFileController;
+    using driftpeak::project::ExternalFileEvent;
+    auto& files = ManagerA::Provide<ExternalFileController>();
+    files.AwaitEvent({ExternalFileEvent::ON_FILE_READY}, {this, [this, &files] {
+                                                              files.Purge();
+                                                              ProcessNextStep();
+                                                          }});
+    files.Init();
+}
+
+void MobileProjectEngine::ActivateAvatarManager() {
+    using driftpeak::core::AvatarManagerEvent;
+    const auto& avatars = VEXMData::CurrentSave().avatars;
+    const auto own = std::ranges::find(avatars, driftpeak::core::ExternalTypes::FACEBOOK,
+                                       [](const auto& avatar) { return avatar->externalTypeId; });
+    if (own == avatars.end()) {
+        Log::Report("MobileProjectEngine/ActivateAvatarManager",
+                    "Unable to find an avatar that has a valid external id.", Log::ERROR);
+        VEXMData::Store().ResetData();  // makes one
+        return ActivateAvatarManager();
+    }
+    auto* const manager = ManagerA::GetManager<driftpeak::core::AvatarManager>();
+    manager->AwaitEvent({AvatarManagerEvent::EVENT_ON_AVATAR_SELECTED},
+                        {this, [this, manager](AvatarManagerEvent& event) {
+                             if (!event.Success())
+                                 return Fail("OnPlayerAvatarRegistered",
+                                             "Failed to register the player's avatar.");
+                             manager->Activate();
+                             ProcessNextStep();
+                         }});
+    manager->SetSelectedAvatarId((*own)->id);
+}
+
+void MobileProjectEngine::ValidateBackupCard() {
+    VEXMData::Store().ValidateBackupCard();
+    ProcessNextStep();
+}
+
+void MobileProjectEngine::LoadInventory() {
+    using driftpeak::core::InventoryManagerEvent;
+    auto* const inventory = ManagerA::GetManager<driftpeak::core::InventoryManager>();
+    inventory->AwaitEvent({InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED},
+                          {this, [this](InventoryManagerEvent& event) {
+                               if (!event.Success())
+                                   return Fail("OnInventorySynched",
+                                               "Failed to sync inventory for selected player avatar.");
+                               ProcessNextStep();
+                           }});
+    inventory->RegisterAvatar(
+        ManagerA::GetManager<driftpeak::project::AvatarManagerKX>()->GetSelectedAvatarAMF());
+}
+
+void MobileProjectEngine::OpenShop() {
+    using driftpeak::core::ContainerTypes;
+    auto* const shop = ManagerA::GetManager<driftpeak::core::ShopManager>();
+    if (!shop) return ProcessNextStep();
+    const auto idOf = [](ContainerTypes type) {
+        const auto& items = ManagerA::GetManager<driftpeak::core::InventoryManager>()->CacheLogic();
+        const auto container = items.GetFloatingContainer(driftpeak::core::SelectedAvatarId(), type);
+        return container ? container->id : 0;
+    };
+    constexpr std::int32_t QUICK_SHOP = 1;
+    shop->AwaitEvent({driftpeak::core::ShopEvent::OPEN_QUICK_SHOP},
+                     {this, &MobileProjectEngine::ProcessNextStep});
+    shop->OpenQuickShop(QUICK_SHOP, idOf(ContainerTypes::INVENTORY), idOf(ContainerTypes::CURRENCY));
+}
+
+void MobileProjectEngine::LoadTransition() {
+    LoadPictures({TRANSITION}, "OnTransitionLoaded", "Unable to load transition screen");
+}
+
+void MobileProjectEngine::LoadCommon() {
+    LoadPictures({COMMON}, "OnCommonLoaded", "Unable to load common assets.");
+}
+
+void MobileProjectEngine::AddVersionDisplay() {
+    const auto environment = common::GetGameEnvironment();
+    if (environment != common::EGameEnvironments::LIVE && environment != common::EGameEnvironments::STAGING) {
+        const platform::Stage& stage = platform::Runtime::Current().stage;
+        constexpr double WIDTH = 150;
+        constexpr double HEIGHT = 50;
+        LayerElementManager::GetLayer(EElementLayerList::FULL_SCREEN_BLOCKER)
+            .AddChild(utils::TextFieldFromFormat({.x = stage.StageWidth() - WIDTH,
+                                                  .y = stage.StageHeight() - HEIGHT,
+                                                  .width = WIDTH,
+                                                  .height = HEIGHT,
+                                                  .size = 18},
+                                                 ManagerA::Util->GetVar("client", "version").value_or("")));
+    }
+    ProcessNextStep();
+}
+
+void MobileProjectEngine::StartGame() {
+    using mobile::GlintModuleManager;
+    using mobile::GlintModuleManagerEvent;
+    GlintModuleManager::GetInstance().AwaitEvent(
+        {GlintModuleManagerEvent::MAIN_MODULE_CHANGE_DONE},
+        {this, [this] {
+             mobile::GlintTransitionManager::GetInstance().SetEnabled(true);
+             Log::Report("MobileProjectEngine/StartWorld", "THE GAME IS READY !", Log::INFO);
+             ProcessNextStep();
+         }});
+    GlintModuleManager::GetInstance().ChangeModule(EGlintModuleDefinition::LOGIN);
+}
+
+void MobileProjectEngine::RemovePrelauncherVisual() {
+    driftpeak::project::InputManager::GetInstance().UnregisterBackable({this, &MobileProjectEngine::Quit});
+    std::exchange(mPrelauncher, nullptr)->RemoveFromParent(true);
+    ProcessNextStep();
+}
+
+void MobileProjectEngine::Activate() { driftpeak::popup::PopupManager::GetInstance().OnActivate(); }
+void MobileProjectEngine::Deactivate() { driftpeak::popup::PopupManager::GetInstance().OnDeactivate(); }
+
+void MobileProjectEngine::Dispose() {
+    driftpeak::project::GameSettings::GetInstance().Save();
+    mScreens.reset();
+    if (mEngine) mEngine->Dispose();
+    AbstractGame::Dispose();
+}
+
+}  // namespace app

@@ -1,0 +1,64 @@
+// The game itself: brings everything up, step by step, behind the loading screen, and opens the first screen.
+//
+// Each step calls for the next one, at once or when its answer arrives. One that fails stops the start: the
+// loading screen stays, and Back leaves the game. Missing pictures stop nothing.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "app/StartScreen.hpp"
+#include "driftpeak/project/engine/MobileEngine.hpp"
+#include "mobile/AbstractGame.hpp"
+#include "mobile/module/Screens.hpp"
+
+namespace app {
+
+class MobileProjectEngine : public mobile::AbstractGame {
+public:
+    void Init() override;
+    void Activate() override;
+    void Deactivate() override;
+    void Dispose() override;
+
+    // All steps are done.
+    bool HasStarted() const { return mHasStarted; }
+
+private:
+    struct Step;
+    static const std::vector<Step> STEPS;
+
+    void ProcessNextStep();
+    void Fail(const std::string& owner, const std::string& message);
+    // Goes on when all are there.
+    void LoadPictures(mobile::AssetManagerWrapper::Lists lists, const std::string& owner,
+                      const std::string& failure);
+
+    void AddPrelauncherVisual();
+    void InitEngine();
+    void LoadPlayerConfigs();
+    void LoadPopup();
+    void InitializeServerCom();
+    void LoadGameData();
+    void AutomatedFacebookLogin();
+    void ValidateAssets();
+    void ActivateAvatarManager();
+    void ValidateBackupCard();
+    void LoadInventory();
+    void OpenShop();
+    void LoadTransition();
+    void LoadCommon();
+    void AddVersionDisplay();
+    void StartGame();
+    void RemovePrelauncherVisual();
+    void Quit();
+
+    std::optional<mobile::Screens> mScreens;
+    std::shared_ptr<driftpeak::project::MobileEngine> mEngine;
+    std::shared_ptr<StartScreen> mPrelauncher;
+    std::size_t mCurrentInitStep = 0;  // the next one to start
+    bool mHasStarted = false;
+};
+
+}  // namespace app

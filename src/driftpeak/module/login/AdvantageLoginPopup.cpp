@@ -1,0 +1,114 @@
+#include "driftpeak/module/login/AdvantageLoginPopup.hpp"
+
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/display/Image.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "utils/button/ButtonIcon.hpp"
+
+namespace driftpeak::screen {
+
+using mobile::Assets;
+using project::EGlintModuleDefinition;
+using project::ELoginCloseData;
+using project::IScreens;
+using project::LoginEvent;
+using project::VEXMData;
+using project::VEXMDataEvent;
+using project::VEXMLogin;
+
+namespace {
+
+constexpr platform::Color INK = project::ETextColor::BROWN;
+
+}  // namespace
+
+void AdvantageLoginPopup::Draw() {
+    const bool isRequired = GetData<project::AdvantageLoginPopupData>().isRequired;
+    AddBigBackground();
+    AddTitle(Localize(isRequired ? "login_loginrequired_title" : "login_advantage_title"));
+    UI().AddChild(Assets().GetImage("loginpopup_fbloginico"))->SetPosition(-20, -20);
+    AddText({.x = 20, .y = 78, .width = 860, .height = 40, .color = INK},
+            Localize(isRequired ? "login_advantage_optionnal" : "login_advantage_access_to"));
+    DrawAdvantages();
+    AddText({.x = 20, .y = 420, .width = 860, .height = 50, .color = INK}, Localize("login_advantage_text"));
+
+    AddCloseButton({this, [this] { Leave(ELoginCloseData::CANCEL); }});
+    const auto login =
+        AddBottomButton({}, Localize("login_login_button"), {this, &AdvantageLoginPopup::Login}, 0, 2);
+    utils::AddIcon(*login, Assets().GetImage("loginpopup_loginbutton_ico"), 80);
+    AddBottomButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, Localize("login_playoffline_button"),
+                    {this, [this] { Leave(ELoginCloseData::PLAY_OFFLINE); }}, 1, 2);
+}
+
+void AdvantageLoginPopup::DrawAdvantages() {
+    const auto picture = UI().AddChild(Assets().GetImage("loginpopup_advantage_bakground"));
+    picture->SetPosition((BackgroundWidth() - picture->Width()) / 2, 120);
+
+    // Beside the signs on its plates.
+    constexpr platform::Rectangle FIRST{176, 135, 140, 96};
+    constexpr double COLUMN = 238;
+    constexpr double LINE = 106;
+    constexpr const char* LABELS[][3] = {
+        {"login_advantage_arena", "login_advantage_friends_duel", "login_advantage_team"},
+        {"login_advantage_invite_friend", "login_advantage_ipod", "login_advantage_help"},
+    };
+    double y = FIRST.y;
+    for (const auto& line : LABELS) {
+        double x = FIRST.x;
+        for (const char* const label : line) {
+            AddText({.x = x, .y = y, .width = FIRST.width, .height = FIRST.height}, Localize(label));
+            x += COLUMN;
+        }
+        y += LINE;
+    }
+}
+
+void AdvantageLoginPopup::Leave(ELoginCloseData answer) {
+    if (mIsBusy) return;
+    project::GameSettings::GetInstance().Set(project::EGameSettings::ADVANTAGE_POPUP_ALREADY_DISPLAYED, true);
+    CloseWith(answer);
+}
+
+void AdvantageLoginPopup::Login() {
+    if (std::exchange(mIsBusy, true)) return;
+    VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
+                                 {this, &AdvantageLoginPopup::OnLoginAnswered});
+    VEXMLogin::Flow().Login();
+}
+
+void AdvantageLoginPopup::OnLoginAnswered(platform::Event& event) {
+    mIsBusy = event.Type() == LoginEvent::LOGIN_COMPLETE;
+    if (!mIsBusy) return Leave(ELoginCloseData::PLAY_OFFLINE);
+    VEXMData::Store().AwaitEvent({VEXMDataEvent::LOAD_COMPLETE, VEXMDataEvent::LOAD_FAILED},
+                                 {this, &AdvantageLoginPopup::OnSaveLoaded});
+    VEXMData::Store().Load();
+}
+
+void AdvantageLoginPopup::OnSaveLoaded(platform::Event& event) {
+    if (event.Type() == VEXMDataEvent::LOAD_FAILED) {
+        tovra::Log::Report("AdvantageLoginPopup/OnLoadHandler", "Unable to load any data.",
+                           tovra::Log::ERROR);
+        mIsBusy = false;
+        return Leave(ELoginCloseData::LOGIN);
+    }
+    if (VEXMData::Store().CheckIfShouldDoSync())
+        return VEXMLogin::DisplaySyncPopup({this, &AdvantageLoginPopup::Finish});
+    Finish();
+}
+
+void AdvantageLoginPopup::Finish() {
+    if (GetData<project::AdvantageLoginPopupData>().autoLoadPlayerData) {
+        IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
+        IScreens::Current().ChangeModule(EGlintModuleDefinition::MAIN_MENU);
+    }
+    mIsBusy = false;
+    Leave(ELoginCloseData::LOGIN);
+}
+
+}  // namespace driftpeak::screen

@@ -1,0 +1,85 @@
+#include "driftpeak/project/settings/GameSettings.hpp"
+
+#include "common/core/engine/EGameEnvironments.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/loop/MainLoop.hpp"
+#include "tovraToolKit/data/SharedObjectManager.hpp"
+
+namespace driftpeak::project {
+
+using platform::Value;
+using platform::ValueObject;
+
+namespace {
+
+constexpr const char* OPTION_OBJECT_NAME = "vex_settings_object";
+constexpr double SAVE_DELAY = 500;
+
+std::shared_ptr<tovra::SharedObjectManager> OpenStore() {
+    const auto environment = common::GetGameEnvironment();
+    const auto store = platform::Make<tovra::SharedObjectManager>();
+    store->Init("vex_settings_so_" + std::string(environment ? common::NameOf(*environment) : "") + "_");
+    return store;
+}
+
+}  // namespace
+
+GameSettings& GameSettings::GetInstance() {
+    static const auto instance = platform::Make<GameSettings>();
+    return *instance;
+}
+
+void GameSettings::LoadFromSharedObject() {
+    mValues.clear();
+    mIsSavePending = false;
+    const Value stored = OpenStore()->GetValue(OPTION_OBJECT_NAME);
+    if (const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>())
+        for (const auto& [name, value] : (*object)->members) mValues[name] = value;
+}
+
+void GameSettings::LoadDefaults() {
+    mValues.clear();
+    mIsSavePending = true;
+    Save();
+}
+
+void GameSettings::Save() {
+    if (!std::exchange(mIsSavePending, false)) return;
+    const auto object = std::make_shared<ValueObject>();
+    for (const auto& [name, value] : mValues) object->Set(name, value);
+    OpenStore()->SaveValue(OPTION_OBJECT_NAME, object);
+}
+
+void GameSettings::SetValue(std::string_view name, Value value) {
+    mValues.insert_or_assign(std::string(name), std::move(value));
+    if (std::exchange(mIsSavePending, true)) return;
+    platform::Runtime::Current().loop.CallLater(SAVE_DELAY, {this, &GameSettings::Save});
+}
+
+const Value* GameSettings::Find(std::string_view name) const {
+    const auto found = mValues.find(name);
+    return found == mValues.end() ? nullptr : &found->second;
+}
+
+bool GameSettings::Get(const Setting<bool>& setting) const {
+    const Value* const value = Find(setting.name);
+    return value ? value->ToBool() : setting.defaultValue;
+}
+std::int32_t GameSettings::Get(const Setting<std::int32_t>& setting) const {
+    const Value* const value = Find(setting.name);
+    return value ? value->ToInt() : setting.defaultValue;
+}
+double GameSettings::Get(const Setting<double>& setting) const {
+    const Value* const value = Find(setting.name);
+    return value ? value->ToNumber() : setting.defaultValue;
+}
+std::string GameSettings::Get(const Setting<std::string_view>& setting) const {
+    const Value* const value = Find(setting.name);
+    return value ? value->ToText() : std::string(setting.defaultValue);
+}
+Value GameSettings::Get(const Setting<std::nullptr_t>& setting) const {
+    const Value* const value = Find(setting.name);
+    return value ? *value : Value(nullptr);
+}
+
+}  // namespace driftpeak::project

@@ -1,0 +1,86 @@
+// What the player has set on this device, and which things were already shown to him. Apart from his save.
+//
+//     GameSettings::GetInstance().Set(EGameSettings::MUSIC_MUTED, true);
+//     if (GameSettings::GetInstance().Get(EGameSettings::MUSIC_MUTED)) …
+#pragma once
+
+#include <concepts>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "platform/base/Object.hpp"
+#include "platform/record/Value.hpp"
+
+namespace driftpeak::project {
+
+template <class T>
+struct Setting {
+    std::string_view name;
+    T defaultValue{};
+};
+
+struct EGameSettings {
+    static constexpr Setting<double> MUSIC_VOLUME{"music_volume", 1};
+    static constexpr Setting<double> SFX_VOLUME{"sfx_volume", 1};
+    static constexpr Setting<bool> MUSIC_MUTED{"music_muted"};
+    static constexpr Setting<bool> SFX_MUTED{"sfx_muted"};
+    // With which the player duels: 0 attack, 1 defense, 2 balanced, 3 his own.
+    static constexpr Setting<std::int32_t> SELECTED_DECK_TYPE{"selected_deck_type", 0};
+    // Of duels: 1, 4 or 8.
+    static constexpr Setting<std::int32_t> SELECTED_ANIM_SPEED{"selected_anim_speed", 4};
+    static constexpr Setting<bool> ADVANTAGE_POPUP_ALREADY_DISPLAYED{"advantage_popup_already_displayed"};
+    static constexpr Setting<bool> DECK_VALIDATION_POPUP_ENABLED{"deck_validation_popup_enabled", true};
+    static constexpr Setting<bool> SERIES_2_UNLOCK{"series_2_unlock"};
+    static constexpr Setting<bool> LIVE_PVP_TUTO_COMPLETED{"live_pvp_tuto_completed"};
+    static constexpr Setting<std::string_view> LAST_NEWS_SEEN{"last_news_seen"};
+    static constexpr Setting<std::string_view> APP_RATING_VERSION{"app_rating_version"};
+    static constexpr Setting<std::int32_t> APP_RATING_LATER_INCREMENT{"app_rating_later_increment"};
+    // Times, in milliseconds since 1970.
+    static constexpr Setting<double> LAST_POWERUP_IN_CONTEXT{"last_powerup_in_context"};
+    static constexpr Setting<double> GUILD_DUEL_FEEDBACK_TIMESTAMP{"guild_duel_feedback_timestamp"};
+    static constexpr Setting<bool> GUILD_DISPLAY_DUEL_FEEDBACK{"guild_display_duel_feedback", true};
+    static constexpr Setting<bool> GUILD_DISPLAY_GUILD_WELCOME{"guild_display_guild_welcome", true};
+    // Objects and lists: null until they are set.
+    static constexpr Setting<std::nullptr_t> MAP_STORIES_SEEN{"map_stories_seen"};
+    static constexpr Setting<std::nullptr_t> ARENA_UNSENT_DUELS{"arena_unsent_duels"};
+    static constexpr Setting<std::nullptr_t> FACEBOOK_USER{"facebook_user"};
+};
+
+class GameSettings : public platform::Object {
+public:
+    static GameSettings& GetInstance();
+
+    // What an earlier run has kept. Until then, and for what is missing, the defaults hold.
+    void LoadFromSharedObject();
+    // All of them again.
+    void LoadDefaults();
+    // Changes are written half a second later, and at the game's end.
+    void Save();
+
+    bool Get(const Setting<bool>& setting) const;
+    std::int32_t Get(const Setting<std::int32_t>& setting) const;
+    double Get(const Setting<double>& setting) const;
+    std::string Get(const Setting<std::string_view>& setting) const;
+    platform::Value Get(const Setting<std::nullptr_t>& setting) const;
+
+    template <class T>
+    void Set(const Setting<T>& setting, std::type_identity_t<T> value) {
+        if constexpr (std::same_as<T, std::string_view>)
+            SetValue(setting.name, std::string(value));
+        else
+            SetValue(setting.name, value);
+    }
+    void Set(const Setting<std::nullptr_t>& setting, platform::Value value) {
+        SetValue(setting.name, std::move(value));
+    }
+
+private:
+    const platform::Value* Find(std::string_view name) const;
+    void SetValue(std::string_view name, platform::Value value);
+
+    std::map<std::string, platform::Value, std::less<>> mValues;
+    bool mIsSavePending = false;
+};
+
+}  // namespace driftpeak::project

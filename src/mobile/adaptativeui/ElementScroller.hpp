@@ -1,0 +1,33 @@
+// A list whose children are added as to any container.
+//
+//     const auto list = AddChild(Make<ElementScroller>(
+//         ElementLayout{.width = 600, .height = 200, .align = EElementAlign::LEFT, .gap = 8}));
+//     for (const auto& pack : packs) list->AddChild(Make<PackDisplay>(pack));
+#pragma once
+
+#include "mobile/adaptativeui/scroller/AbstractScroller.hpp"
+
+namespace mobile {
+
+class ElementScroller : public AbstractScroller {
+public:
+    explicit ElementScroller(const ElementLayout& layout, ScrollBar scrollBar = {})
+        : AbstractScroller(layout, std::move(scrollBar)) {}
+
+    void PutScrollerAtEnd() { SetContentOffset(EndLimit()); }
+    void ResetPosition();
+    // Takes the touches between its children: without it, the finger has to begin on one of them.
+    void AddHitZoneQuad();
+
+protected:
+    void LayOutChildren() override;
+    bool HandleContentOffsetLimit() override;
+    double ScrolledPart() const override;
+    bool NeedsScrollBar() const override { return EndLimit() < 0; }
+
+private:
+    // The last child may be drawn away from the end by one gap.
+    double EndLimit() const { return LengthOf(*this) - ContentLength() - Layout().gap; }
+};
+
+}  // namespace mobile

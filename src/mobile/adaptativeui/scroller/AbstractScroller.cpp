@@ -1,0 +1,220 @@
+#include "mobile/adaptativeui/scroller/AbstractScroller.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/Runtime.hpp"
+#include "platform/loop/Clock.hpp"
+
+namespace mobile {
+
+using platform::DisplayEvent;
+using platform::DisplayPointer;
+using platform::Point;
+using platform::TouchEvent;
+using platform::TouchPhase;
+
+namespace {
+
+// Times are in milliseconds, distances in points.
+constexpr double TAP_MAX_TIME = 250;
+constexpr double DOUBLE_TAP_MAX_TIME = 500;
+constexpr double MAX_TAP_MOVE_DISTANCE = 2;
+constexpr double MAX_START_DRAG_TIME = 500;
+constexpr std::size_t MIN_MOVEMENTS_FOR_DIRECTION = 3;
+constexpr std::size_t MAX_MOVEMENTS = 11;
+constexpr double MAX_TIME_KEEP_MOVEMENT = 500;
+constexpr double MAX_TIME_CALCULATE_VELOCITY = 300;
+constexpr double FRICTION = 0.05;
+constexpr double MINIMUM_FRICTION = 0.1;
+
+double Now() { return platform::Runtime::Current().clock.Now(); }
+
+}  // namespace
+
+void AbstractScroller::OnCreated() {
+    Element::OnCreated();
+    if (mScrollBar.visual) mScrollBar.visual->SetVisible(false);
+    AddEventListener(TouchEvent::TOUCH, {this, &AbstractScroller::OnTouch});
+}
+
+void AbstractScroller::Dispose() {
+    if (mScrollBar.visual) mScrollBar.visual->RemoveFromParent(true);
+    Element::Dispose();
+}
+
+void AbstractScroller::LayOutChildren() {
+    Element::LayOutChildren();
+    UpdateScrollBar();
+}
+
+void AbstractScroller::UpdateScrollBar() {
+    if (!mScrollBar.visual) return;
+    mScrollBar.visual->SetVisible(NeedsScrollBar());
+    const double position = mScrollBar.start + (mScrollBar.end - mScrollBar.start) * ScrolledPart();
+    if (IsHorizontalAlign())
+        mScrollBar.visual->SetX(position);
+    else
+        mScrollBar.visual->SetY(position);
+}
+
+void AbstractScroller::OnTouch(TouchEvent& event) {
+    const platform::Touch& touch = event.GetTouch();
+    const TouchPhase phase = touch.Phase();
+    if (phase == TouchPhase::BEGAN && !mTouchId) {
+        mTouchId = touch.Id();
+        OnTouchBegin(touch);
+    }
+    if (mTouchId != touch.Id()) return;  // of another finger
+    if (phase == TouchPhase::MOVED) OnTouchMoved(touch);
+    if (phase == TouchPhase::ENDED) {
+        mTouchId.reset();
+        OnTouchEnd(touch);
+    }
+}
+
+DisplayPointer AbstractScroller::FindChild(const platform::DisplayObject* object) const {
+    while (object && object->Parent() != this) object = object->Parent();
+    for (const DisplayPointer& child : StackedChildren())
+        if (child.get() == object) return child;
+    return nullptr;
+}
+
+void AbstractScroller::OnTouchBegin(const platform::Touch& touch) {
+    const double now = Now();
+    const auto tapped = mTappedChild.lock();
+    if (now - mTouchBeginTime > DOUBLE_TAP_MAX_TIME || mTouchedChild.lock() != tapped) mTappedChild.reset();
+    const auto child = FindChild(touch.Target().get());
+    mTouchedChild = child;
+    mChildTouchPosition = child ? touch.GetLocation(*child) : Point{};
+    mStagePosition = touch.StagePoint();
+    mOrigin = touch.GetLocation(*this);
+    mTouchBeginTime = now;
+    mMovements.clear();
+    mCanBeTap = true;
+    mCanBeDragOut = child != nullptr;
+    mIsDraggedOut = false;
+    mIsGliding = false;
+    AddEventListener(DisplayEvent::ENTER_FRAME, {this, &AbstractScroller::OnFrame});
+}
+
+void AbstractScroller::OnTouchMoved(const platform::Touch& touch) {
+    if (mIsDraggedOut) return;
+    const Point current = touch.GetLocation(*this);
+    const Point previous = touch.GetPreviousLocation(*this);
+    mStagePosition = touch.StagePoint();
+    if (mMovements.size() == MAX_MOVEMENTS) mMovements.pop_front();
+    mMovements.push_back({{current.x - previous.x, current.y - previous.y}, Now()});
+
+    // Once it follows, it also makes up for what the finger had to go before.
+    double distance = Along(current) - Along(mOrigin.value_or(previous));
+    if (mOrigin && std::abs(distance) < mMinimumDistance) distance = 0;
+    if (distance != 0) {
+        mOrigin.reset();
+        mCanBeTap = false;
+    }
+    MoveContent(distance);
+}
+
+void AbstractScroller::OnTouchEnd(const platform::Touch& touch) {
+    if (std::exchange(mIsDraggedOut, false)) return;
+    mCanBeDragOut = false;
+    mIsGliding = true;
+    mVelocity = ProcessVelocity();
+    platform::DisplayObject* const released = HitTest(touch.GetLocation(*this));
+    if (mCanBeTap) TellTap(FindChild(released));
+}
+
+void AbstractScroller::TellTap(const DisplayPointer& released) {
+    const auto child = mTouchedChild.lock();
+    if (!child || child != released || Now() - mTouchBeginTime > TAP_MAX_TIME || HasMoved()) return;
+    if (child == mTappedChild.lock() && HasEventListener(ScrollerEvent::CHILD_DOUBLE_TAPPED)) {
+        mTappedChild.reset();
+        DispatchEvent(ScrollerEvent(ScrollerEvent::CHILD_DOUBLE_TAPPED, child));
+    } else if (HasEventListener(ScrollerEvent::CHILD_TAPPED)) {
+        mTappedChild = child;
+        DispatchEvent(ScrollerEvent(ScrollerEvent::CHILD_TAPPED, child));
+    }
+}
+
+bool AbstractScroller::HasMoved() const {
+    double sum = 0;
+    for (const Movement& movement : mMovements) sum += Along(movement.vector);
+    return std::abs(sum) > MAX_TAP_MOVE_DISTANCE;
+}
+
+void AbstractScroller::OnFrame() {
+    if (mIsGliding) {
+        if (MoveContent(mVelocity)) StopDrag();
+        ApplyDragFriction();
+    }
+    const double now = Now();
+    while (!mMovements.empty() && now - mMovements.front().time > MAX_TIME_KEEP_MOVEMENT)
+        mMovements.pop_front();
+    if (mCanBeDragOut && HasEventListener(ScrollerEvent::CHILD_DRAGGED)) CheckDragPossibility();
+}
+
+void AbstractScroller::CheckDragPossibility() {
+    Point sum;
+    for (const Movement& movement : mMovements) {
+        sum.x += movement.vector.x;
+        sum.y += movement.vector.y;
+    }
+    const double along = std::abs(Along(sum));
+    const double across = std::abs(IsHorizontalAlign() ? sum.y : sum.x);
+    if (mMovements.size() >= MIN_MOVEMENTS_FOR_DIRECTION && along < across) {
+        ScrollerEvent event(ScrollerEvent::CHILD_DRAGGED, mTouchedChild.lock());
+        event.stageTouchPosition = mStagePosition;
+        event.childTouchPosition = mChildTouchPosition;
+        mCanBeDragOut = false;
+        mIsDraggedOut = true;
+        DispatchEvent(event);
+    } else if (Now() - mTouchBeginTime > MAX_START_DRAG_TIME) {
+        mCanBeDragOut = false;
+    }
+}
+
+// A mean of the last movements, of which the newer count more. The guards compare signed values: a list
+// glides faster towards its end than back.
+double AbstractScroller::ProcessVelocity() const {
+    if (mMovements.size() < 2) return 0;
+    const double now = Now();
+    const double span = now - mMovements.front().time;
+    if (span > MAX_TIME_CALCULATE_VELOCITY) return 0;
+    const std::size_t count = mMovements.size() - 1;  // without the newest
+    double mean = 0;
+    for (std::size_t i = 0; i < count; ++i) mean += Along(mMovements[i].vector) / static_cast<double>(count);
+    double sum = 0;
+    for (std::size_t i = 0; i < count; ++i) {
+        const double distance = Along(mMovements[i].vector);
+        const double age = now - mMovements[i].time;
+        if (age == 0) continue;
+        const double weight = span / std::max(age, 1.0);
+        const double ratio = distance / std::max(mean, 1.0);
+        sum += distance * weight / std::max(ratio, 1.0);
+    }
+    return sum / static_cast<double>(count) * mAccelerationSpeed;
+}
+
+void AbstractScroller::ApplyDragFriction() {
+    if (LengthOf(*this) > ContentLength()) return StopDrag();
+    const double friction = std::max(std::abs(mVelocity) * FRICTION, MINIMUM_FRICTION);
+    mVelocity = std::copysign(std::max(std::abs(mVelocity) - friction, 0.0), mVelocity);
+    if (mVelocity != 0) return;
+    StopDrag();
+    mIsGliding = false;
+    RemoveEventListener(DisplayEvent::ENTER_FRAME, {this, &AbstractScroller::OnFrame});
+}
+
+void AbstractScroller::SetContentOffset(double offset) {
+    if (offset != ContentOffset()) ChangeLayout([offset](auto& layout) { layout.contentOffset = offset; });
+}
+
+bool AbstractScroller::MoveContent(double distance) {
+    mMoveDistance = distance;
+    if (LengthOf(*this) > ContentLength()) return false;
+    SetContentOffset(ContentOffset() + distance);
+    return HandleContentOffsetLimit();
+}
+
+}  // namespace mobile

@@ -1,0 +1,122 @@
+// The base of lists: their content follows the finger along one axis, and glides on when it is lifted.
+//
+// It also tells what was done to one of its children: tapped, tapped twice, or pulled out across the list.
+// Who listens to buttons inside of it asks `HasMoved` first.
+#pragma once
+
+#include <deque>
+
+#include "mobile/adaptativeui/Element.hpp"
+#include "platform/input/Touch.hpp"
+
+namespace mobile {
+
+class ScrollerEvent : public platform::Event {
+public:
+    static constexpr platform::EventType CHILD_TAPPED =
+        "com.ziruvurizor.mobile.adaptativeui.scroller.event.ScrollerEvent::CHILD_TAPPED";
+    static constexpr platform::EventType CHILD_DOUBLE_TAPPED =
+        "com.ziruvurizor.mobile.adaptativeui.scroller.event.ScrollerEvent::CHILD_DOUBLE_TAPPED";
+    static constexpr platform::EventType CHILD_DRAGGED =
+        "com.ziruvurizor.mobile.adaptativeui.scroller.event.ScrollerEvent::CHILD_DRAGGED";
+
+    ScrollerEvent(platform::EventType type, platform::DisplayPointer child)
+        : Event(type), activeChild(child) {}
+
+    const platform::DisplayPointer activeChild;
+    // For CHILD_DRAGGED: where the finger is, and where in the child it began.
+    platform::Point stageTouchPosition;
+    platform::Point childTouchPosition;
+};
+
+// What shows how far the list has come, and where it stands at the list's start and end. The list moves,
+// hides and disposes it; its owner puts it on the screen.
+struct ScrollBar {
+    platform::DisplayPointer visual;
+    double start = 0;
+    double end = 0;
+};
+
+class AbstractScroller : public Element {
+public:
+    // Its layout's `align` says along which axis it scrolls: LEFT or TOP.
+    AbstractScroller(const ElementLayout& layout, ScrollBar scrollBar)
+        : Element(layout), mScrollBar(std::move(scrollBar)) {}
+
+    // In this touch: what is let go now was no tap.
+    bool HasMoved() const;
+    // Of the speed at which the list glides on.
+    void SetAccelerationSpeed(double factor) { mAccelerationSpeed = factor; }
+    // How far the finger goes before the list follows.
+    void SetMinimumDistanceToStartMoving(double distance) { mMinimumDistance = distance; }
+
+    void Dispose() override;
+
+protected:
+    void OnCreated() override;
+    void LayOutChildren() override;
+
+    bool IsHorizontalAlign() const { return IsHorizontal(Layout().align); }
+    double Along(platform::Point point) const { return IsHorizontalAlign() ? point.x : point.y; }
+    double LengthOf(const platform::DisplayObject& object) const {
+        return IsHorizontalAlign() ? object.Width() : object.Height();
+    }
+    double ContentLength() const {
+        return IsHorizontalAlign() ? ProcessTotalContentWidth() : ProcessTotalContentHeight();
+    }
+
+    double ContentOffset() const { return Layout().contentOffset; }
+    void SetContentOffset(double offset);
+    // True when a limit was hit.
+    virtual bool MoveContent(double distance);
+    virtual bool HandleContentOffsetLimit() = 0;
+    // From 0 at the start to 1 at the end, for the scroll bar.
+    virtual double ScrolledPart() const = 0;
+    virtual bool NeedsScrollBar() const = 0;
+
+    double MoveDistance() const { return mMoveDistance; }
+    double Velocity() const { return mVelocity; }
+    virtual void StopDrag() { mVelocity = 0; }
+
+private:
+    struct Movement {
+        platform::Point vector;
+        double time;
+    };
+
+    void OnTouch(platform::TouchEvent& event);
+    void OnTouchBegin(const platform::Touch& touch);
+    void OnTouchMoved(const platform::Touch& touch);
+    void OnTouchEnd(const platform::Touch& touch);
+    void OnFrame();
+    void CheckDragPossibility();
+    void TellTap(const platform::DisplayPointer& released);
+    double ProcessVelocity() const;
+    void ApplyDragFriction();
+    // The direct child that holds an object; null for none, and for the background.
+    platform::DisplayPointer FindChild(const platform::DisplayObject* object) const;
+    void UpdateScrollBar();
+
+    const ScrollBar mScrollBar;
+    double mAccelerationSpeed = 1;
+    double mMinimumDistance = 15;
+
+    // The current touch, or the one before.
+    std::optional<int> mTouchId;
+    double mTouchBeginTime = 0;
+    std::optional<platform::Point> mOrigin;  // until the list follows the finger
+    std::weak_ptr<platform::DisplayObject> mTouchedChild;
+    platform::Point mChildTouchPosition;
+    platform::Point mStagePosition;
+    std::deque<Movement> mMovements;
+    bool mCanBeTap = false;
+    bool mCanBeDragOut = false;
+    bool mIsDraggedOut = false;
+    std::weak_ptr<platform::DisplayObject> mTappedChild;  // for the second tap
+
+    double mMoveDistance = 0;
+    double mVelocity = 0;  // a frame
+    bool mIsGliding = false;
+};
+
+}  // namespace mobile

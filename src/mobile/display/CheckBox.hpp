@@ -1,0 +1,41 @@
+// A mark that is there or not. It only shows: whoever owns it listens to its touches and switches it.
+//
+//     mCheckBox->AddEventListener(TouchEvent::TOUCH, {this, [this](TouchEvent& event) {
+//         if (mobile::TouchIsValid(event)) mCheckBox->Toggle();
+//     }});
+#pragma once
+
+#include "platform/display/DisplayContainer.hpp"
+#include "platform/display/MovieClip.hpp"
+#include "platform/display/Quad.hpp"
+
+namespace mobile {
+
+class CheckBox : public platform::DisplayContainer {
+public:
+    // The first two frames are the unchecked and the checked looks.
+    explicit CheckBox(std::shared_ptr<platform::MovieClip> skin) : mSkin(std::move(skin)) {}
+
+    bool IsChecked() const { return mSkin->CurrentFrame() == 1; }
+    void SetChecked(bool isChecked) { mSkin->SetCurrentFrame(isChecked ? 1 : 0); }
+    void Toggle() { SetChecked(!IsChecked()); }
+
+    // Takes touches too, and is not seen: for the text beside it.
+    void AddHitZone(const platform::Rectangle& area) {
+        const auto zone = platform::Make<platform::Quad>(area.width, area.height);
+        zone->SetPosition(area.x, area.y);
+        zone->SetAlpha(0);
+        AddChildAt(zone, 0);
+    }
+
+protected:
+    void OnCreated() override {
+        DisplayContainer::OnCreated();
+        AddChild(mSkin);
+    }
+
+private:
+    const std::shared_ptr<platform::MovieClip> mSkin;
+};
+
+}  // namespace mobile

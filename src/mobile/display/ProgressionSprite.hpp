@@ -1,0 +1,28 @@
+// Shows a part of a picture, from its left edge: how full something is.
+#pragma once
+
+#include <algorithm>
+
+#include "mobile/display/ClippedSprite.hpp"
+
+namespace mobile {
+
+class ProgressionSprite : public ClippedSprite {
+public:
+    explicit ProgressionSprite(platform::DisplayPointer visual)
+        : ClippedSprite(0, visual->Height()), mVisual(std::move(visual)) {}
+
+    // From 0 to 1. A sliver is always seen.
+    void SetDisplayPercent(double part) { SetClipWidth(mVisual->Width() * std::clamp(part, 0.01, 1.0)); }
+
+protected:
+    void OnCreated() override {
+        ClippedSprite::OnCreated();
+        AddChild(mVisual);
+    }
+
+private:
+    const platform::DisplayPointer mVisual;
+};
+
+}  // namespace mobile

@@ -1,0 +1,49 @@
+#include "mobile/transition/GlintTransition.hpp"
+
+#include "mobile/adaptativeui/AdaptativeBG.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/CenterOnScreen.hpp"
+
+namespace mobile {
+
+using platform::DisplayEvent;
+using platform::Make;
+
+void GlintTransition::OnCreated() {
+    DisplayContainer::OnCreated();
+    AddChild(Make<AdaptativeBG>(Assets().GetImage("transition_background"), 0));
+    mVisual = AddChild(Make<platform::DisplayContainer>());
+    PlayOnce("transition_in_animation", 616, 51, {this, &GlintTransition::OnCameIn});
+}
+
+void GlintTransition::OnCameIn() {
+    mState = State::IDLE;
+    if (mIsOutAsked) return PlayOut();
+    mVisual->RemoveChildren(true);
+    for (const char* name : {"transition_idle_background", "transition_idle_animation"}) {
+        const auto clip = mVisual->AddChild(Assets().GetMovieClip(name));
+        CenterOnScreen(*clip);
+        clip->Play();
+    }
+}
+
+void GlintTransition::PlayOut() {
+    mIsOutAsked = true;
+    if (mState != State::IDLE) return;
+    mState = State::OUT;
+    PlayOnce("transition_out_animation", 51, 51,
+             {this, [this] { DispatchEvent(DisplayEvent(TRANSITION_DONE)); }});
+}
+
+void GlintTransition::PlayOnce(std::string_view name, double left, double top,
+                               platform::Callback<void()> onEnd) {
+    mVisual->RemoveChildren(true);
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    const auto clip = mVisual->AddChild(Assets().GetMovieClip(name));
+    clip->SetPosition(stage.StageWidth() / 2 - left, stage.StageHeight() / 2 - top);
+    clip->SetLoop(false);
+    clip->AddEventListener(DisplayEvent::COMPLETE, {platform::UNOWNED, [onEnd] { onEnd(); }});
+    clip->Play();
+}
+
+}  // namespace mobile

@@ -1,0 +1,39 @@
+#include "mobile/transition/GlintTransitionManager.hpp"
+
+#include "driftpeak/project/input/InputManager.hpp"
+#include "mobile/adaptativeui/LayerElementManager.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
+
+namespace mobile {
+
+using driftpeak::project::InputManager;
+
+void GlintTransitionManager::OnCreated() {
+    GlintModuleManager& modules = GlintModuleManager::GetInstance();
+    modules.AddEventListener(GlintModuleManagerEvent::MAIN_MODULE_CHANGE_START,
+                             {this, &GlintTransitionManager::ForceStartTransition});
+    modules.AddEventListener(GlintModuleManagerEvent::MAIN_MODULE_CHANGE_DONE,
+                             {this, &GlintTransitionManager::OnScreenReady});
+}
+
+void GlintTransitionManager::ForceStartTransition() {
+    if (!mIsEnabled || mTransition) return;
+    mTransition = LayerElementManager::GetLayer(driftpeak::project::EElementLayerList::TRANSITION)
+                      .AddChild(platform::Make<GlintTransition>());
+    InputManager::GetInstance().SetBackableLock(true);
+}
+
+void GlintTransitionManager::OnScreenReady() {
+    if (!mTransition) return;
+    mTransition->AwaitEvent({GlintTransition::TRANSITION_DONE},
+                            {this, &GlintTransitionManager::OnTransitionDone});
+    mTransition->PlayOut();
+}
+
+void GlintTransitionManager::OnTransitionDone() {
+    std::exchange(mTransition, nullptr)->RemoveFromParent(true);
+    InputManager::GetInstance().SetBackableLock(false);
+    DispatchEvent(platform::Event(TRANSITION_COMPLETE));
+}
+
+}  // namespace mobile

@@ -1,0 +1,31 @@
+// Shows a transition from the moment at which another screen is asked for until it is ready.
+#pragma once
+
+#include "mobile/transition/GlintTransition.hpp"
+#include "mobile/util/OneInstance.hpp"
+
+namespace mobile {
+
+class GlintTransitionManager : public platform::EventDispatcher, public OneInstance<GlintTransitionManager> {
+public:
+    static constexpr platform::EventType TRANSITION_COMPLETE =
+        "com.ziruvurizor.mobile.transition.GlintTransitionManagerEvent::TRANSITION_COMPLETE";
+
+    // Without it, screens change at once: the first one comes out from under the start screen.
+    void SetEnabled(bool isEnabled) { mIsEnabled = isEnabled; }
+    // Before a change is asked for, to cover what must be waited for until then.
+    void ForceStartTransition();
+    bool IsTransitionCurrentlyDisplayed() const { return mTransition != nullptr; }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void OnScreenReady();
+    void OnTransitionDone();
+
+    bool mIsEnabled = false;
+    std::shared_ptr<GlintTransition> mTransition;
+};
+
+}  // namespace mobile

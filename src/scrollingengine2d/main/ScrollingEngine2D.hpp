@@ -1,0 +1,92 @@
+// A scene that is larger than the screen: layers of objects, read from a file, and a camera over them.
+//
+//     <map library="maplibrary.xml">
+//       <layers>
+//         <layer name="background"><o name="background" classname="chapter1" x="0" y="0"/></layer>
+//         <layer name="node">
+//           <o name="1" classname="startnode" x="120" y="310">
+//             <property name="baseclassname" value="…StartNode"/>
+//           </o>
+//         </layer>
+//       </layers>
+//       <properties><property name="cardSerieLimit" value="1"/></properties>
+//     </map>
+//
+// Later layers lie above earlier ones. The clip of an object is "maplibrary_" and its classname, and of those
+// named "background" or "background2" it is "mapbackground_" and the classname, from an atlas of that name.
+// The layer "background" gives the scene its size. Paths are relative to the game's storage, in lower case.
+//
+// The scene moves only when whoever shows it moves it, to where the camera's view port is.
+#pragma once
+
+#include <functional>
+
+#include "scrollingengine2d/display/VectorialContainer.hpp"
+#include "scrollingengine2d/scene/WorldObject.hpp"
+
+namespace pugi {
+class xml_node;
+class xml_document;
+}  // namespace pugi
+
+namespace scrolling {
+
+class ScrollingEngineEvent : public platform::Event {
+public:
+    using Event::Event;
+
+    // One of the two follows each `LoadMapXML`.
+    static constexpr platform::EventType READY = "READY";
+    static constexpr platform::EventType FAILED = "FAILED";
+};
+
+class ScrollingEngine2D : public platform::DisplayContainer {
+public:
+    using ObjectPointer = std::shared_ptr<WorldObject>;
+
+    // The size of what is seen of it, and the classes that its objects can have.
+    ScrollingEngine2D(double width, double height, std::span<const WorldObjectClass> classes);
+
+    // The camera, layers and objects are there from READY on.
+    void LoadMapXML(const std::string& path);
+
+    Camera& ScrollingCamera() const { return *mCamera; }
+    // How many cards of which series a deck may have here; 0 for any.
+    std::int32_t CardSeriesLimit() const { return mCardSeriesLimit; }
+
+    // Gives its index.
+    std::size_t AddLayer(std::string_view name);
+    std::size_t LayerCount() const { return mLayers.size(); }
+    VectorialContainer& GetLayerByIndex(std::size_t index) const { return *mLayers.at(index); }
+    // Names of layers are the same in lower and upper case. Null for none.
+    VectorialContainer* GetLayerByName(std::string_view name) const;
+
+    void AddToWorld(const ObjectPointer& object, std::size_t layer);
+    void RemoveFromWorld(const ObjectPointer& object);
+    // The newest of this name, or null.
+    ObjectPointer GetChildByName(std::string_view name) const;
+    // The newest first.
+    std::vector<ObjectPointer> GetChildListByLayerName(std::string_view name) const;
+
+    void Update();
+    void Dispose() override;
+
+private:
+    void ReadFile(const std::string& path, std::function<void(const pugi::xml_document& file)> onRead);
+    void LoadPictures(const std::shared_ptr<const pugi::xml_document>& scene);
+    void Build(const pugi::xml_node& scene);
+    ObjectPointer BuildObject(const pugi::xml_node& source, std::uint32_t depth) const;
+    void LimitCamera();
+    void Fail(const std::string& reason);
+
+    const platform::Rectangle mViewPort;
+    const double mScaleRatio;  // of the layers
+    const std::span<const WorldObjectClass> mClasses;
+    std::string mPath;
+    std::int32_t mCardSeriesLimit = 0;
+    std::shared_ptr<Camera> mCamera;
+    std::vector<std::shared_ptr<VectorialContainer>> mLayers;
+    std::vector<ObjectPointer> mWorldObjects;
+};
+
+}  // namespace scrolling

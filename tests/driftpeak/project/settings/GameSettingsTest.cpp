@@ -1,0 +1,42 @@
+#include "driftpeak/project/settings/GameSettings.hpp"
+
+#include <gtest/gtest.h>
+
+#include "support/RegistryScope.hpp"
+#include "support/TestRuntime.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+TEST(GameSettings, KeepsWhatWasSetForTheNextRun) {
+    test::TestRuntime runtime;
+    test::RegistryScope registry;
+    GameSettings& settings = GameSettings::GetInstance();
+    settings.LoadFromSharedObject();
+    EXPECT_EQ(settings.Get(EGameSettings::SELECTED_ANIM_SPEED), 4);
+    EXPECT_TRUE(settings.Get(EGameSettings::DECK_VALIDATION_POPUP_ENABLED));
+    settings.Set(EGameSettings::SELECTED_ANIM_SPEED, 8);
+    settings.Set(EGameSettings::LAST_NEWS_SEEN, "snow");
+    runtime.Advance(600);
+
+    const auto seen = std::make_shared<platform::ValueObject>();
+    seen->Set("1_105", true);
+    settings.Set(EGameSettings::MAP_STORIES_SEEN, seen);
+    settings.Set(EGameSettings::MUSIC_VOLUME, 0.5);
+    settings.Save();  // the game ends
+
+    settings.LoadFromSharedObject();
+    EXPECT_EQ(settings.Get(EGameSettings::SELECTED_ANIM_SPEED), 8);
+    EXPECT_EQ(settings.Get(EGameSettings::LAST_NEWS_SEEN), "snow");
+    EXPECT_EQ(settings.Get(EGameSettings::MUSIC_VOLUME), 0.5);
+    const platform::Value stored = settings.Get(EGameSettings::MAP_STORIES_SEEN);
+    EXPECT_TRUE((*stored.TryGet<std::shared_ptr<platform::ValueObject>>())->Find("1_105")->ToBool());
+    EXPECT_FALSE(settings.Get(EGameSettings::ARENA_UNSENT_DUELS).HasValue());
+
+    settings.LoadDefaults();
+    settings.LoadFromSharedObject();
+    EXPECT_EQ(settings.Get(EGameSettings::MUSIC_VOLUME), 1);
+}
+
+}  // namespace
+}  // namespace driftpeak::project

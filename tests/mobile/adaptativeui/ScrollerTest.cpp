@@ -1,0 +1,159 @@
+#include <gmock/gmock.h>
+
+#include "mobile/adaptativeui/ElementScroller.hpp"
+#include "mobile/adaptativeui/scroller/OptimizedScroller.hpp"
+#include "platform/display/Quad.hpp"
+#include "support/Screen.hpp"
+
+namespace mobile {
+namespace {
+
+using platform::Make;
+using platform::Quad;
+using testing::ElementsAre;
+
+struct Entry : AbstractScrollerData {
+    Entry(VisualClass createVisual, int entryNumber, double size)
+        : AbstractScrollerData(createVisual, size), number(entryNumber) {}
+    int number;
+};
+struct Cell : Scrollable {
+    void RefreshRender() override {
+        RemoveChildren(true);
+        AddChild(Make<Quad>(GetData<Entry>().visualSize, 50));
+    }
+};
+struct OtherCell : Cell {};
+
+class ScrollerTest : public testing::Test {
+protected:
+    template <class Scroller>
+    std::shared_ptr<Scroller> Show(const std::shared_ptr<Scroller>& scroller) {
+        runtime.stage->AddChild(scroller);
+        for (const auto type :
+             {ScrollerEvent::CHILD_TAPPED, ScrollerEvent::CHILD_DOUBLE_TAPPED, ScrollerEvent::CHILD_DRAGGED})
+            scroller->AddEventListener(type, [this](ScrollerEvent& event) {
+                told.push_back(event.Type().Text().substr(event.Type().Text().rfind(':') + 1));
+            });
+        screen.GetWindow().Draw();
+        return scroller;
+    }
+    std::shared_ptr<OptimizedScroller> ShowEntries(int count, double size = 107) {
+        const auto list = Show(
+            Make<OptimizedScroller>(ElementLayout{.width = 545, .height = 50, .align = EElementAlign::LEFT}));
+        OptimizedScroller::Entries entries;
+        for (int i = 0; i < count; ++i)
+            entries.push_back(
+                std::make_shared<Entry>(i % 5 == 4 ? VisualOf<OtherCell> : VisualOf<Cell>, i, size));
+        list->SetDataProvider(entries);
+        return list;
+    }
+    static std::vector<int> Shown(const OptimizedScroller& list) {
+        std::vector<int> numbers;
+        for (const auto& visual : list.ScrollerVisualList())
+            numbers.push_back(dynamic_cast<const Entry&>(*visual->ScrollerData()).number);
+        return numbers;
+    }
+    // In whole steps, without gliding on: the finger rests at the end.
+    void Pull(double distance) {
+        runtime.stage->OnTouchBegan(0, {300, 25});
+        runtime.stage->OnTouchMoved(0, {300 + distance, 25});
+        runtime.Advance(600);
+        runtime.stage->OnTouchEnded(0, {300 + distance, 25});
+        runtime.Advance(100);
+    }
+
+    test::TestRuntime runtime;
+    test::Screen screen{runtime};
+    std::vector<std::string_view> told;
+};
+
+TEST_F(ScrollerTest, FollowsTheFingerToItsLimits) {
+    const auto bar = runtime.stage->AddChild(Make<Quad>(20, 5));
+    const auto list = Show(Make<ElementScroller>(
+        ElementLayout{.width = 500, .height = 50, .align = EElementAlign::LEFT, .gap = 10},
+        ScrollBar{bar, 100, 200}));
+    EXPECT_FALSE(bar->Visible());
+    list->AddHitZoneQuad();
+    for (int i = 0; i < 10; ++i) list->AddChild(Make<Quad>(100, 50));
+    const double end = 500 - (10 * 100 + 9 * 10) - 10;
+
+    Pull(-14);
+    EXPECT_EQ(list->Layout().contentOffset, 0);
+    Pull(-20);
+    EXPECT_EQ(list->Layout().contentOffset, -20);
+    EXPECT_TRUE(bar->Visible());
+    Pull(80);
+    EXPECT_EQ(list->Layout().contentOffset, 10);
+    list->PutScrollerAtEnd();
+    runtime.Advance(30);
+    EXPECT_EQ(list->Layout().contentOffset, end);
+    EXPECT_EQ(bar->X(), 200);
+
+    // What is left of it comes back into sight.
+    for (int i = 0; i < 6; ++i) list->GetChildAt(1)->RemoveFromParent(true);
+    runtime.Advance(30);
+    EXPECT_EQ(list->Layout().contentOffset, 0);
+    EXPECT_FALSE(bar->Visible());
+    EXPECT_THAT(told, ElementsAre());
+}
+
+TEST_F(ScrollerTest, GlidesOnAndComesToRest) {
+    const auto list =
+        Show(Make<ElementScroller>(ElementLayout{.width = 500, .height = 50, .align = EElementAlign::LEFT}));
+    for (int i = 0; i < 100; ++i) list->AddChild(Make<Quad>(100, 50));
+    screen.GetWindow().Draw();
+    screen.Drag({400, 25}, {300, 25});
+    EXPECT_LT(list->Layout().contentOffset, -100);
+    runtime.Advance(5000);
+    const double rest = list->Layout().contentOffset;
+    EXPECT_LT(rest, -150);
+    runtime.Advance(100);
+    EXPECT_EQ(list->Layout().contentOffset, rest);
+}
+
+TEST_F(ScrollerTest, TellsWhatIsDoneToItsChildren) {
+    const auto list =
+        Show(Make<ElementScroller>(ElementLayout{.width = 500, .height = 50, .align = EElementAlign::LEFT}));
+    list->AddHitZoneQuad();
+    list->AddChild(Make<Quad>(100, 50));
+    for (int i = 0; i < 3; ++i) screen.Tap({50, 25});
+    screen.Tap({300, 25});  // beside it
+    EXPECT_THAT(told, ElementsAre("CHILD_TAPPED", "CHILD_DOUBLE_TAPPED", "CHILD_TAPPED"));
+    told.clear();
+    screen.Drag({50, 10}, {50, 300});
+    EXPECT_THAT(told, ElementsAre("CHILD_DRAGGED"));
+}
+
+TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {
+    const auto list = ShowEntries(20);
+    EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4, 5, 6));
+    Pull(-50);
+    Pull(-150);
+    EXPECT_THAT(Shown(*list), ElementsAre(1, 2, 3, 4, 5, 6, 7));
+    EXPECT_EQ(list->Layout().contentOffset, 0);
+    Pull(20);
+    EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4, 5, 6));
+    EXPECT_EQ(list->Layout().contentOffset, -107);
+
+    int taps = 0;
+    list->AddEvent(platform::TouchEvent::TOUCH, [&] { ++taps; });
+    list->PutScrollerAtEnd();
+    EXPECT_THAT(Shown(*list), ElementsAre(13, 14, 15, 16, 17, 18, 19));
+    EXPECT_EQ(list->Layout().contentOffset, 545 - 749);
+    screen.Tap({20, 25});
+    EXPECT_GT(taps, 0);
+    for (const auto& visual : list->ScrollerVisualList())
+        EXPECT_EQ(dynamic_cast<OtherCell*>(visual.get()) != nullptr,
+                  dynamic_cast<const Entry&>(*visual->ScrollerData()).number % 5 == 4);
+
+    list->SetDataProvider({list->DataProvider().begin(), list->DataProvider().begin() + 5});
+    EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4));
+    Pull(-50);
+    EXPECT_EQ(list->Layout().contentOffset, 0);
+    list->SetDataProvider({});
+    EXPECT_TRUE(list->ScrollerVisualList().empty());
+}
+
+}  // namespace
+}  // namespace mobile

@@ -1,0 +1,107 @@
+// Plays the real game, with all its content, on a fast clock and without a display:
+//
+//     robot STEPS_FILE
+//
+// A new player follows the steps, one a line. What is to be tapped, or to be there, is named by its text or
+// name. Lines that begin with '#' are remarks.
+//
+//     wait Play Offline        until it is there, for at most a minute
+//     tap Play Offline
+//     drag 600 300 200 300     from a point of the stage to another
+//     back                     the device's key
+//     step 500                 milliseconds
+//     picture menu             into pictures/menu.png
+//
+// A step that fails leaves pictures/failed.png.
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <sstream>
+#include <thread>
+
+#include "app/FontLibrary.hpp"
+#include "app/Main.hpp"
+#include "app/MobileProjectEngine.hpp"
+#include "support/Folders.hpp"
+#include "support/Screen.hpp"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+class Robot {
+public:
+    Robot() {
+        fs::remove_all(mRuntime.ApplicationFolder());
+        fs::create_directory_symlink(test::ApplicationFolder(), mRuntime.ApplicationFolder());
+        app::RegisterFonts();
+        mApplication->Init();
+    }
+    ~Robot() { mApplication->Dispose(); }
+
+    // False when it can't be done.
+    bool Do(const std::string& line) {
+        std::istringstream words(line);
+        std::string action;
+        std::string what;
+        words >> action >> std::ws;
+        std::getline(words, what);
+        if (action == "wait") return Await(what);
+        if (action == "tap") {
+            if (!mScreen.Shows(what)) return false;
+            mScreen.TapOn(what);
+        } else if (action == "drag") {
+            platform::Point from;
+            platform::Point to;
+            if (!(std::istringstream(what) >> from.x >> from.y >> to.x >> to.y)) return false;
+            mScreen.Drag(from, to);
+        } else if (action == "back") {
+            mRuntime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE);
+        } else if (action == "step") {
+            mScreen.Step(std::stod(what));
+        } else if (action == "picture") {
+            std::cout << mScreen.TakePicture(what).string() << '\n';
+        } else {
+            return false;
+        }
+        return true;
+    }
+
+private:
+    // Files are read in real time, whatever the game's clock says.
+    bool Await(const std::string& what) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+        while (!mScreen.Shows(what)) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            mScreen.Step(16);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return true;
+    }
+
+    test::TestRuntime mRuntime{nullptr, {1365, 768}};
+    test::Screen mScreen{mRuntime};
+    const std::shared_ptr<app::Main> mApplication =
+        platform::Make<app::Main>(platform::Make<app::MobileProjectEngine>());
+};
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    std::ifstream steps(count == 2 ? arguments[1] : "");
+    if (!steps) {
+        std::cerr << "Usage: robot STEPS_FILE\n";
+        return 2;
+    }
+    Robot robot;
+    int number = 0;
+    for (std::string line; std::getline(steps, line);) {
+        ++number;
+        if (line.empty() || line.front() == '#' || robot.Do(line)) continue;
+        std::cerr << arguments[1] << ':' << number << ": can't " << line << '\n';
+        robot.Do("picture failed");
+        return 1;
+    }
+    return 0;
+}

@@ -1,0 +1,272 @@
+#include "WorldBuilder.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <pugixml.hpp>
+#include <set>
+
+#include "sources/Sources.hpp"
+
+using namespace driftpeak::project;
+using platform::Point;
+using platform::Value;
+using platform::ValueObject;
+using sources::AsList;
+using sources::AsObject;
+using sources::Get;
+using sources::Within;
+
+namespace {
+
+constexpr std::string_view NODE_PACKAGE = "com.ziruvurizor.driftpeak.module.map.node.";
+
+struct NodeKind {
+    NodeTypes type;
+    const char* clip;
+    const char* className;
+    Point size;  // of the clip
+};
+constexpr NodeKind NODE_KINDS[] = {
+    {NodeTypes::DUEL, "duelnode", "DuelNode", {90, 90}},
+    {NodeTypes::TREASURE, "treasurenode", "TreasureNode", {90, 90}},
+    {NodeTypes::START, "startnode", "StartNode", {90, 90}},
+    {NodeTypes::END, "endnode", "EndNode", {90, 90}},
+    {NodeTypes::TRAVEL, "travelnode", "TravelNode", {44, 44}},
+    {NodeTypes::TELEPORT, "teleportnode", "TeleportNode", {90, 90}},
+    {NodeTypes::WORLD, "worldnode", "WorldNode", {64, 64}},
+    {NodeTypes::TUTORIAL, "tutorialnode", "TutorialNode", {90, 90}},
+    {NodeTypes::BOSS, "bossnode", "DuelNode", {90, 90}},
+};
+constexpr NodeKind FRIEND_DUEL = {NodeTypes::DUEL, "friendduelnode", "DuelFriendNode", {90, 90}};
+
+struct Thing {
+    std::string_view name;
+    Point size;
+};
+constexpr Thing THINGS[] = {
+    {"house", {76, 76}},    {"spruce", {60, 80}}, {"mill", {90, 100}},
+    {"lantern", {40, 70}},  {"barrel", {44, 50}}, {"sign", {50, 60}},
+    {"balloon", {90, 120}}, {"cabin", {80, 90}},  {"cloud", {190, 80}},
+};
+
+// What the game reads of nodes, besides their links and locks.
+constexpr std::string_view PROPERTIES[] = {
+    "Rules",       "characterid",   "stringid",       "deckid",          "playerfieldenactive",
+    "powerupid",   "aimissratio",   "timer",          "friendqt",        "computerfieldenactive",
+    "cardreward",  "energyreward",  "moneyreward",    "hardmoneyreward", "piecereward",
+    "hudstoryid",  "powerupreward", "ambush",         "worldId",         "maptoload",
+    "displayname", "sidemap",       "UnlockByNodeId", "cardSerieLimit",
+};
+constexpr std::string_view OWN_MEMBERS[] = {"place", "locks", "partner", "isFriend"};
+
+constexpr double DOT_SIZE = 12;
+constexpr double DOT_DISTANCE = 24;
+
+// Scenes of chapters are laid out smaller than they are shown, and their nodes are moved then.
+constexpr double RATIO = 1.33;
+constexpr Point NODE_SHIFT = {55, 60};
+
+Point ReadPlace(const Value& value) {
+    const auto& place = AsList(value);
+    if (place.size() != 2) throw std::runtime_error("a place has an x and a y");
+    return {place[0].ToNumber(), place[1].ToNumber()};
+}
+
+std::string ReadText(const Value& value) {
+    const auto* const list = value.TryGet<std::shared_ptr<platform::ValueArray>>();
+    if (!list) return value.ToText();
+    std::string text;
+    for (const Value& element : (*list)->elements) text += (text.empty() ? "" : ",") + element.ToText();
+    return text;
+}
+
+WorldBuilder::Node MakeNode(const std::string& name, const NodeKind& kind, const ValueObject& source) {
+    WorldBuilder::Node node{.name = name,
+                            .clip = kind.clip,
+                            .className = std::string(NODE_PACKAGE) + kind.className,
+                            .place = ReadPlace(Get(source, "place")),
+                            .size = kind.size};
+    for (const auto& [key, value] : source.members) {
+        if (std::ranges::find(OWN_MEMBERS, key) != std::end(OWN_MEMBERS)) continue;
+        if (std::ranges::find(PROPERTIES, key) == std::end(PROPERTIES))
+            throw std::runtime_error("there is no \"" + key + "\"");
+        node.properties[key] = ReadText(value);
+    }
+    return node;
+}
+
+class Chapter {
+public:
+    Chapter(std::int32_t number, const Value& file, const WorldBuilder::NodeTemplates& templates)
+        : mSource(AsObject(file)) {
+        mScene.fileName = "map" + std::to_string(number) + "_level1.xml";
+        mScene.background = Get(mSource, "background").ToText();
+        const ValueObject& nodes = AsObject(Get(mSource, "nodes"));
+        for (const auto& nodeTemplate : templates) {
+            if (nodeTemplate->storyMapTemplateId != number + 1) continue;
+            const std::string name = std::to_string(nodeTemplate->xmlNodeName);
+            Within("node " + name, [&] { AddNode(name, *nodeTemplate, AsObject(Get(nodes, name))); });
+        }
+        for (const auto& [name, value] : nodes.members)
+            if (!Find(name)) throw std::runtime_error("node " + name + " is not in the campaign's maps");
+        for (const Value& path : AsList(Get(mSource, "paths"))) AddPath(AsList(path));
+        CheckWays();
+        if (const Value* const things = mSource.Find("things"))
+            for (const Value& thing : AsList(*things)) AddThing(AsList(thing));
+    }
+
+    WorldBuilder::Scene&& Take() { return std::move(mScene); }
+
+private:
+    WorldBuilder::Node* Find(const std::string& name) {
+        const auto node = std::ranges::find(mScene.nodes, name, &WorldBuilder::Node::name);
+        return node == mScene.nodes.end() ? nullptr : &*node;
+    }
+    WorldBuilder::Node& GetNode(const std::string& name) {
+        if (auto* const node = Find(name)) return *node;
+        throw std::runtime_error("there is no node " + name);
+    }
+
+    void AddNode(const std::string& name, const StoryNodeTemplate& nodeTemplate, const ValueObject& source) {
+        const bool isFriend = source.Find("isFriend") != nullptr;
+        const auto* const kind =
+            isFriend ? &FRIEND_DUEL : std::ranges::find(NODE_KINDS, nodeTemplate.nodeTypeId, &NodeKind::type);
+        if (kind == std::end(NODE_KINDS)) throw std::runtime_error("the maps have no node of this type");
+        auto& node = mScene.nodes.emplace_back(MakeNode(name, *kind, source));
+        node.properties["energycost"] = std::to_string(nodeTemplate.energyCost);
+        if (const Value* const locks = source.Find("locks")) node.properties["nodelocked"] = ReadText(*locks);
+        if (const Value* const partner = source.Find("partner")) node.links.push_back(partner->ToText());
+        const auto rules = std::ranges::count(node.properties["Rules"], ',');
+        if (!nodeTemplate.storyNodeStarTemplates.empty() &&
+            (!node.properties["Rules"].starts_with("0,") ||
+             rules != std::ssize(nodeTemplate.storyNodeStarTemplates)))
+            throw std::runtime_error("its \"Rules\" must be 0 and one for each star");
+    }
+
+    void AddPath(const std::vector<Value>& path) {
+        for (std::size_t i = 1; i < path.size(); ++i) {
+            auto& from = GetNode(path[i - 1].ToText());
+            auto& to = GetNode(path[i].ToText());
+            from.links.push_back(to.name);
+            to.links.push_back(from.name);
+            AddDots(from, to);
+        }
+    }
+
+    // Between the rims of both nodes.
+    void AddDots(const WorldBuilder::Node& from, const WorldBuilder::Node& to) {
+        const double width = to.place.x - from.place.x;
+        const double height = to.place.y - from.place.y;
+        const double length = std::hypot(width, height);
+        const double begin = from.size.x / 2 + DOT_SIZE;
+        const double end = length - to.size.x / 2 - DOT_SIZE;
+        const int count = std::max(static_cast<int>((end - begin) / DOT_DISTANCE), 1);
+        for (int i = 0; i <= count; ++i) {
+            const double part = (begin + (end - begin) * i / count) / length;
+            mScene.things.push_back({.name = "path",
+                                     .clip = "pathdot",
+                                     .place = {from.place.x + width * part, from.place.y + height * part},
+                                     .size = {DOT_SIZE, DOT_SIZE}});
+        }
+    }
+
+    void CheckWays() {
+        std::set<std::string> reached;
+        std::vector<std::string> next = {"1"};
+        while (!next.empty()) {
+            const std::string name = next.back();
+            next.pop_back();
+            if (!reached.insert(name).second) continue;
+            auto& node = GetNode(name);
+            for (const std::string& link : node.links) next.push_back(GetNode(link).name);
+            std::string& links = node.properties["nodelink"];
+            for (const std::string& link : node.links) links += (links.empty() ? "" : ",") + link;
+        }
+        for (const auto& node : mScene.nodes)
+            if (!reached.contains(node.name))
+                throw std::runtime_error("node " + node.name + ": no way leads there");
+    }
+
+    void AddThing(const std::vector<Value>& source) {
+        const std::string name = source.at(0).ToText();
+        const auto* const thing = std::ranges::find(THINGS, name, &Thing::name);
+        if (thing == std::end(THINGS)) throw std::runtime_error("there is no thing named " + name);
+        mScene.things.push_back(
+            {.name = name,
+             .clip = name,
+             .place = {source.at(1).ToNumber(), source.at(2).ToNumber() - thing->size.y / 2},
+             .size = thing->size});
+    }
+
+    const ValueObject& mSource;
+    WorldBuilder::Scene mScene;
+};
+
+WorldBuilder::Scene BuildWorldMap(const Value& file) {
+    const ValueObject& source = AsObject(file);
+    WorldBuilder::Scene scene{.fileName = "worldmap.xml", .background = Get(source, "background").ToText()};
+    for (const auto& [name, value] : AsObject(Get(source, "nodes")).members)
+        Within("node " + name, [&] {
+            const auto* const kind = std::ranges::find(NODE_KINDS, NodeTypes::WORLD, &NodeKind::type);
+            auto& node = scene.nodes.emplace_back(MakeNode(name, *kind, AsObject(value)));
+            node.properties.try_emplace("maptoload", std::to_string(std::stoi(name) + 1));
+            node.properties.try_emplace("displayname", name);
+            node.properties.try_emplace("UnlockByNodeId", "0");
+        });
+    return scene;
+}
+
+pugi::xml_node AddLayer(pugi::xml_node layers, const char* name) {
+    auto layer = layers.append_child("layer");
+    layer.append_attribute("name") = name;
+    return layer;
+}
+
+void AddObject(pugi::xml_node layer, const WorldBuilder::Node& node, bool isWorldMap, Point shift = {}) {
+    const auto position = [isWorldMap](double middle, double size, double moved) {
+        return isWorldMap ? middle - size / 2 : (middle + size / 2 - moved) / RATIO;
+    };
+    auto object = layer.append_child("object");
+    object.append_attribute("name") = node.name.c_str();
+    object.append_attribute("classname") = node.clip.c_str();
+    object.append_attribute("x") = position(node.place.x, node.size.x, shift.x);
+    object.append_attribute("y") = position(node.place.y, node.size.y, shift.y);
+    const auto add = [&object](const std::string& name, const std::string& value) {
+        auto property = object.append_child("property");
+        property.append_attribute("name") = name.c_str();
+        property.append_attribute("value") = value.c_str();
+    };
+    if (!node.className.empty()) add("baseclassname", node.className);
+    for (const auto& [name, value] : node.properties) add(name, value);
+}
+
+}  // namespace
+
+WorldBuilder::WorldBuilder(const std::filesystem::path& source, const NodeTemplates& nodeTemplates) {
+    Within("world.json", [&] { scenes.push_back(BuildWorldMap(sources::ReadFile(source / "world.json"))); });
+    for (std::int32_t number = 1;; ++number) {
+        const std::string name = "chapter_" + std::to_string(number) + ".json";
+        if (!std::filesystem::exists(source / name)) break;
+        Within(name, [&] {
+            const Value file = sources::ReadFile(source / name);
+            scenes.push_back(Chapter(number, file, nodeTemplates).Take());
+        });
+    }
+}
+
+std::string WorldBuilder::ToXml(const Scene& scene) {
+    const bool isWorldMap = scene.fileName == "worldmap.xml";
+    pugi::xml_document document;
+    auto map = document.append_child("map");
+    map.append_attribute("library") = "maplibrary.xml";
+    auto layers = map.append_child("layers");
+    AddObject(AddLayer(layers, "background"), {.name = "background", .clip = scene.background}, true);
+    auto things = AddLayer(layers, "things");
+    for (const Node& thing : scene.things) AddObject(things, thing, isWorldMap);
+    auto nodes = AddLayer(layers, "node");
+    for (const Node& node : scene.nodes) AddObject(nodes, node, isWorldMap, NODE_SHIFT);
+    AddLayer(layers, "pointer");
+    std::ostringstream text;
+    document.save(text, " ");
+    return text.str();
+}
