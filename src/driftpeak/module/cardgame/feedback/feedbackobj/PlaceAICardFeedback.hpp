@@ -1,0 +1,21 @@
+// The opponent's cards come down on their slots.
+#pragma once
+
+#include "driftpeak/module/cardgame/feedback/feedbackobj/FeedbackBO.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class PlaceAICardFeedback : public FeedbackBO {
+public:
+    using FeedbackBO::FeedbackBO;
+
+protected:
+    void Play() override;
+
+private:
+    void OnClipPlayed();
+
+    std::size_t mClipsToCome = 0;
+};
+
+}  // namespace driftpeak::screen::cardgame
