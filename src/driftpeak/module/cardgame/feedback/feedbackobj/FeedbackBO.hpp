@@ -53,6 +53,8 @@ protected:
     platform::Point GetAbsoluteCardPosition(CardIndex card) const;
     platform::DisplayContainer& FeedbackLayer() const;
 
+    // Light flies there from the card that causes what is shown.
+    void ShowCause(platform::Point target) const;
     // A blow has hit: the object trembles. At rest, its x is 0.
     static void Shake(platform::DisplayObject& object);
     // Cards whose effects grow with a graveyard show the new numbers.
