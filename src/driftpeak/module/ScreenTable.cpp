@@ -1,6 +1,7 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
@@ -33,6 +34,7 @@ std::span<const popup::PopupRow> PopupTable() {
         // The map.
 
         // Duels.
+        MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
 
         // Shop and currencies.
 
