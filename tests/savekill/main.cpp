@@ -17,6 +17,7 @@
 namespace {
 
 constexpr int DEFAULT_TIMES = 500;
+constexpr int PLAYERS = 4;  // at a time, each with a device of his own
 constexpr std::chrono::microseconds LONGEST_LIFE{30'000};
 
 // What the game says on its way to the one that watches it.
@@ -58,39 +59,50 @@ std::int32_t ReadLastTurn(int newsPipe, News news) {
     return news.turn;
 }
 
-}  // namespace
-
-int main(int count, char** arguments) {
-    const int times = count > 1 ? std::atoi(arguments[1]) : DEFAULT_TIMES;
-    const test::TraceLines quiet;
+// True when every start found what it should.
+bool Watch(int times, unsigned seed) {
     test::SavedPlayer player;
     player.Start();
     player.SetCoins(0);
     player.Save();
     const std::int32_t cardsBeforeTurns = CountCards(player);
 
-    std::mt19937 random(1);
+    std::mt19937 random(seed);
     std::uniform_int_distribution<useconds_t> life(0, LONGEST_LIFE.count());
     std::int32_t savedTurn = 0;
     for (int i = 0; i < times; ++i) {
         int pipes[2];
-        if (pipe(pipes) != 0) return 1;
+        if (pipe(pipes) != 0) return false;
         const pid_t game = fork();
         if (game == 0) Play(player, pipes[1], cardsBeforeTurns);
         close(pipes[1]);
         News first{};
-        if (read(pipes[0], &first, sizeof first) != sizeof first) return 1;
+        if (read(pipes[0], &first, sizeof first) != sizeof first) return false;
         usleep(life(random));
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
         // What was written last may not have been told any more.
         if (!first.isWhole || first.turn < savedTurn || first.turn > savedTurn + 1) {
             std::cerr << "Start " << i << " found turn " << first.turn << " after " << savedTurn
-                      << (first.isWhole ? "" : ", and not all of it") << '\n';
-            return 1;
+                      << (first.isWhole ? "" : ", and not all of it") << std::endl;
+            return false;
         }
         savedTurn = ReadLastTurn(pipes[0], first);
         close(pipes[0]);
     }
-    std::cout << times << " kills in " << savedTurn << " saves: every start found the last state\n";
+    std::cout << times << " kills in " << savedTurn << " saves: every start found the last state"
+              << std::endl;
+    return true;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const int times = count > 1 ? std::atoi(arguments[1]) : DEFAULT_TIMES;
+    const test::TraceLines quiet;
+    for (unsigned player = 1; player <= PLAYERS; ++player)
+        if (fork() == 0) return Watch(times / PLAYERS, player) ? 0 : 1;
+    bool isGood = true;
+    for (int status = 0; wait(&status) > 0;) isGood &= status == 0;
+    return isGood ? 0 : 1;
 }

@@ -1,5 +1,6 @@
 #include "support/SavedPlayer.hpp"
 
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/save/VEXMCacheUtil.hpp"
@@ -48,6 +49,7 @@ void SavedPlayer::Connect(const GameServer& server) {
 }
 
 void SavedPlayer::Start() {
+    ManagerA::GetManager<AvatarManagerKX>()->SetSelectedAvatarId(AvatarManagerKX::NO_AVATAR);
     VEXMCacheUtil::ClearCaches();
     ManagerA::SetManager(VEXMDataImpl::DEFINITION, nullptr);
     ManagerA::SetManager(VEXMDataImpl::DEFINITION, platform::Make<VEXMDataImpl>());

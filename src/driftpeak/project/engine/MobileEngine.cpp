@@ -1,5 +1,6 @@
 #include "driftpeak/project/engine/MobileEngine.hpp"
 
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
@@ -25,8 +26,7 @@ std::shared_ptr<common::ILocalizerManager> MobileEngine::CreateLocalizer() {
 
 void MobileEngine::Dispose() {
     // The managers hold that state, and are still there.
-    if (common::ManagerA::HasManager(VEXMDataImpl::DEFINITION))
-        common::ManagerA::GetManager<VEXMDataImpl>()->FinishSaving();
+    if (auto* const store = common::FindManager<VEXMDataImpl>()) store->FinishSaving();
     Engine::Dispose();
 }
 

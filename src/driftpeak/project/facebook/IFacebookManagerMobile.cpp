@@ -1,13 +1,14 @@
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 
 #include "common/core/manager/AbstractManager.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 
 namespace driftpeak::project {
 
 const FBUserBO* IFacebookManagerMobile::FindOwnUser() {
-    if (!common::ManagerA::HasManager(DEFINITION)) return nullptr;
-    return common::ManagerA::GetManager<IFacebookManagerMobile>()->OwnUser();
+    const auto* const manager = common::FindManager<IFacebookManagerMobile>();
+    return manager ? manager->OwnUser() : nullptr;
 }
 
 }  // namespace driftpeak::project

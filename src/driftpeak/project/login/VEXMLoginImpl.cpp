@@ -1,6 +1,7 @@
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
 
 #include "common/core/engine/Engine.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/engine/MobileEngineServerCom.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
@@ -31,10 +32,7 @@ MobileEngineServerCom& Channel() { return dynamic_cast<MobileEngineServerCom&>(*
 PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
 
 // Null in a game without a social network.
-IFacebookManagerMobile* SocialNetwork() {
-    const bool isThere = ManagerA::HasManager(IFacebookManagerMobile::DEFINITION);
-    return isThere ? ManagerA::GetManager<IFacebookManagerMobile>() : nullptr;
-}
+IFacebookManagerMobile* SocialNetwork() { return common::FindManager<IFacebookManagerMobile>(); }
 common::AbstractManager& SocialNetworkEvents() {
     return *ManagerA::GetManager(IFacebookManagerMobile::DEFINITION);
 }

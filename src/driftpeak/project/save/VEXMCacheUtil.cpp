@@ -1,10 +1,15 @@
 #include "driftpeak/project/save/VEXMCacheUtil.hpp"
 
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/inventory/InventoryManager.hpp"
 #include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/league/LeagueManagerVEX.hpp"
+#include "driftpeak/project/questvex/QuestManagerVEX.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::project {
 
@@ -13,12 +18,6 @@ using core::ContainerTypes;
 using core::ItemList;
 
 namespace {
-
-// Null, and nothing logged, for a manager that isn't part of the game.
-template <class Manager>
-Manager* Find() {
-    return ManagerA::HasManager(Manager::DEFINITION) ? ManagerA::GetManager<Manager>() : nullptr;
-}
 
 void Append(ItemList& items, const std::optional<ItemList>& added) {
     if (added) items.insert(items.end(), added->begin(), added->end());
@@ -49,31 +48,62 @@ ItemList GatherItems(std::int32_t avatarId) {
 
 void VEXMCacheUtil::ClearCaches() {
     ManagerA::GetManager<core::AvatarManager>()->CacheLogic().ClearAvatar();
+    if (auto* const energy = common::FindManager<EnergyManager>()) energy->SetCurrentEnergy(nullptr);
     ManagerA::GetManager<core::InventoryManager>()->CacheLogic().ClearItem();
-    if (auto* const arena = Find<IArenaManager>()) arena->ClearRecords();
+    if (auto* const league = common::FindManager<LeagueManagerVEX>()) league->CacheLogic().ClearLeague();
+    if (auto* const quests = common::FindManager<QuestManagerVEX>()) quests->CacheLogic().ClearQuest();
+    if (auto* const campaign = common::FindManager<WorldmapManagerVEX>()) campaign->CacheLogic().ClearCache();
+    if (auto* const arena = common::FindManager<IArenaManager>()) arena->ClearRecords();
 }
 
 void VEXMCacheUtil::SetJSONCache(const VEXMJSONSave& save) {
     ClearCaches();
-    ManagerA::GetManager<core::AvatarManager>()->CacheLogic().PutAvatarList(save.avatars);
+    auto& avatars = *ManagerA::GetManager<core::AvatarManager>();
+    avatars.CacheLogic().PutAvatarList(save.avatars);
+    if (!avatars.CacheLogic().GetAvatarById(avatars.GetSelectedAvatarId()))
+        avatars.SetSelectedAvatarId(save.avatars.front()->id);
     auto& items = ManagerA::GetManager<core::InventoryManager>()->CacheLogic();
     for (const auto& item : save.items) items.PutItem(item);
 
-    auto* const arena = Find<IArenaManager>();
+    if (auto* const quests = common::FindManager<QuestManagerVEX>())
+        for (const auto& quest : save.quests) quests->CacheLogic().PutQuest(quest);
+    auto* const league = common::FindManager<LeagueManagerVEX>();
+    if (league && save.league) league->CacheLogic().PutLeague(save.league);
+    if (auto* const energy = common::FindManager<EnergyManager>())
+        energy->SetCurrentEnergy(save.energyAvatar);
+    if (auto* const campaign = common::FindManager<WorldmapManagerVEX>()) {
+        for (const auto& map : save.worldMapArray) campaign->CacheLogic().PutWorldMap(map);
+        for (const auto& map : save.storyMapArray) campaign->CacheLogic().PutStoryMap(map);
+        campaign->CacheLogic().PutMapProgression(save.mapProgression);
+    }
+    auto* const arena = common::FindManager<IArenaManager>();
     if (arena && save.matches) arena->PutMatches(save.matches);
     if (arena && save.playerRegistry) arena->PutPlayerRegistry(save.playerRegistry);
-    if (auto* const friends = Find<IFacebookManagerMobile>()) friends->LoadSettings();
+    if (auto* const friends = common::FindManager<IFacebookManagerMobile>()) friends->LoadSettings();
     if (arena) arena->LoadSettings();
 }
 
 bool VEXMCacheUtil::SaveJSONCache(VEXMJSONSave& save) {
-    auto* const avatars = ManagerA::GetManager<core::AvatarManager>();
+    auto* const avatars = common::FindManager<core::AvatarManager>();
     if (!avatars) return false;
-    ItemList items = GatherItems(avatars->GetSelectedAvatarId());
+    const std::int32_t avatarId = avatars->GetSelectedAvatarId();
+    core::ItemList items = GatherItems(avatarId);
     if (items.empty()) return false;
     save.items = std::move(items);
     save.avatars = avatars->CacheLogic().GetAvatarList();
-    if (const auto* const arena = Find<IArenaManager>()) {
+
+    if (auto* const quests = common::FindManager<QuestManagerVEX>())
+        save.quests = quests->CacheLogic().GetQuestList();
+    if (auto* const league = common::FindManager<LeagueManagerVEX>())
+        save.league = league->CacheLogic().GetLeagueByAvatarId(avatarId);
+    if (const auto* const energy = common::FindManager<EnergyManager>())
+        save.energyAvatar = energy->CurrentEnergy();
+    if (auto* const campaign = common::FindManager<WorldmapManagerVEX>()) {
+        save.worldMapArray = campaign->CacheLogic().GetWorldMapList();
+        save.storyMapArray = campaign->CacheLogic().GetStoryMapList();
+        save.mapProgression = campaign->CacheLogic().GetMapProgression();
+    }
+    if (const auto* const arena = common::FindManager<IArenaManager>()) {
         save.matches = arena->GetCurrentUserMatches();
         save.playerRegistry = arena->GetCurrentUserPlayerRegistry();
     }

@@ -1,5 +1,7 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 
+#include "common/core/manager/FindManager.hpp"
+#include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
@@ -48,6 +50,7 @@ void VEXMDataImpl::OnCreated() {
 
 void VEXMDataImpl::SetCurrent(std::shared_ptr<VEXMJSONData> data) {
     mCurrent = std::move(data);
+    VEXMDefaultDataUtil::ValidateJSONSave();
     VEXMCacheUtil::SetJSONCache(CurrentSave());
     // A save that never went to the server is older than anything there.
     Account().SetLastSaveDateDevice(CurrentSave().lastSavedDate.value_or(platform::Date()));
@@ -186,7 +189,7 @@ void VEXMDataImpl::OnServerCopyBeforeUpload(const SaveServer::Copy& copy) {
 
 void VEXMDataImpl::SaveToServer() {
     mSaveTimer->Restart();
-    VEXMCacheUtil::SaveJSONCache(CurrentSave());
+    if (!VEXMCacheUtil::SaveJSONCache(CurrentSave())) return SaveToDevice(true);  // which reports it
     const double externalId = platform::TextToNumber(OwnUserId());
     const auto avatar = ManagerA::GetManager<AvatarManagerKX>()->GetSelectedAvatarAMF();
     if (avatar && !(avatar->externalId > 0)) avatar->externalId = externalId;
@@ -211,8 +214,8 @@ void VEXMDataImpl::FinishSaving() {
     if (!std::exchange(mIsSavePending, false)) return;
     platform::Runtime::Current().loop.RemoveFrameCallback({this, &VEXMDataImpl::FinishSaving});
     // While no player is loaded, there is nothing to lose.
-    if (VEXMCacheUtil::SaveJSONCache(CurrentSave())) {
-        if (!mFiles.Write(mCurrent)) {
+    if (mIsLoaded) {
+        if (!VEXMCacheUtil::SaveJSONCache(CurrentSave()) || !mFiles.Write(mCurrent)) {
             Log::Report("VEXMDataImpl::FinishSaving", "The save can't be written.", Log::ERROR);
             return Tell(VEXMDataEvent::SAVE_FAILED);
         }
@@ -223,8 +226,15 @@ void VEXMDataImpl::FinishSaving() {
 
 // --- New starts ---
 
+void VEXMDataImpl::ForgetPlayer() {
+    VEXMCacheUtil::ClearCaches();
+    if (auto* const arena = common::FindManager<IArenaManager>()) arena->ClearUnsentDuels();
+    mIsLoaded = false;
+}
+
 void VEXMDataImpl::ResetData() {
     mFiles.SetAside();
+    ForgetPlayer();
     CreateDefaultData();
     Account().SetLastSaveDateDevice(std::nullopt);
     SaveToDevice(true);
@@ -232,11 +242,11 @@ void VEXMDataImpl::ResetData() {
 
 void VEXMDataImpl::ClearLocalData() {
     mFiles.Delete();
-    VEXMCacheUtil::ClearCaches();
-    mIsLoaded = false;
+    ForgetPlayer();
 }
 
 void VEXMDataImpl::UnlockProgression() {
+    ForgetPlayer();
     CreateDefaultData(true);
     SaveToDevice(true);
 }

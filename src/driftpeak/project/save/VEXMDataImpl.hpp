@@ -65,6 +65,7 @@ private:
     ServerState GetServerState() const;
     void SetServerState(ServerState state);
 
+    void ForgetPlayer();
     void LoadFromDevice();
     void CreateDefaultData(bool isProgressionUnlocked = false);
     void SetCurrent(std::shared_ptr<VEXMJSONData> data);

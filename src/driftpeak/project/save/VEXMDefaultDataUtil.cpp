@@ -8,9 +8,12 @@
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
+#include "driftpeak/project/save/DefaultCampaign.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
+#include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
+#include "platform/loop/Clock.hpp"
 
 namespace driftpeak::project {
 
@@ -38,6 +41,7 @@ constexpr StartingAmount STARTING_AMOUNTS[] = {
     {CurrencyTypes::INGAME, 1000},
 };
 constexpr std::int32_t DEVELOPERS_AMOUNT = 100'000;
+constexpr std::int32_t STARTING_ENERGY = 200;
 
 core::InventoryCacheLogic& Items() { return ManagerA::GetManager<core::InventoryManager>()->CacheLogic(); }
 
@@ -98,6 +102,12 @@ void CreateItemList(VEXMJSONSave& save, bool hasEveryCard) {
     Items().PutItemList(save.items);
 }
 
+void CreateEnergy(VEXMJSONSave& save) {
+    save.energyAvatar = std::make_shared<core::Energy>();
+    save.energyAvatar->energy = save.energyAvatar->maximumEnergy = STARTING_ENERGY;
+    save.energyAvatar->lastUpdateDate = platform::Date{platform::Runtime::Current().clock.CalendarNow()};
+}
+
 }  // namespace
 
 void VEXMDefaultDataUtil::CreateDefaultJSONSave(bool isProgressionUnlocked) {
@@ -107,7 +117,12 @@ void VEXMDefaultDataUtil::CreateDefaultJSONSave(bool isProgressionUnlocked) {
     CreatePlayer(save);
     CreatePlayersAvatar(save);
     CreateItemList(save, isProgressionUnlocked);
+    save.league = CreateLeague(save.avatars.front()->id);
+    DefaultCampaign(save).Create(isProgressionUnlocked);
+    CreateEnergy(save);
 }
+
+void VEXMDefaultDataUtil::ValidateJSONSave() { DefaultCampaign(VEXMData::CurrentSave()).Complete(); }
 
 void VEXMDefaultDataUtil::ValidateBackupCardData() {
     VEXMJSONSave& save = VEXMData::CurrentSave();

@@ -19,6 +19,8 @@ public:
     // Fills the document of a new player, and the managers' caches with it. Developers may begin at the end:
     // with every map completed, and every card.
     static void CreateDefaultJSONSave(bool isProgressionUnlocked = false);
+    // Adds the quests and maps that the game has got since. Takes nothing away.
+    static void ValidateJSONSave();
     // Gives him the backup cards, if he has none of them. The caches don't change.
     static void ValidateBackupCardData();
 };

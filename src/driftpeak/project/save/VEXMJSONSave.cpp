@@ -7,8 +7,9 @@ namespace driftpeak::project {
 using platform::Record;
 
 // Both travel without a class: readers go by the names of the members.
-DESCRIBE_RECORD(VEXMJSONSave, Record, platform::UNNAMED, player, avatars, relations, items, matches,
-                playerRegistry, currentIndex, lastSavedDate, duelGroundFriendData, roundLimitTutorialSeen)
+DESCRIBE_RECORD(VEXMJSONSave, Record, platform::UNNAMED, player, avatars, relations, quests, items, league,
+                energyAvatar, matches, playerRegistry, currentIndex, lastSavedDate, storyMapArray,
+                worldMapArray, mapProgression, duelGroundFriendData, roundLimitTutorialSeen)
 DESCRIBE_RECORD(VEXMJSONData, Record, platform::UNNAMED, FBId, TimeStamp, saveJSON)
 
 }  // namespace driftpeak::project

@@ -7,10 +7,14 @@
 #include <map>
 
 #include "driftpeak/core/avatar/AvatarMessages.hpp"
+#include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryCacheLogic.hpp"
 #include "driftpeak/project/arena/Matches.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
+#include "driftpeak/project/league/Leagues.hpp"
 #include "driftpeak/project/player/Player.hpp"
+#include "driftpeak/project/questvex/Quests.hpp"
+#include "driftpeak/project/worldmap/Maps.hpp"
 
 namespace driftpeak::project {
 
@@ -21,12 +25,18 @@ struct VEXMJSONSave : platform::Record {
     std::shared_ptr<Player> player;
     core::AvatarList avatars;
     std::vector<platform::Value> relations;  // nothing here reads them: they are kept as they are
-    core::ItemList
-        items;  // those that hold others come first; decks stand there once more before their cards
+    QuestList quests;
+    // What holds others comes before them. Decks stand among the cards, then once more before their own.
+    core::ItemList items;
+    std::shared_ptr<League> league;
+    std::shared_ptr<core::Energy> energyAvatar;
     std::shared_ptr<Matches> matches;                // null without a user of the social network
     std::shared_ptr<PlayerRegistry> playerRegistry;  // the same
     std::int32_t currentIndex = FIRST_ID;            // the id that the next record made on the device gets
     std::optional<platform::Date> lastSavedDate;     // of the last upload, on the player's clock
+    std::vector<std::shared_ptr<StoryMap>> storyMapArray;
+    std::vector<std::shared_ptr<WorldMap>> worldMapArray;
+    std::shared_ptr<MapProgression> mapProgression;
     std::map<std::string, std::shared_ptr<FriendData>> duelGroundFriendData;  // by `ExternalId`
     bool roundLimitTutorialSeen = false;
 };

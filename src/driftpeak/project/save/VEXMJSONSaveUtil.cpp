@@ -1,6 +1,8 @@
 #include "driftpeak/project/save/VEXMJSONSaveUtil.hpp"
 
 #include <algorithm>
+#include <chrono>
+#include <cstdio>
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/inventory/InventoryManager.hpp"
@@ -39,6 +41,37 @@ std::shared_ptr<ValueObject> UnpackObject(std::span<const std::byte> bytes) {
     const auto* const object = value->TryGet<std::shared_ptr<ValueObject>>();
     if (!object) ReportError("JSON incompatible.");
     return object ? *object : nullptr;
+}
+
+// "Tue Feb 1 00:00:00 GMT-0800 2005", as some have written dates.
+std::optional<platform::Date> ReadDateText(const std::string& text) {
+    static constexpr std::string_view MONTHS = "JanFebMarAprMayJunJulAugSepOctNovDec";
+    char monthName[4] = {};
+    int day = 0, hour = 0, minute = 0, second = 0, zone = 0, year = 0;
+    if (std::sscanf(text.c_str(), "%*3s %3s %d %d:%d:%d GMT%d %d", monthName, &day, &hour, &minute, &second,
+                    &zone, &year) != 7)
+        return std::nullopt;
+    const auto month = static_cast<unsigned>(MONTHS.find(monthName) / 3 + 1);
+    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(month),
+                                           std::chrono::day(static_cast<unsigned>(day))};
+    if (!date.ok()) return std::nullopt;
+    const double minutes = hour * 60 + minute - (zone / 100 * 60 + zone % 100);
+    const double days = std::chrono::sys_days(date).time_since_epoch().count();
+    return platform::Date{((days * 24 * 60 + minutes) * 60 + second) * 1000};
+}
+
+void ReadDateTexts(ValueObject& object) {
+    for (auto& [name, member] : object.members) {
+        const auto* const text = member.TryGet<std::string>();
+        if (const auto date = text ? ReadDateText(*text) : std::nullopt) member = *date;
+    }
+}
+
+// In the document itself, and in the records that it holds.
+void ReadDateTextsOfSave(ValueObject& save) {
+    ReadDateTexts(save);
+    for (const auto& [name, member] : save.members)
+        if (const auto* const record = member.TryGet<std::shared_ptr<ValueObject>>()) ReadDateTexts(**record);
 }
 
 // The containers and the decks have fixed templates.
@@ -142,6 +175,7 @@ std::shared_ptr<VEXMJSONSave> VEXMJSONSaveUtil::ToSave(const Value& stored) {
     const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>();
     // Without its counter, new records would take the ids of old ones.
     if (!object || !(*object)->Find("currentIndex")) return nullptr;
+    ReadDateTextsOfSave(**object);
     GiveItemsTheirClass(**object);
     const auto save = std::make_shared<VEXMJSONSave>();
     platform::AssignFields(*save, stored);
@@ -152,6 +186,8 @@ std::shared_ptr<VEXMJSONSave> VEXMJSONSaveUtil::ToSave(const Value& stored) {
             avatar->avatarParameter = std::make_shared<AvatarParameter>();
     RestoreItems(save->items);
     if (save->player) save->player->loginPassword.reset();
+    // Some write a date that isn't set as 0, or as an empty text.
+    if (save->lastSavedDate && !(save->lastSavedDate->time > 0)) save->lastSavedDate.reset();
     return IsWhole(*save) ? save : nullptr;
 }
 

@@ -1,7 +1,12 @@
 #include "driftpeak/project/save/VEXMProgressData.hpp"
 
+#include <algorithm>
+
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/inventory/InventoryManager.hpp"
+#include "driftpeak/project/league/LeagueManagerVEX.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
 
@@ -26,11 +31,41 @@ void CountItems(const core::ItemList& items, VEXMProgressData& progress) {
     }
 }
 
+void CountDuels(const StoryMap& map, WorldmapManagerVEX& campaign, VEXMProgressData& progress) {
+    for (const auto& node : map.storyNodes) {
+        const auto nodeTemplate = campaign.CacheLogic().GetStoryNodeTemplateById(node->storyNodeTemplateId);
+        if (!nodeTemplate ||
+            (nodeTemplate->nodeTypeId != NodeTypes::DUEL && nodeTemplate->nodeTypeId != NodeTypes::BOSS))
+            continue;
+        ++progress.TotalDuels;
+        progress.DuelsCompleted += node->completed;
+    }
+}
+
+void CountCampaign(const VEXMJSONSave& save, VEXMProgressData& progress) {
+    auto* const campaign = common::FindManager<WorldmapManagerVEX>();
+    for (const auto& world : save.worldMapArray)
+        for (const auto& node : world->worldNodes) {
+            progress.StarsCompleted += node->fullyCompletedTotal;
+            progress.TotalStars += node->starTotal;
+            // A world node's story map has the next template id.
+            const auto map = std::ranges::find(save.storyMapArray, node->worldNodeTemplateId + 1,
+                                               &StoryMap::storyMapTemplateId);
+            if (campaign && map != save.storyMapArray.end()) CountDuels(**map, *campaign, progress);
+        }
+}
+
 }  // namespace
 
 VEXMProgressData VEXMProgressData::FromJSONSave(const VEXMJSONSave& save) {
     VEXMProgressData progress;
     CountItems(save.items, progress);
+    CountCampaign(save, progress);
+    auto* const leagues = common::FindManager<LeagueManagerVEX>();
+    const auto league = leagues && save.league
+                            ? leagues->CacheLogic().GetLeagueTemplateById(save.league->leagueTemplateId)
+                            : nullptr;
+    if (league) progress.LeagueNumber = league->leagueNumber;
     const platform::Date now{platform::Runtime::Current().clock.CalendarNow()};
     progress.SaveDate = save.lastSavedDate.value_or(now);
     return progress;

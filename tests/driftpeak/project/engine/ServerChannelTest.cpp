@@ -286,5 +286,15 @@ TEST_F(ServerChannelTest, MovesToTheEmptiestServer) {
     EXPECT_THAT(told, ElementsAre("server full -1"));
 }
 
+TEST_F(ServerChannelTest, ForgetsRequestsOfAnEarlierSession) {
+    Open();
+    Ask(1);  // waits for the network's probe
+    channel->Logout();
+    channel->Connect();
+    Ask(2);
+    EXPECT_TRUE(AwaitAnswers(1));
+    EXPECT_THAT(answers, ElementsAre(2));
+}
+
 }  // namespace
 }  // namespace driftpeak::project

@@ -3,6 +3,7 @@
 
 #include <numeric>
 
+#include "driftpeak/project/connection/ConnectionManager.hpp"
 #include "driftpeak/project/externalfile/ExternalFileController.hpp"
 #include "driftpeak/project/externalfile/VersionController.hpp"
 #include "driftpeak/project/popup/VersionUpdateData.hpp"
@@ -108,15 +109,27 @@ TEST_F(ExternalFileTest, IsReadyAtOnceWithWhatTheGameBrings) {
 }
 
 TEST_F(ExternalFileTest, DownloadsAnOutdatedPackage) {
-    Install(std::string(HUD) + "hud_version", "0");
+    bool isConnected = false;
+    auto& connection = common::ManagerA::Provide<ConnectionManager>();
+    connection.AddEventListener(ConnectionManagerEvent::CONNECTION_AVAILABLE, [&] { isConnected = true; });
+    connection.CheckConnection();
+    mPlayer.Runtime().RunUntil([&] { return isConnected; });
+
     Controller().Init();
     EXPECT_EQ(AwaitPopup(DisplayState::EXTRA_CONTENT_REQUIRED_STATE), 0.5);
     EXPECT_EQ(mDownloads, 0);
     Accept();
     EXPECT_TRUE(mPlayer.Runtime().RunUntil([&] { return mIsReady; }));
     EXPECT_EQ(Read(std::string(HUD) + "icons/star.png"), "star");
-    EXPECT_EQ(Read(std::string(HUD) + "hud_version"), "2");
     EXPECT_NEAR(mProgress, 1, 1e-9);
+
+    // The next start has what it needs, also without the host.
+    mHost.stop();
+    Controller().Purge();
+    mIsReady = false;
+    Controller().Init();
+    EXPECT_TRUE(mPlayer.Runtime().RunUntil([&] { return mIsReady; }));
+    EXPECT_EQ(mDownloads, 1);
 }
 
 TEST_F(ExternalFileTest, StartsAgainAfterABrokenDownload) {

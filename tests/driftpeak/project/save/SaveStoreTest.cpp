@@ -187,5 +187,59 @@ TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
     }
 }
 
+// The same data with all classes taken off.
+platform::Value Untype(const platform::Value& value) {
+    if (const auto* const record = value.TryGet<std::shared_ptr<platform::Record>>()) {
+        const auto bag = std::make_shared<platform::ValueObject>();
+        for (const platform::Field& field : (*record)->GetRecordType().Fields())
+            bag->Set(field.name, Untype(field.operations->get(field.Of(std::as_const(**record)))));
+        return bag;
+    }
+    if (const auto* const bag = value.TryGet<std::shared_ptr<platform::ValueObject>>())
+        for (auto& [name, member] : (*bag)->members) member = Untype(member);
+    if (const auto* const list = value.TryGet<std::shared_ptr<platform::ValueArray>>())
+        for (platform::Value& element : (*list)->elements) element = Untype(element);
+    return value;
+}
+
+TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
+    mPlayer.Start();
+    auto& manager = *common::ManagerA::GetManager<InventoryManagerGame>();
+    const auto deck = std::make_shared<FullDeck>();
+    deck->deckName = "Mine";
+    deck->amfCards = {ObjectGenerator::CopyItem(*manager.GetCompleteCardList().front())};
+    manager.BuildDeck(deck);
+    mPlayer.SetCoins(5);
+    mPlayer.Save();
+    const auto items = ListItems(mPlayer.Store().CurrentSave().items);
+    const platform::Value data = Untype(*platform::ReadAmf(*platform::Inflate(platform::AsBytes(Read('A')))));
+    const platform::Value document =
+        *(*data.TryGet<std::shared_ptr<platform::ValueObject>>())->Find("saveJSON");
+    (*document.TryGet<std::shared_ptr<platform::ValueObject>>())
+        ->Set("lastSavedDate", "Tue Feb 1 00:00:00 GMT-0800 2005");
+    const auto check = [&] {
+        mPlayer.Start();
+        EXPECT_EQ(mPlayer.Coins(), 5);
+        EXPECT_EQ(mPlayer.Store().CurrentSave().lastSavedDate, platform::Date{1'107'244'800'000});
+        ASSERT_EQ(manager.GetCompleteDeckList().size(), 1u);
+        EXPECT_EQ(manager.GetCompleteDeckList()[0]->deckName, "Mine");
+        mPlayer.Save();
+        EXPECT_EQ(ListItems(mPlayer.Store().CurrentSave().items), items);
+    };
+    // Without classes.
+    Write('A', std::string(platform::AsText(platform::Compress(platform::WriteAmf(data)))));
+    check();
+
+    // In the one file of an older version, which goes once the state is in ours.
+    fs::remove_all(PathOf('A').parent_path());
+    const auto older = std::make_shared<platform::ValueObject>();
+    older->Set("FBId", "-1");
+    older->Set("PlayerData", document);
+    mPlayer.Runtime().files.Write("Data/PlayerInfo.sav", platform::WriteAmf(platform::Value(older)));
+    check();
+    EXPECT_TRUE(fs::exists(PathOf('A')));
+    EXPECT_FALSE(fs::exists(PathOf('A').parent_path() / "PlayerInfo.sav"));
+}
+
 }  // namespace
 }  // namespace driftpeak::project

@@ -1,0 +1,34 @@
+// The quests and maps of a save: all of them for a new player, and for others those that the game has got
+// since.
+#pragma once
+
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
+
+namespace driftpeak::project {
+
+class QuestManagerVEX;
+class WorldmapManagerVEX;
+
+// Of the current document, as new records take their ids from it.
+class DefaultCampaign {
+public:
+    explicit DefaultCampaign(VEXMJSONSave& save);
+
+    // Unlocked, everything is completed, with all stars.
+    void Create(bool isProgressionUnlocked);
+    void Complete() const;
+
+private:
+    void AddQuests() const;
+    void AddWorldNodes(WorldMap& map, bool isCompleted) const;
+    void AddStoryMaps(bool isCompleted) const;
+    std::shared_ptr<StoryMap> CreateStoryMap(std::int32_t templateId, bool isCompleted) const;
+    void SetStarTotal(std::int32_t storyMapTemplateId, std::int32_t starTotal) const;
+
+    VEXMJSONSave& mSave;
+    // Null when they are no part of the game; then nothing is added.
+    QuestManagerVEX* mQuests;
+    WorldmapManagerVEX* mCampaign;
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,96 @@
+// The save of a new player of the game, as it is built: from the first start to the second.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <filesystem>
+
+#include "common/core/engine/EngineEvent.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+#include "driftpeak/project/save/VEXMProgressData.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+#include "support/Folders.hpp"
+#include "support/OfflineEngine.hpp"
+#include "support/TestRuntime.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+using common::ManagerA;
+
+class NewPlayerTest : public testing::Test {
+protected:
+    NewPlayerTest() {
+        for (const auto& entry : std::filesystem::directory_iterator(test::ApplicationFolder()))
+            std::filesystem::create_directory_symlink(entry.path(),
+                                                      mRuntime.ApplicationFolder() / entry.path().filename());
+    }
+    ~NewPlayerTest() override { Stop(); }
+
+    void Start() {
+        bool isStarted = false;
+        mEngine = platform::Make<test::OfflineEngine>();
+        mEngine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [&] { isStarted = true; });
+        mEngine->Init(common::ZephyrVarData());
+        ASSERT_TRUE(mRuntime.RunUntil([&] { return isStarted; }));
+        VEXMData::Store().Load();
+    }
+    void Stop() {
+        if (mEngine) mEngine->Dispose();
+        mEngine.reset();
+    }
+
+    test::TestRuntime mRuntime;
+    std::shared_ptr<test::OfflineEngine> mEngine;
+};
+
+TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
+    Start();
+    const VEXMJSONSave& save = VEXMData::CurrentSave();
+    const auto& items = *ManagerA::GetManager<InventoryManagerGame>();
+    EXPECT_EQ(InventoryManagerGame::GetCardCount(items.GetCompleteCardList()), 15);
+    EXPECT_EQ(save.energyAvatar->energy, 200);
+    EXPECT_EQ(save.league->leagueTemplateId, 1);
+    EXPECT_FALSE(save.quests.empty());
+    ASSERT_EQ(save.worldMapArray.size(), 1u);
+    const auto& worldNodes = save.worldMapArray[0]->worldNodes;
+    ASSERT_FALSE(worldNodes.empty());
+    EXPECT_EQ(std::ranges::count(worldNodes, false, &WorldNode::locked), 1);
+    EXPECT_GT(worldNodes[0]->starTotal, 0);
+    const std::size_t storyMaps = save.storyMapArray.size();
+    EXPECT_GT(storyMaps, 0u);
+    const std::size_t quests = save.quests.size();
+    VEXMData::Store().ValidateBackupCard();
+    VEXMData::Store().ValidateBackupCard();
+    EXPECT_EQ(InventoryManagerGame::GetCardCount(items.GetCompleteCardList()), 30);
+
+    const std::int32_t storyMap = save.storyMapArray[0]->storyMapTemplateId;
+    save.storyMapArray[0]->storyNodes[0]->completed = true;
+    VEXMData::Save();
+    const std::int32_t nextId = save.currentIndex;
+    Stop();  // before the next frame
+
+    Start();
+    const VEXMJSONSave& loaded = VEXMData::CurrentSave();
+    EXPECT_EQ(loaded.currentIndex, nextId) << "Nothing may be added to what is complete";
+    EXPECT_EQ(loaded.storyMapArray.size(), storyMaps);
+    EXPECT_EQ(loaded.quests.size(), quests);
+    auto& campaign = ManagerA::GetManager<WorldmapManagerVEX>()->CacheLogic();
+    EXPECT_TRUE(campaign.GetStoryMapByTemplateId(storyMap)->storyNodes[0]->completed);
+    EXPECT_EQ(campaign.GetMapProgression()->worldMapId, loaded.worldMapArray[0]->id);
+    EXPECT_EQ(VEXMProgressData::FromJSONSave(loaded).CardsOwned, 30);
+
+    // A newer version brings a quest and a map that this save doesn't have.
+    VEXMData::CurrentSave().quests.pop_back();
+    VEXMData::CurrentSave().storyMapArray.pop_back();
+    VEXMDefaultDataUtil::ValidateJSONSave();
+    EXPECT_EQ(loaded.storyMapArray.size(), storyMaps);
+    EXPECT_EQ(loaded.quests.size(), quests);
+    EXPECT_LT(loaded.currentIndex, nextId);
+}
+
+}  // namespace
+}  // namespace driftpeak::project
