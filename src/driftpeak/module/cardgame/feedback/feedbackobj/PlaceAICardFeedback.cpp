@@ -16,6 +16,7 @@ void PlaceAICardFeedback::Play() {
     mClipsToCome = mData.cards.size();
     for (const CardPlacement& placement : mData.cards) {
         mSession.cards->PlaceOnMat(placement.card, placement.slot);
+        mSession.cards->ShowCardVisual(placement.card, false);
         const platform::Point card = GetAbsoluteCardPosition(placement.card);
         PlayClip(platform::Make<FeedbackClip>("cardbattleanim_cardappear"),
                  {card.x + CARD_APPEAR_OFFSET.x, card.y + CARD_APPEAR_OFFSET.y},

@@ -1,4 +1,4 @@
-// The opponent's cards come down on their slots.
+// The opponent's cards come down on their slots, face down.
 #pragma once
 
 #include "driftpeak/module/cardgame/feedback/feedbackobj/FeedbackBO.hpp"
