@@ -1,8 +1,12 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
+#include "driftpeak/module/map/MapModule.hpp"
+#include "driftpeak/module/map/popup/DuelPopups.hpp"
+#include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
 namespace driftpeak::screen {
@@ -15,6 +19,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
     static constexpr mobile::ModuleRow TABLE[] = {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
         {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
+        {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
     };
     return TABLE;
 }
@@ -31,8 +36,12 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
 
         // The map.
+        MakePopupRow<map::WorldNodeInfoPopupData, map::WorldNodeInfoPopup>(),
+        MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
+        MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
 
         // Duels.
+        MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
 
         // Shop and currencies.
 

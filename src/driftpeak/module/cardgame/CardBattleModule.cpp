@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 
@@ -74,10 +73,6 @@ void CardBattleModule::LoadPictures() {
 }
 
 void CardBattleModule::CreateContent() { mSession->CreateVisual(); }
-
-void CardBattleModule::OnDisconnectionEvent() {
-    if (mSession) mSession->gameEnd->OnConnectionLost();
-}
 
 void CardBattleModule::FlushContent() {
     if (mSession) std::exchange(mSession, nullptr)->Dispose();

@@ -11,7 +11,6 @@ public:
     CardBattleModule() : GlintModule(project::ELocalizationName::CARD_GAME) {}
 
     void SetData(const project::ModuleData& data) override;
-    void OnDisconnectionEvent() override;
 
 private:
     AssetLists CreateAssetList() const override;

@@ -23,27 +23,29 @@ public:
     // For the director, when the duel has ended and all is said.
     void ShowEndGame();
     void OnForfeitClicked();
-    // Whatever was asked of the server gets no answer.
-    void OnConnectionLost();
 
 private:
-    void ShowLostPopup();
-    void OnLostPopupClosed(const project::PopupAnswer& answer);
-    void OnOutOfEnergyPopupClosed();
-    void OnForfeitAnswered(const project::PopupAnswer& answer);
-    bool HasEnergyToTryAgain() const;
+    bool IsIn(ECardGameContext context) const;
 
-    // Each leads to the next.
-    void EndGame(std::optional<EDuelResult> newResult = {});
+    void ShowLostPopup();
+    std::string_view LossDescriptionId() const;
+    void OnLostPopupClosed(const project::PopupAnswer& answer);
+    bool HasEnergyToTryAgain() const;
+    void OnForfeitAnswered(const project::PopupAnswer& answer);
+
+    // From here on, the duel is over: each step leads to the next.
+    void EndGame(EDuelResult result);
+    void PlayEndAnimation();
     void FinishFlow();
-    void CompleteNode();
-    void SaveFriendDuel();
+    void CompleteStoryNode() const;
+    void CompleteFriendDuel() const;
+    void LeaveWhenRewardsAreSeen();
     void LeaveScreen();
-    void TryAgain();
+    void TryAgain() const;
 
     std::optional<EDuelEndResult> mEnd;
     EDuelResult mDuelResult = EDuelResult::LOSE_RESULT;
-    bool mIsOver = false;  // reported, or about to be
+    std::optional<std::int32_t> mForfeitPopup;
 };
 
 }  // namespace driftpeak::screen::cardgame

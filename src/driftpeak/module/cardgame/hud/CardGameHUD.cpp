@@ -14,6 +14,7 @@
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/device/MobileUtils.hpp"
 #include "platform/display/Quad.hpp"
@@ -50,7 +51,8 @@ constexpr platform::Color SPELLS_LOCKED_COLOR = 0xD9E4EB;
 }  // namespace
 
 void CardGameHUD::Init() {
-    mSpeed = EAccelerationConst::DEFAULT;
+    mSpeed = EAccelerationConst::GetValidSpeed(
+        project::GameSettings::GetInstance().Get(project::EGameSettings::SELECTED_ANIM_SPEED));
     mCanHandleKlangActivation = mSession.info.selectedTutorial == EFlowHandlerList::NONE;
     project::InputManager::GetInstance().RegisterBackable({this, &CardGameHUD::Back});
 }
@@ -117,7 +119,7 @@ void CardGameHUD::AddSide(Side side) {
 
     at(places.deck).AddChild(Assets().GetMovieClip("cardgamecommon_deckpile"));
     parts.deckCount =
-        at(places.deck).AddChild(TextFieldFromFormat({.width = 48, .height = 48, .size = 25}, ""));
+        at(places.deck).AddChild(TextFieldFromFormat({.y = 10, .width = 48, .height = 48, .size = 25}, ""));
 
     constexpr platform::Point FRAME = CardGamePositioner::GRAVEYARD_CARD_OFFSET;
     const auto graveyard = at(places.graveyard).AddChild(Assets().GetImage("cardgamecommon_graveyard"));
@@ -152,19 +154,30 @@ void CardGameHUD::AddRoundLimit() {
 }
 
 void CardGameHUD::AddButtons() {
-    const auto add = [this](ECardGameContainer place, const project::ButtonLook& look, std::string_view icon,
-                            void (CardGameHUD::*onTap)()) {
+    const auto add = [this](ECardGameContainer place, const project::ButtonLook& look,
+                            const platform::DisplayPointer& icon, void (CardGameHUD::*onTap)()) {
         const auto button = mSession.layers->GetContainer(place).AddChild(Assets().GetButton(look));
-        utils::AddIcon(*button, Assets().GetImage(icon), look.width);
+        utils::AddIcon(*button, icon, look.width);
         button->AddEventListener(DisplayEvent::TRIGGERED, {this, onTap});
         return button;
     };
-    mKlangButton = add(KLANG_BUTTON, {ECommonButton::ORANGE_BUTTON, 170, 106}, "cardgamecommon_klang_btn_ico",
-                       &CardGameHUD::OnTouchKlangButton);
-    mForfeitButton = add(FORFEIT_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 124, 71},
-                         "cardgamecommon_surrender_btn_ico", &CardGameHUD::Back);
-    mShuffleButton = add(SHUFFLE_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 167, 64},
-                         "cardgamecommon_shuffle_btn_ico", &CardGameHUD::OnTouchShuffleButton);
+    mKlangButton = add(KLANG_BUTTON, {ECommonButton::ORANGE_BUTTON, 170, 106},
+                       Assets().GetImage("cardgamecommon_klang_btn_ico"), &CardGameHUD::OnTouchKlangButton);
+    mKlangButton->SetName("klang_button");
+    mShuffleButton =
+        add(SHUFFLE_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 167, 64},
+            Assets().GetImage("cardgamecommon_shuffle_btn_ico"), &CardGameHUD::OnTouchShuffleButton);
+    mShuffleButton->SetName("shuffle_button");
+
+    const auto flag = Assets().GetImage("cardgamecommon_surrender_btn_ico");
+    mForfeitButton =
+        add(FORFEIT_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 124, 71}, flag, &CardGameHUD::Back);
+    flag->SetY(7);
+    platform::TextField& text = mForfeitButton->Label();
+    text.SetPosition(8, 42);
+    text.SetWidth(107);
+    text.SetHeight(23);
+    text.SetText(Localize("forfeit_button_text"));
 }
 
 void CardGameHUD::AddSpellsLockedTexts() {

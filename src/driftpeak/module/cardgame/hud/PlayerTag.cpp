@@ -17,21 +17,10 @@ void PlayerTag::OnCreated() {
     DisplayContainer::OnCreated();
     AddChild(mobile::Assets().GetImage(mSide == Side::OPPONENT ? "cardgamecommon_opponenttag"
                                                                : "cardgamecommon_playertag"));
-    mNameTxt = AddChild(utils::TextFieldFromFormat({.width = 110,
-                                                    .height = 24,
-                                                    .size = 16,
-                                                    .color = ETextColor::BLACK,
-                                                    .vertical = platform::VerticalAlign::TOP},
-                                                   ""));
-    mHpTxt = AddChild(utils::TextFieldFromFormat({.x = 24,
-                                                  .y = 96,
-                                                  .width = 87,
-                                                  .height = 32,
-                                                  .size = 23,
-                                                  .color = ETextColor::BLACK,
-                                                  .horizontal = platform::HorizontalAlign::LEFT,
-                                                  .vertical = platform::VerticalAlign::TOP},
-                                                 ""));
+    mNameTxt = AddChild(
+        utils::TextFieldFromFormat({.width = 110, .height = 24, .size = 16, .color = ETextColor::BLACK}, ""));
+    mHpTxt = AddChild(utils::TextFieldFromFormat(
+        {.x = 30, .y = 97, .width = 80, .height = 32, .size = 23, .color = ETextColor::BLACK}, ""));
 }
 
 void PlayerTag::SetName(const std::string& name) { mNameTxt->SetText(name); }

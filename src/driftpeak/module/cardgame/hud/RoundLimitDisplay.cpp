@@ -13,6 +13,7 @@ namespace tween = platform::tween;
 namespace {
 
 constexpr std::int32_t DEFAULT_APPEAR_ROUND = 4;
+constexpr double MASK_HEIGHT = 63;
 constexpr platform::Color DARK_BLUE = 0x063754;
 constexpr utils::GlintTextFormat ROUNDS_LEFT{
     .x = 15, .y = 54, .width = 145, .height = 25, .size = 16, .color = DARK_BLUE};
@@ -25,9 +26,9 @@ constexpr utils::GlintTextFormat NO_MORE_ROUND{
 
 void RoundLimitDisplay::OnCreated() {
     DisplayContainer::OnCreated();
-    mMask = AddChild(platform::Make<mobile::ClippedSprite>(175, 63));
+    mMask = AddChild(platform::Make<mobile::ClippedSprite>(175, MASK_HEIGHT));
     mBanner = mMask->AddChild(mobile::Assets().GetMovieClip("cardgamecommon_round_limit"));
-    mBanner->SetY(57);
+    mBanner->SetY(MASK_HEIGHT);
     mHighlight = mMask->AddChild(mobile::Assets().GetImage("cardgamecommon_round_limit_text_highlight"));
     mHighlight->SetPosition(10, 48);
     mHighlight->SetAlpha(0);
