@@ -37,7 +37,7 @@ void FeedbackBO::CallLater(double milliseconds, Callback<void()> next) {
     platform::Runtime::Current().loop.CallLater(milliseconds, std::move(next));
 }
 
-void FeedbackBO::PlayClip(const std::shared_ptr<FeedbackClip>& clip, Point position, Callback<void()> onEnd) {
+void FeedbackBO::ShowClip(const std::shared_ptr<FeedbackClip>& clip, Point position, Callback<void()> onEnd) {
     mClip = clip;
     clip->SetPosition(position.x, position.y);
     FeedbackLayer().AddChild(clip);

@@ -42,10 +42,11 @@ protected:
     template <class Feedback = FeedbackBO>
     void PlayClip(const std::shared_ptr<FeedbackClip>& clip, platform::Point position,
                   void (Feedback::*next)() = &FeedbackBO::OnFeedbackComplete) {
-        PlayClip(clip, position, platform::Callback<void()>(static_cast<Feedback*>(this), next));
+        ShowClip(clip, position, {static_cast<Feedback*>(this), next});
     }
-    void PlayClip(const std::shared_ptr<FeedbackClip>& clip, platform::Point position,
-                  platform::Callback<void()> onEnd);
+    // The same, and nothing waits for it.
+    void ShowClip(const std::shared_ptr<FeedbackClip>& clip, platform::Point position,
+                  platform::Callback<void()> onEnd = {});
 
     CardBO Card(DuelObject object) const { return {*mSession.duel, object}; }
     std::shared_ptr<CardSkin> Skin(CardIndex card) const;
