@@ -1,6 +1,8 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
 #include "driftpeak/module/filter/FilterModule.hpp"
+#include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
@@ -19,6 +21,7 @@ using project::EGlintModuleDefinition;
 std::span<const mobile::ModuleRow> ModuleTable() {
     static constexpr mobile::ModuleRow TABLE[] = {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
+        {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
         {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
     };
@@ -44,6 +47,7 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
 
         // Duels.
+        MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
 
         // Shop and currencies.
 
