@@ -1,18 +1,13 @@
 // Cards as players see them, with the game's own content. The picture "cards.png" is there to be looked at.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/common/eventcentralizer/EventCentralizer.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
-#include "mobile/module/Screens.hpp"
 #include "platform/display/Quad.hpp"
-#include "support/Folders.hpp"
-#include "support/OfflineEngine.hpp"
-#include "support/Screen.hpp"
+#include "support/GameContent.hpp"
 #include "utils/card/DetailedCardFace.hpp"
+#include "utils/card/ScrollableSmallCard.hpp"
 
 namespace utils {
 namespace {
@@ -22,21 +17,6 @@ using platform::Make;
 
 class CardFaceTest : public testing::Test {
 protected:
-    CardFaceTest() {
-        for (const auto& entry : std::filesystem::directory_iterator(test::ApplicationFolder()))
-            std::filesystem::create_directory_symlink(entry.path(),
-                                                      mRuntime.ApplicationFolder() / entry.path().filename());
-        bool isStarted = false;
-        mEngine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [&] { isStarted = true; });
-        mEngine->Init(common::ZephyrVarData());
-        EXPECT_TRUE(mRuntime.RunUntil([&] { return isStarted; }));
-        bool isLoaded = false;
-        mobile::AssetManagerWrapper::GetInstance().LoadList({mobile::EAssetListDefinition::COMMON},
-                                                            [&](bool) { isLoaded = true; });
-        EXPECT_TRUE(mRuntime.RunUntil([&] { return isLoaded; }));
-    }
-    ~CardFaceTest() override { mEngine->Dispose(); }
-
     // The first with what the test needs.
     template <class Condition>
     std::int32_t FindCard(Condition condition) {
@@ -60,10 +40,9 @@ protected:
         return face;
     }
 
-    test::TestRuntime mRuntime{nullptr, {1365, 768}};
-    test::Screen mScreen{mRuntime};
-    mobile::Screens mScreens{{}, {}};
-    std::shared_ptr<test::OfflineEngine> mEngine = Make<test::OfflineEngine>();
+    test::GameContent mGame;
+    test::TestRuntime& mRuntime = mGame.runtime;
+    test::Screen& mScreen = mGame.screen;
 };
 
 TEST_F(CardFaceTest, ShowsCardsInAllLooks) {
@@ -137,6 +116,33 @@ TEST_F(CardFaceTest, LoadsTheCardsOfAListOneByOne) {
     queue.QueueCard(-1);
     queue.QueueCard(305);
     EXPECT_TRUE(mRuntime.RunUntil([&] { return loaded.back() == 305; }));
+}
+
+TEST_F(CardFaceTest, ListsCardsWithTheirPictures) {
+    std::vector<mobile::ScrollerDataPointer> entries;
+    for (const auto& item : common::ManagerA::GetManager<driftpeak::project::InventoryManagerGame>()
+                                ->CacheLogic()
+                                .GetItemTemplateByItemTypeId(driftpeak::core::ItemTypes::CARD))
+        entries.push_back(std::make_shared<CardScrollerData>(mobile::VisualOf<ScrollableSmallCard>, 130,
+                                                             std::dynamic_pointer_cast<CardTemplate>(item),
+                                                             item->id % 4));
+    const auto list = mRuntime.stage->AddChild(Make<CardScroller>(
+        mobile::ElementLayout{.width = 1300, .height = 170, .align = mobile::EElementAlign::LEFT, .gap = 4}));
+    list->SetDataProvider(entries);
+    const auto arePicturesLoaded = [&] {
+        return std::ranges::all_of(list->ScrollerVisualList(), [](const auto& visual) {
+            return CardPictures().IsLoaded(
+                dynamic_cast<ScrollableCard&>(*visual).CardData().cardTemplate->id);
+        });
+    };
+    EXPECT_TRUE(mRuntime.RunUntil(arePicturesLoaded));
+    const std::int32_t first = dynamic_cast<CardScrollerData&>(*entries.front()).cardTemplate->id;
+    EXPECT_TRUE(CardPictures().IsLoaded(first));
+    for (int i = 0; i < 6; ++i) mScreen.Drag({1200, 80}, {100, 80});
+    mScreen.Step(3000);
+    EXPECT_TRUE(mRuntime.RunUntil(arePicturesLoaded));
+    EXPECT_FALSE(CardPictures().IsLoaded(first));
+    mScreen.TakePicture("cards-list");
 }
 
 }  // namespace
