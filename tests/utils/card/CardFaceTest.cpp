@@ -1,8 +1,9 @@
-// Cards as players see them, with the game's own content. The picture "cards.png" is there to be looked at.
+// Cards as players see them, with the game's own content. The pictures "cards…" are there to be looked at.
 #include <gtest/gtest.h>
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/common/eventcentralizer/EventCentralizer.hpp"
+#include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "platform/display/Quad.hpp"
 #include "support/GameContent.hpp"
@@ -185,6 +186,37 @@ TEST_F(CardFaceTest, LoadsTheCardsOfAListOneByOne) {
     queue.QueueCard(-1);
     queue.QueueCard(305);
     EXPECT_TRUE(mRuntime.RunUntil([&] { return loaded.back() == 305; }));
+}
+
+TEST_F(CardFaceTest, MarksCardsThatThePlayerCanCraft) {
+    LoadList(mobile::EAssetListDefinition::CRAFTING);
+    // A new player has three of each of the first two cards.
+    constexpr std::int32_t PIECES = 2, THREE = 82, THREE_MORE = 88, NONE = 679;
+    auto& crafting = *common::ManagerA::GetManager<driftpeak::project::CraftingManagerKX>();
+    auto& recipe = *crafting.CacheLogic().GetRecipeList().front();
+    const auto card = FindCardTemplate(recipe.products.front()->itemTemplateId);
+    const struct {
+        std::vector<std::int32_t> ingredients;
+        double alpha;
+    } cases[] = {
+        {{PIECES, THREE, THREE_MORE}, 1},
+        {{THREE, THREE_MORE, THREE, THREE, PIECES}, 1},
+        {{THREE, THREE_MORE, THREE, THREE, THREE_MORE, THREE, PIECES}, 0.5},
+        {{PIECES, THREE, NONE}, 0.5},
+        {{PIECES, NONE, NONE}, 0},
+    };
+    for (const auto& [ingredients, alpha] : cases) {
+        recipe.ingredients.clear();
+        for (const std::int32_t id : ingredients) {
+            recipe.ingredients.push_back(std::make_shared<driftpeak::core::RecipeIngredient>());
+            recipe.ingredients.back()->itemTemplateId = id;
+        }
+        const auto cell = Make<CraftingScrollableSmallCard>();
+        cell->SetData(
+            std::make_shared<CardScrollerData>(mobile::VisualOf<CraftingScrollableSmallCard>, 130, card));
+        cell->RefreshRender();
+        EXPECT_EQ(cell->GetChildAt(cell->NumChildren() - 1)->Alpha(), alpha) << ingredients.size();
+    }
 }
 
 TEST_F(CardFaceTest, ListsCardsWithTheirPictures) {
