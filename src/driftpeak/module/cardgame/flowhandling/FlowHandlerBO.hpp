@@ -26,6 +26,9 @@ public:
     virtual void PassData(const FlowHandlerRow& row);
 
 protected:
+    // What the lesson plays with.
+    const FlowHandlerRow& Row() const { return *mRow; }
+
     // The decks are there, and nobody has drawn yet.
     virtual void OnGameStart();
     virtual void OnPickPhaseStart() { StartPickPhase(); }
