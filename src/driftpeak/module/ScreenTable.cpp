@@ -1,6 +1,8 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
+#include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
@@ -42,6 +44,8 @@ std::span<const popup::PopupRow> PopupTable() {
 
         // Duels.
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
+        MakePopupRow<cardgame::BuyPowerUpPopupData, cardgame::BuyPowerUpPopup>(),
+        MakePopupRow<cardgame::PowerUpInContextPopupData, cardgame::PowerUpInContextPopup>(),
 
         // Shop and currencies.
 

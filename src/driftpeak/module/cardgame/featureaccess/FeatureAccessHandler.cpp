@@ -4,6 +4,7 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/questvex/QuestVocabulary.hpp"
 
@@ -39,18 +40,13 @@ void FeatureAccessHandler::Init() {
 
     const bool hasPowerUps = isAgainstPlayer || lesson == EFlowHandlerList::POWER_UPS_TUTO ||
                              IsDone(ImportantQuests::POWER_UP_TUTORIAL_QUEST);
-    mPowerUpsEnabled = lesson != EFlowHandlerList::MONSTER_TUTO && lesson != EFlowHandlerList::SPELL_TUTO &&
-                       hasPowerUps;
+    mPowerUpsEnabled =
+        lesson != EFlowHandlerList::MONSTER_TUTO && lesson != EFlowHandlerList::SPELL_TUTO && hasPowerUps;
     mAllowBuyingPowerUps = lesson != EFlowHandlerList::POWER_UPS_TUTO;
 }
 
 void FeatureAccessHandler::RestrainAccess() {
-    if (!mHideSpells) return;
-    for (const Side side : {Side::LOCAL, Side::OPPONENT})
-        for (const ECardChannel lane :
-             {ECardChannel::CHANNEL_1, ECardChannel::CHANNEL_2, ECardChannel::CHANNEL_3})
-            mSession.layers->GetContainer(PlaymatContainer(side, SecondCardSlotIndex(lane)))
-                .SetVisible(false);
+    if (mHideSpells) mSession.cards->HideSpellSlots();
 }
 
 }  // namespace driftpeak::screen::cardgame

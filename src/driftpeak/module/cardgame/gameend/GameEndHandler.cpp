@@ -16,6 +16,7 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"

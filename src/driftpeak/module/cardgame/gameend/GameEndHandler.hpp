@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/module/cardgame/DuelData.hpp"
 #include "driftpeak/module/cardgame/rules/EDuelEndResult.hpp"
 #include "driftpeak/project/duel/EDuelResult.hpp"
 #include "driftpeak/project/screen/PopupData.hpp"

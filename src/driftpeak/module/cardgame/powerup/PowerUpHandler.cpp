@@ -43,8 +43,9 @@ void PowerUpHandler::OnVisualCreated() {
         AddSockets(side, mSession.hud->GetTagHitZone(side));
         for (int slot = 0; slot < NBR_CARD_SLOTS; ++slot) {
             const Point position = mSession.layers->positioner.PositionOf(PlaymatContainer(side, slot));
-            AddSockets(DuelObject::Slot(side, slot), {position.x + SLOT_HIT_ZONE.x, position.y + SLOT_HIT_ZONE.y,
-                                                      SLOT_HIT_ZONE.width, SLOT_HIT_ZONE.height});
+            AddSockets(DuelObject::Slot(side, slot),
+                       {position.x + SLOT_HIT_ZONE.x, position.y + SLOT_HIT_ZONE.y, SLOT_HIT_ZONE.width,
+                        SLOT_HIT_ZONE.height});
         }
     }
 }
@@ -67,8 +68,9 @@ std::int32_t PowerUpHandler::GetAvailablePowerUpCount(std::int32_t templateId) c
         return powerUp->powerUpTemplateId == templateId && (IsLesson() || !powerUp->isResolved);
     };
     const auto owned =
-        IsLesson() ? 1
-                   : common::ManagerA::GetManager<project::InventoryManagerGame>()->GetItemOwnedAmount(templateId);
+        IsLesson()
+            ? 1
+            : common::ManagerA::GetManager<project::InventoryManagerGame>()->GetItemOwnedAmount(templateId);
     return owned - static_cast<std::int32_t>(std::ranges::count_if(mPowerUps, isOut));
 }
 
@@ -97,7 +99,8 @@ void PowerUpHandler::PutBackInTray(PowerUpBO& powerUp) {
 
 bool PowerUpHandler::CanTake(DuelObject place, const EffectBO& effect) const {
     return ContainerAt(place).CanContainEffect(effect) &&
-           std::ranges::count(mSession.duel->targets->GetPossiblePowerUpTarget(effect, Side::LOCAL), place) > 0;
+           std::ranges::count(mSession.duel->targets->GetPossiblePowerUpTarget(effect, Side::LOCAL), place) >
+               0;
 }
 
 void PowerUpHandler::DisplaySocketsFor(const EffectBO& effect) {
@@ -106,9 +109,8 @@ void PowerUpHandler::DisplaySocketsFor(const EffectBO& effect) {
     std::vector<Point> offered;
     for (const Socket& socket : mSockets)
         if (CanTake(socket.place, effect)) offered.push_back(socket.display->OfferSocket());
-    std::ranges::sort(offered, {}, [](Point point) {
-        return std::pair(std::floor(point.y), std::floor(point.x));
-    });
+    std::ranges::sort(offered, {},
+                      [](Point point) { return std::pair(std::floor(point.y), std::floor(point.x)); });
     mGlow->PassPositions(std::move(offered));
     mGlow->StartAnim();
 }
@@ -136,7 +138,8 @@ void PowerUpHandler::PlacePowerUp(PowerUpBO& powerUp, DuelObject place) {
 }
 
 void PowerUpHandler::LeaveSockets(PowerUpBO& powerUp) {
-    for (const DuelObject place : std::exchange(powerUp.places, {})) ContainerAt(place).RemovePowerUp(powerUp);
+    for (const DuelObject place : std::exchange(powerUp.places, {}))
+        ContainerAt(place).RemovePowerUp(powerUp);
     ShowPowerUps();
 }
 
@@ -190,6 +193,7 @@ void PowerUpHandler::ReturnUnusedPowerUps() {
         mPowerUps.pop_back();
         if (IsLesson() || !powerUp->places.empty()) RemovePowerUp(*powerUp);
     }
+    HideAllEmptySockets();
     mSession.sideBar->UpdateQuantities();
 }
 

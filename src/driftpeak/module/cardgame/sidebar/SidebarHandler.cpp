@@ -1,13 +1,19 @@
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 
+#include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
+#include "driftpeak/module/cardgame/friendhelp/FriendHelpHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
+#include "driftpeak/module/cardgame/sidebar/FriendsSideBarUI.hpp"
 #include "driftpeak/module/cardgame/sidebar/PowerUpSideBarUI.hpp"
 #include "driftpeak/module/cardgame/sidebar/SideBarEvent.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "driftpeak/project/facebook/FriendData.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/shop/EPowerup.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 
@@ -25,10 +31,20 @@ constexpr double DRAGGED_SCALE = 0.6;
 
 void SidebarHandler::OnVisualCreated() {
     platform::DisplayContainer& container = mSession.hud->SideBarContainer();
+    const auto& opponent = mSession.info.friendInfo;
+    mFriendSideBar = container.AddChild(
+        platform::Make<FriendsSideBarUI>(*mSession.friendHelp, opponent ? opponent->ExternalId : ""));
+    mFriendSideBar->AddEventListener(mobile::ScrollerEvent::CHILD_TAPPED,
+                                     {this, &SidebarHandler::OnFriendTapped});
     mPowerUpSideBar = container.AddChild(platform::Make<PowerUpSideBarUI>(mSession));
-    mPowerUpSideBar->AddEventListener(SideBarEvent::POWER_UP_START_DRAG, {this, [this](const SideBarEvent& event) {
-                                          OnStartPowerUpDrag(event.powerUpTemplateId, event.finger);
-                                      }});
+    mPowerUpSideBar->AddEventListener(SideBarEvent::POWER_UP_START_DRAG,
+                                      {this, [this](const SideBarEvent& event) {
+                                           OnStartPowerUpDrag(event.powerUpTemplateId, event.finger);
+                                       }});
+    mPowerUpSideBar->AddEventListener(SideBarEvent::BUY_POWER_UP, {this, [this](const SideBarEvent& event) {
+                                                                       OfferPowerUp(event.powerUpTemplateId);
+                                                                   }});
+    container.AddChild(Assets().GetImage("cardgamecommon_top_tray_icon"))->SetTouchable(false);
     mSession.layers->GetContainer(ECardGameContainer::BOTTOM_TRAY)
         .AddChild(Assets().GetImage("cardgamecommon_bottom_tray_icon"))
         ->SetTouchable(false);
@@ -58,9 +74,9 @@ void SidebarHandler::StartDrag(PowerUpBO& powerUp, Point finger) {
     if (mCurrentDraggedPowerUp) OnPowerUpReturned(*mCurrentDraggedPowerUp);
     mCurrentDraggedPowerUp = &powerUp;
     const auto* const row = project::EPowerup::GetEPowerupByTemplateId(powerUp.powerUpTemplateId);
-    mDraggedVisual = mSession.layers->GetLayer(ECGLayerList::POWER_UP_DRAG_LAYER)
-                         .AddChild(Assets().GetImage("common_powerup_icons",
-                                                     static_cast<std::size_t>(row->visualFrame)));
+    mDraggedVisual =
+        mSession.layers->GetLayer(ECGLayerList::POWER_UP_DRAG_LAYER)
+            .AddChild(Assets().GetImage("common_powerup_icons", static_cast<std::size_t>(row->visualFrame)));
     mDraggedVisual->SetScale(DRAGGED_SCALE);
     mDraggedVisual->SetTouchable(false);
     FollowFinger(finger);
@@ -104,6 +120,27 @@ void SidebarHandler::OnPowerUpReturned(PowerUpBO& powerUp) {
     mSession.powerUps->HideAllEmptySockets();
     UpdateQuantities();
 }
+
+void SidebarHandler::OfferPowerUp(std::int32_t templateId) {
+    if (!mIsActive || !mSession.features->AllowBuyingPowerUps()) return;
+    const auto data = std::make_shared<BuyPowerUpPopupData>();
+    data->shopItem = common::ManagerA::GetManager<project::ShopManagerProject>()->GetShopItemByTemplateID(
+        project::ShopItemGroupEnum::POWER_UP, templateId);
+    if (!data->shopItem) return;
+    data->countLeft = [powerUps = mSession.powerUps, templateId] {
+        return powerUps->GetAvailablePowerUpCount(templateId);
+    };
+    project::IScreens::Current().ShowPopup(data, {this, &SidebarHandler::UpdateQuantities});
+}
+
+void SidebarHandler::OnFriendTapped(const mobile::ScrollerEvent& event) {
+    if (!mIsActive) return;
+    if (const auto row = std::dynamic_pointer_cast<mobile::Scrollable>(event.activeChild);
+        row && mSession.friendHelp->OnFriendHelpRequest(FriendsSideBarUI::FriendOf(*row).ExternalId))
+        RefreshFriendDisplay();
+}
+
+void SidebarHandler::RefreshFriendDisplay() { mFriendSideBar->Refresh(); }
 
 void SidebarHandler::UpdateQuantities() { mPowerUpSideBar->UpdateQuantities(); }
 

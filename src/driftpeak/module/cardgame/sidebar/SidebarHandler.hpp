@@ -2,11 +2,13 @@
 #pragma once
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "mobile/adaptativeui/scroller/AbstractScroller.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/input/Touch.hpp"
 
 namespace driftpeak::screen::cardgame {
 
+class FriendsSideBarUI;
 class PowerUpBO;
 class PowerUpSideBarUI;
 
@@ -29,16 +31,21 @@ public:
     void OnPowerUpReturned(PowerUpBO& powerUp);
     // Of all power-ups in the tray.
     void UpdateQuantities();
+    // Who can help has changed.
+    void RefreshFriendDisplay();
 
-    PowerUpSideBarUI& PowerUpSideBar() const { return *mPowerUpSideBar; }
+    const std::shared_ptr<PowerUpSideBarUI>& PowerUpSideBar() const { return mPowerUpSideBar; }
 
 private:
     void OnStartPowerUpDrag(std::int32_t templateId, platform::Point finger);
+    void OfferPowerUp(std::int32_t templateId);
+    void OnFriendTapped(const mobile::ScrollerEvent& event);
     void OnTouch(const platform::TouchEvent& event);
     void FollowFinger(platform::Point finger);
     void DropCurrentPowerUp(platform::Point finger);
     void EndDrag();
 
+    std::shared_ptr<FriendsSideBarUI> mFriendSideBar;
     std::shared_ptr<PowerUpSideBarUI> mPowerUpSideBar;
     bool mIsActive = false;
     int mNbrAvailablePowerUpPlacements = 0;
