@@ -47,6 +47,7 @@ constexpr SidePlaces LOCAL_PLACES{LOCAL_PLAYER_PICTURE, LOCAL_PLAYER_DECK, LOCAL
 constexpr SidePlaces OPPONENT_PLACES{AI_PLAYER_PICTURE, AI_PLAYER_DECK, AI_PLAYER_GRAVEYARD,
                                      AI_PLAYER_GRAVEYARD_COUNT, AI_PLAYER_GRAVEYARD_BUTTON};
 
+constexpr platform::Color DARK = 0x241C3F;
 constexpr platform::Color SPELLS_LOCKED_COLOR = 0xD9E4EB;
 
 }  // namespace
@@ -121,6 +122,7 @@ void CardGameHUD::AddSide(Side side) {
     at(places.deck).AddChild(Assets().GetMovieClip("cardgamecommon_deckpile"));
     parts.deckCount =
         at(places.deck).AddChild(TextFieldFromFormat({.y = 10, .width = 48, .height = 48, .size = 25}, ""));
+    parts.deckCount->SetOutline(platform::TextOutline{.color = DARK, .thickness = 2});
 
     constexpr platform::Point FRAME = CardGamePositioner::GRAVEYARD_CARD_OFFSET;
     const auto graveyard = at(places.graveyard).AddChild(Assets().GetImage("cardgamecommon_graveyard"));

@@ -17,9 +17,9 @@ namespace {
 constexpr platform::Color MASK_COLOR = 0x000033;
 constexpr platform::Point MASK_WINDOW{550, 180};  // from the corner of the opponent's tag
 constexpr utils::GlintTextFormat TEXT{.x = 27,
-                                      .y = 3,
+                                      .y = 12,
                                       .width = 433,
-                                      .height = 145,
+                                      .height = 125,
                                       .size = 30,
                                       .horizontal = platform::HorizontalAlign::LEFT,
                                       .vertical = platform::VerticalAlign::TOP};
