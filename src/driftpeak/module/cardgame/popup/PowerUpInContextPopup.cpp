@@ -7,6 +7,7 @@
 namespace driftpeak::screen::cardgame {
 
 using platform::Point;
+using project::EPopupCloseData;
 
 namespace {
 

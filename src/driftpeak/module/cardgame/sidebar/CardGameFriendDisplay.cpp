@@ -50,7 +50,7 @@ void CardGameFriendDisplay::SoftRefresh() {
     const auto again = FriendHelpHandler::HelpsAgainAt(*data.friendData);
     const bool isLocked = data.help.IsLocked();
     mBackground->SetCurrentFrame(again || isLocked ? 0 : 1);
-    mState->SetText(again ? util::FormatTimeBetweenDateToHHMMSS(project::PlayerDate(), *again)
+    mState->SetText(again ? util::TimeFormatter::FormatTimeBetweenDateToHHMMSS(project::PlayerDate(), *again)
                           : project::Localize(project::ELocalizationName::CARD_GAME,
                                               isLocked ? "wait_friend_help_text" : "get_friend_help_text"));
 }

@@ -14,7 +14,7 @@ using platform::Make;
 namespace {
 
 constexpr double SECOND = 1000;
-constexpr double TOP_Y = 86;  // below the button to forfeit
+constexpr double TOP_Y = 96;  // below the button to forfeit
 constexpr double WIDTH = 100;
 constexpr double PHONE_HEIGHT = 441;
 constexpr double TABLET_HEIGHT = 564;

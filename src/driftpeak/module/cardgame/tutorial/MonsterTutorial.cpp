@@ -9,6 +9,7 @@
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 #include "driftpeak/module/cardgame/tutorial/MonsterTutorialSlowMotionHandler.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 
@@ -126,13 +127,19 @@ void MonsterTutorial::OnChannelCollide(ECardChannel channel) {
     if (!IsFirstRound()) return ContinueToNextRoundState();
     if (channel == ECardChannel::CHANNEL_3) mSlowMotion->Activate();
     ShowLaneGlow(channel);
-    DisplayBubble(LANES[FirstCardSlotIndex(channel) / 2].text, {this, &MonsterTutorial::ContinueReplay});
+    Comment(LANES[FirstCardSlotIndex(channel) / 2].text);
 }
 
 void MonsterTutorial::OnMonsterFightDone(ECardChannel channel) {
     if (!IsFirstRound() || channel != ECardChannel::CHANNEL_3) return ContinueToNextRoundState();
     ShowPlayerGlow();
-    DisplayBubble("MONSTER_THIRD_LANE_RESULT2", {this, &MonsterTutorial::ContinueReplay});
+    Comment("MONSTER_THIRD_LANE_RESULT2");
+}
+
+// Without the bubble's veil: the player must see what it is about.
+void MonsterTutorial::Comment(std::string_view textId) {
+    DisplayBubble(textId, {this, &MonsterTutorial::ContinueReplay});
+    mSession.speech->HideNextButtonMask();
 }
 
 void MonsterTutorial::OnRoundEnd() {

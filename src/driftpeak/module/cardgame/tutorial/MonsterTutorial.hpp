@@ -42,6 +42,7 @@ private:
     // The lane's glow, or the one over the player's picture.
     void ShowLaneGlow(ECardChannel channel);
     void ShowPlayerGlow();
+    void Comment(std::string_view textId);
     void ContinueReplay();
     void HideGlows();
 
