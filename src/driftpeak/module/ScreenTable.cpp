@@ -1,6 +1,8 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
+#include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
@@ -51,6 +53,8 @@ std::span<const popup::PopupRow> PopupTable() {
 
         // Duels.
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
+        MakePopupRow<cardgame::BuyPowerUpPopupData, cardgame::BuyPowerUpPopup>(),
+        MakePopupRow<cardgame::PowerUpInContextPopupData, cardgame::PowerUpInContextPopup>(),
 
         // Shop and currencies.
 

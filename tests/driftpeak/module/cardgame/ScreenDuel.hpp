@@ -24,13 +24,13 @@ public:
     enum class Pictures { ALL, NONE };
 
     // Without pictures, the clips' labels are missing, too.
-    ScreenDuel(const Deck& playerDeck, const Deck& opponentDeck, Pictures pictures = Pictures::ALL) {
+    ScreenDuel(const Deck& playerDeck, const Deck& opponentDeck, Pictures pictures = Pictures::ALL,
+               driftpeak::screen::cardgame::DuelData data = {}) {
         for (const char* const folder : {"asset", "installed", "config"})
             if (pictures == Pictures::ALL)
                 std::filesystem::create_directory_symlink(ApplicationFolder() / folder,
                                                           Runtime().ApplicationFolder() / folder);
         mLoop->Start(60);
-        driftpeak::screen::cardgame::DuelData data;
         data.characterId = {1};
         data.deckId = opponentDeck;
         data.selectedDeck = driftpeak::screen::cardgame::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
@@ -47,6 +47,7 @@ public:
     }
 
     TestRuntime& Runtime() { return mEconomy.inventory.runtime; }
+    const Economy& Possessions() const { return mEconomy; }
 
     // Both hands are filled, and what the computer thinks best lies on the mats.
     void LayCards() {

@@ -5,13 +5,19 @@
 #include "common/core/client/UpdateManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
+#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+#include "platform/loop/Clock.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -67,6 +73,27 @@ void DefaultFlow::ShowNextTaunt() {
 void DefaultFlow::FadeBubble() {
     mIsBubbleShown = false;
     HideBubble(FADE_TIME_SPEECH_BUBBLE);
+}
+
+void DefaultFlow::OnPickPhaseStart() {
+    RemindOfPowerUps();
+    StartPickPhase();
+}
+
+// Once a day, when few life points are left.
+void DefaultFlow::RemindOfPowerUps() {
+    constexpr double DAY = 86'400'000;  // milliseconds
+    constexpr double LOW_LIFE = 0.25;
+    project::GameSettings& settings = project::GameSettings::GetInstance();
+    const double now = platform::Runtime::Current().clock.CalendarNow();
+    const PlayerBO& player = mSession.duel->CurrentLocalPlayer();
+    if (now - settings.Get(project::EGameSettings::LAST_POWERUP_IN_CONTEXT) < DAY ||
+        !mSession.features->PowerUpsEnabled() || player.HP() > player.TotalHP() * LOW_LIFE)
+        return;
+    settings.Set(project::EGameSettings::LAST_POWERUP_IN_CONTEXT, now);
+    const auto data = std::make_shared<PowerUpInContextPopupData>();
+    data->sideBarUI = mSession.sideBar->PowerUpSideBar();
+    project::IScreens::Current().ShowPopup(data);
 }
 
 void DefaultFlow::OnPlaceCard() { FadeBubble(); }

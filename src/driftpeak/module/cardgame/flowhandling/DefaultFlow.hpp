@@ -17,10 +17,12 @@ public:
 
 protected:
     void OnGameStart() override;
+    void OnPickPhaseStart() override;
     void OnPlaceCard() override;
     void OnRoundEnd() override;
 
 private:
+    void RemindOfPowerUps();
     void ShowTaunts();
     void ShowNextTaunt();
     void FadeBubble();

@@ -1,6 +1,7 @@
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerBO.hpp"
 
 #include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
@@ -62,6 +63,18 @@ void FlowHandlerBO::OnGameStart() {
     mSession.duel->CurrentOpponentPlayer().GameMat().OrderDeckByTemplateId(mRow->opponentDeck);
 }
 
+void FlowHandlerBO::LayOpeningCards() {
+    for (const Side side : {Side::LOCAL, Side::OPPONENT}) {
+        PlayerBO& player = mSession.duel->Player(side);
+        player.PickMissingCards();
+        int lane = 0;
+        for (const CardBO card : player.PlayerHand().CardsInHand()) {
+            player.PlayerHand().PlaceCardOnMat(card, 2 * lane++);
+            mSession.cards->ShowCardVisual(card.Index());
+        }
+    }
+}
+
 void FlowHandlerBO::StartPickPhase() {
     EnablePickingPhaseActions();
     mSession.StartPickCardPhase();
@@ -88,6 +101,14 @@ void FlowHandlerBO::DisplayBubble(std::string_view textId, platform::Callback<vo
                                   bool showNext, std::string_view section) {
     mBubble = mSession.speech->DisplayText(project::Localize(section, textId),
                                            {.showNext = showNext, .onNext = std::move(continuation)});
+}
+
+void FlowHandlerBO::DisplayBubbles(std::vector<std::string_view> textIds,
+                                   platform::Callback<void()> continuation) {
+    if (textIds.empty()) return continuation();
+    const std::string_view next = textIds.front();
+    textIds.erase(textIds.begin());
+    DisplayBubble(next, {this, [this, textIds, continuation] { DisplayBubbles(textIds, continuation); }});
 }
 
 void FlowHandlerBO::HideBubble(double fadeSeconds) { mSession.speech->CloseBubble(mBubble, fadeSeconds); }

@@ -9,6 +9,8 @@
 // before that call returns. Nothing times out.
 #pragma once
 
+#include <vector>
+
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "driftpeak/module/cardgame/event/GameFlowEvent.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
@@ -26,6 +28,9 @@ public:
     virtual void PassData(const FlowHandlerRow& row);
 
 protected:
+    // What the lesson plays with.
+    const FlowHandlerRow& Row() const { return *mRow; }
+
     // The decks are there, and nobody has drawn yet.
     virtual void OnGameStart();
     virtual void OnPickPhaseStart() { StartPickPhase(); }
@@ -39,6 +44,8 @@ protected:
     virtual void OnRoundEnd() { EndRound(); }
     virtual void OnGameEnd() { EndGame(); }
 
+    // For lessons that begin with a monster in every lane: each side lays the first three cards of its deck.
+    void LayOpeningCards();
     void StartPickPhase();
     // The player may choose cards and press the klang button, or neither.
     void EnablePickingPhaseActions();
@@ -53,6 +60,8 @@ protected:
     virtual void DisplayBubble(std::string_view textId, platform::Callback<void()> continuation = nullptr,
                                bool showNext = true,
                                std::string_view section = project::ELocalizationName::CARD_GAME);
+    // One after the other, each until the player has pressed Next.
+    void DisplayBubbles(std::vector<std::string_view> textIds, platform::Callback<void()> continuation);
     // Its own text only.
     virtual void HideBubble(double fadeSeconds = 0);
 

@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "driftpeak/module/cardgame/flowhandling/DefaultFlow.hpp"
+#include "driftpeak/module/cardgame/tutorial/MonsterTutorial.hpp"
+#include "driftpeak/module/cardgame/tutorial/PowerUpTutorial.hpp"
+#include "driftpeak/module/cardgame/tutorial/SpellTutorial.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -24,9 +27,9 @@ constexpr Ids POWER_UP_POWER_UPS = {227, 220, 217};
 
 constexpr FlowHandlerRow ROWS[] = {
     {EFlowHandlerList::NONE, -1, Create<DefaultFlow>},
-    {EFlowHandlerList::MONSTER_TUTO, 2, Create<DefaultFlow>, MONSTER_PLAYER, MONSTER_OPPONENT},
-    {EFlowHandlerList::SPELL_TUTO, 3, Create<DefaultFlow>, SPELL_PLAYER, SPELL_OPPONENT},
-    {EFlowHandlerList::POWER_UPS_TUTO, 4, Create<DefaultFlow>, POWER_UP_PLAYER, POWER_UP_OPPONENT,
+    {EFlowHandlerList::MONSTER_TUTO, 2, Create<MonsterTutorial>, MONSTER_PLAYER, MONSTER_OPPONENT},
+    {EFlowHandlerList::SPELL_TUTO, 3, Create<SpellTutorial>, SPELL_PLAYER, SPELL_OPPONENT},
+    {EFlowHandlerList::POWER_UPS_TUTO, 4, Create<PowerUpTutorial>, POWER_UP_PLAYER, POWER_UP_OPPONENT,
      POWER_UP_POWER_UPS},
 };
 

@@ -1,7 +1,13 @@
-// The help of friends, between the opponent's choice and the end of the pick phase.
+// The help of friends, between the opponent's choice of cards and the end of the pick phase: it heals the
+// player, or hurts his opponent, at once. Each friend helps once a day, and three can in a round.
 #pragma once
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/module/cardgame/rules/EffectBO.hpp"
+
+namespace driftpeak::project {
+struct FriendData;
+}
 
 namespace driftpeak::screen::cardgame {
 
@@ -9,8 +15,22 @@ class FriendHelpHandler : public AbstractHandler {
 public:
     using AbstractHandler::AbstractHandler;
 
-    void OnAiChoseCards() {}
-    void OnPickPhaseEnd() {}
+    void OnAiChoseCards();
+    void OnPickPhaseEnd();
+    bool IsLocked() const { return mIsLocked; }
+    // Says whether he helps. If not, the player is told why, unless help is locked.
+    bool OnFriendHelpRequest(const std::string& externalId);
+
+    // When he can help again; null when he can.
+    static std::optional<platform::Date> HelpsAgainAt(const project::FriendData& friendData);
+
+private:
+    void OnHelpShown();
+
+    bool mIsLocked = true;
+    int mRequestsDone = 0;
+    bool mIsHelpShown = false;
+    EffectBO mEffect;  // of the last help
 };
 
 }  // namespace driftpeak::screen::cardgame

@@ -12,6 +12,7 @@
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "driftpeak/module/cardgame/tutorial/RoundLimitTutoController.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
@@ -152,7 +153,10 @@ void CardGameHUD::AddStar() {
 }
 
 void CardGameHUD::AddRoundLimit() {
-    mRoundLimit = mSession.layers->GetContainer(ROUND_LIMIT).AddChild(Make<RoundLimitDisplay>(nullptr));
+    mRoundLimitTutorial = Make<RoundLimitTutoController>(mSession);
+    mRoundLimit = mSession.layers->GetContainer(ROUND_LIMIT)
+                      .AddChild(Make<RoundLimitDisplay>(platform::Callback<void()>(
+                          mRoundLimitTutorial.get(), &RoundLimitTutoController::DisplayIfNew)));
 }
 
 void CardGameHUD::AddButtons() {

@@ -11,6 +11,8 @@
 
 namespace driftpeak::screen::cardgame {
 
+class RoundLimitTutoController;
+
 class CardGameHUD : public AbstractHandler {
 public:
     using AbstractHandler::AbstractHandler;
@@ -82,6 +84,7 @@ private:
     std::shared_ptr<platform::MovieClip> mOpponentHand;
     platform::DisplayPointer mStarDisplay;
     std::shared_ptr<RoundLimitDisplay> mRoundLimit;
+    std::shared_ptr<RoundLimitTutoController> mRoundLimitTutorial;
     std::shared_ptr<platform::Button> mKlangButton;
     std::shared_ptr<platform::Button> mForfeitButton;
     std::shared_ptr<platform::Button> mShuffleButton;

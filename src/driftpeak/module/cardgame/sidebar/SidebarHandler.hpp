@@ -1,16 +1,56 @@
-// The bars from which the player takes power-ups and asks friends for help.
+// The bars at the left edge: the tray from which the player drags power-ups onto the duel, and his friends.
 #pragma once
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "mobile/adaptativeui/scroller/AbstractScroller.hpp"
+#include "platform/display/Image.hpp"
+#include "platform/input/Touch.hpp"
 
 namespace driftpeak::screen::cardgame {
 
+class FriendsSideBarUI;
+class PowerUpBO;
+class PowerUpSideBarUI;
+
 class SidebarHandler : public AbstractHandler {
 public:
+    static constexpr int MAX_NBR_POWER_UPS_PER_ROUND = 3;
+
     using AbstractHandler::AbstractHandler;
 
-    // Of a power-up.
-    bool IsDragging() const { return false; }
+    void OnVisualCreated() override;
+    void Dispose() override;
+
+    // While it is active, the player may take power-ups: three from now on, whatever lies already.
+    void Activate();
+    void Deactivate();
+
+    // Of a power-up that lies in no socket.
+    void StartDrag(PowerUpBO& powerUp, platform::Point finger);
+    bool IsDragging() const { return mCurrentDraggedPowerUp != nullptr; }
+    void OnPowerUpReturned(PowerUpBO& powerUp);
+    // Of all power-ups in the tray.
+    void UpdateQuantities();
+    // Who can help has changed.
+    void RefreshFriendDisplay();
+
+    const std::shared_ptr<PowerUpSideBarUI>& PowerUpSideBar() const { return mPowerUpSideBar; }
+
+private:
+    void OnStartPowerUpDrag(std::int32_t templateId, platform::Point finger);
+    void OfferPowerUp(std::int32_t templateId);
+    void OnFriendTapped(const mobile::ScrollerEvent& event);
+    void OnTouch(const platform::TouchEvent& event);
+    void FollowFinger(platform::Point finger);
+    void DropCurrentPowerUp(platform::Point finger);
+    void EndDrag();
+
+    std::shared_ptr<FriendsSideBarUI> mFriendSideBar;
+    std::shared_ptr<PowerUpSideBarUI> mPowerUpSideBar;
+    bool mIsActive = false;
+    int mNbrAvailablePowerUpPlacements = 0;
+    PowerUpBO* mCurrentDraggedPowerUp = nullptr;
+    std::shared_ptr<platform::Image> mDraggedVisual;
 };
 
 }  // namespace driftpeak::screen::cardgame

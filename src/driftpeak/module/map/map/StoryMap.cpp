@@ -8,6 +8,7 @@
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
 #include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"

@@ -1,0 +1,28 @@
+// Sells a power-up of which the player has none left, as often as he likes, without leaving the duel.
+#pragma once
+
+#include "driftpeak/popup/Popup.hpp"
+#include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "utils/card/QuantityPanel.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+struct BuyPowerUpPopupData : project::PopupData {
+    project::ShopManagerProject::ShopItemPointer shopItem;
+    std::function<std::int32_t()> countLeft;  // in the tray
+};
+
+class BuyPowerUpPopup : public popup::Popup {
+protected:
+    void Draw() override;
+
+private:
+    void AddPicture();
+    void AddBuyButton();
+    void Buy();
+
+    const std::shared_ptr<utils::QuantityPanel> mQuantity =
+        platform::Make<utils::QuantityPanel>(utils::EQuantityPanel::OWNED);
+};
+
+}  // namespace driftpeak::screen::cardgame

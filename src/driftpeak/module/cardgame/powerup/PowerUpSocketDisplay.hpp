@@ -1,0 +1,34 @@
+// The sockets of one place of the duel, in a row. Only those are seen that hold a power-up, and one more while
+// it is offered to another. The player taps a power-up to send it back to the tray, or drags it elsewhere.
+#pragma once
+
+#include <vector>
+
+#include "platform/display/DisplayContainer.hpp"
+#include "platform/input/Touch.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class DuelSession;
+class PowerUpBO;
+
+class PowerUpSocketDisplay : public platform::DisplayContainer {
+public:
+    explicit PowerUpSocketDisplay(DuelSession& session) : mSession(session) {}
+
+    void ShowPowerUps(const std::vector<PowerUpBO*>& powerUps);
+    // Shows the first that is free, and tells where its middle is on the stage.
+    platform::Point OfferSocket();
+    void HideEmptySockets();
+
+private:
+    std::shared_ptr<platform::DisplayContainer> AddSocket(std::size_t index);
+    void OnTouch(const platform::TouchEvent& event, PowerUpBO& powerUp);
+
+    DuelSession& mSession;
+    std::vector<PowerUpBO*> mPowerUps;
+    platform::DisplayPointer mOffered;
+    platform::Point mTouchBegin;
+};
+
+}  // namespace driftpeak::screen::cardgame

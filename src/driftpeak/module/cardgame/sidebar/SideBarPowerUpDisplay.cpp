@@ -1,0 +1,41 @@
+#include "driftpeak/module/cardgame/sidebar/SideBarPowerUpDisplay.hpp"
+
+#include "driftpeak/project/shop/EPowerup.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+namespace {
+
+constexpr double ROW_HEIGHT = 60;
+constexpr double PICTURE_SCALE = 0.4;
+constexpr double PICTURE_X = 6;
+constexpr double QUANTITY_SCALE = 0.7;
+constexpr platform::Point QUANTITY_OFFSET{-5, 7};  // from the picture's right edge, and from its middle
+
+}  // namespace
+
+PowerUpScrollerData::PowerUpScrollerData(std::int32_t powerUp, std::int32_t left)
+    : AbstractScrollerData(mobile::VisualOf<SideBarPowerUpDisplay>, ROW_HEIGHT),
+      templateId(powerUp),
+      quantity(left) {}
+
+void SideBarPowerUpDisplay::OnCreated() {
+    Scrollable::OnCreated();
+    AddChild(mPicture)->SetX(PICTURE_X);
+    mPicture->SetScale(PICTURE_SCALE);
+    AddChild(mQuantity)->SetScale(QUANTITY_SCALE);
+}
+
+void SideBarPowerUpDisplay::RefreshRender() {
+    const auto& data = GetData<PowerUpScrollerData>();
+    const auto* const row = project::EPowerup::GetEPowerupByTemplateId(data.templateId);
+    mPicture->RemoveChildren(true);
+    mPicture->AddChild(
+        mobile::Assets().GetImage("common_powerup_icons", static_cast<std::size_t>(row->visualFrame)));
+    mQuantity->SetQuantity(data.quantity);
+    mQuantity->SetPosition(PICTURE_X + mPicture->Width() + QUANTITY_OFFSET.x,
+                           (mPicture->Height() - mQuantity->Height()) / 2 + QUANTITY_OFFSET.y);
+}
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,33 @@
+// Lets a new player see the first blow that he takes: while the sword flies and while his life points fall,
+// the clip runs slowly and the rest of the screen is dark.
+#pragma once
+
+#include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/feedback/FeedbackClip.hpp"
+#include "driftpeak/module/cardgame/feedback/VisualFeedbackEvent.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class MonsterTutorialSlowMotionHandler : public platform::Object {
+public:
+    explicit MonsterTutorialSlowMotionHandler(DuelSession& session);
+    ~MonsterTutorialSlowMotionHandler() override;
+
+    // From now on, until it is deactivated.
+    void Activate();
+    void Deactivate();
+
+private:
+    struct Course;
+
+    void OnFeedbackStart(const VisualFeedbackEvent& event);
+    void OnFeedbackDone();
+    void Update();
+
+    DuelSession& mSession;
+    const platform::DisplayPointer mMask;
+    std::shared_ptr<FeedbackClip> mClip;
+    const Course* mCourse = nullptr;  // of the clip; null while nothing is slowed down
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,107 @@
+// Power-ups on their way from the tray to their work, and who may use them.
+#include <gtest/gtest.h>
+
+#include "ScreenDuel.hpp"
+#include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
+#include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
+#include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
+#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/project/inventory/InventoryTransaction.hpp"
+
+namespace driftpeak::screen::cardgame {
+namespace {
+
+constexpr std::int32_t MONSTER = 374;  // without an effect
+constexpr std::int32_t SPELL = 101;
+constexpr std::int32_t DESTROY_MONSTER = 219;
+
+class PowerUpTest : public testing::Test {
+protected:
+    PowerUpTest() {
+        project::InventoryManagerGame& inventory = duel.Possessions().inventory.Manager();
+        project::InventoryTransaction transaction(inventory);
+        transaction.Give(DESTROY_MONSTER, 2);
+        inventory.ParseInventoryChange(transaction.MakeChange());
+    }
+
+    int CountOwned() const { return duel.Possessions().Count(DESTROY_MONSTER); }
+    int CountInTray() const { return powerUps.GetAvailablePowerUpCount(DESTROY_MONSTER); }
+    void PlaceOnOpponent(int slot) {
+        powerUps.PlacePowerUp(*powerUps.TakeFromTray(DESTROY_MONSTER),
+                              DuelObject::Slot(Side::OPPONENT, slot));
+    }
+
+    test::ScreenDuel duel{test::ScreenDuel::Deck(15, MONSTER),
+                          test::ScreenDuel::Deck(15, MONSTER),
+                          test::ScreenDuel::Pictures::NONE,
+                          {.cardGameContext = ECardGameContext::DUEL_FRIEND_BAR_CONTEXT}};
+    PowerUpHandler& powerUps = *duel.session->powerUps;
+};
+
+// Its target is who stands there when the round begins, and only what acted is used up.
+TEST_F(PowerUpTest, ActsOnWhoeverComesToItsPlace) {
+    PlaceOnOpponent(0);
+    PlaceOnOpponent(2);
+    EXPECT_EQ(CountInTray(), 0);
+    EXPECT_EQ(powerUps.TakeFromTray(DESTROY_MONSTER), nullptr);
+
+    PlayerBO& opponent = duel.session->duel->CurrentOpponentPlayer();
+    opponent.PickMissingCards();
+    opponent.chosenCards = {{opponent.PlayerHand().CardsInHand().front().Index(), 0}};
+    duel.session->duel->rounds->CalculateRoundResult();
+    EXPECT_EQ(opponent.GameMat().Graveyard().size(), 1u);
+    EXPECT_EQ(CountOwned(), 1);
+    EXPECT_EQ(CountInTray(), 0) << "the other one still lies in its socket";
+
+    powerUps.ReturnUnusedPowerUps();
+    EXPECT_EQ(CountInTray(), 1);
+}
+
+TEST_F(PowerUpTest, GoesOnlyWhereItCanAct) {
+    const EffectBO effect = powerUps.TakeFromTray(DESTROY_MONSTER)->effect;
+    const auto placeAt = [&](ECardGameContainer container) {
+        const platform::Point corner = duel.session->layers->positioner.PositionOf(container);
+        return powerUps.GetSocketUnder({corner.x + 60, corner.y + 60}, effect);
+    };
+    EXPECT_EQ(placeAt(ECardGameContainer::AI_PLAYER_PLAYMAT_SLOT_4), DuelObject::Slot(Side::OPPONENT, 4));
+    EXPECT_FALSE(placeAt(ECardGameContainer::AI_PLAYER_PLAYMAT_SLOT_5)) << "a slot for spells";
+    EXPECT_FALSE(placeAt(ECardGameContainer::LOCAL_PLAYER_PLAYMAT_SLOT_4));
+    EXPECT_FALSE(placeAt(ECardGameContainer::AI_PLAYER_PICTURE));
+}
+
+// For a player who has not had the lessons on spells and power-ups.
+TEST(FeatureAccess, ComesWithTheLessons) {
+    using enum EFlowHandlerList;
+    using enum ECardGameContext;
+    struct Case {
+        EFlowHandlerList lesson;
+        ECardGameContext context;
+        std::int32_t card;
+        bool hidesSpells;
+        bool hasPowerUps;
+        bool allowsBuying;
+    };
+    constexpr Case CASES[] = {
+        {NONE, DUEL_CONTEXT, MONSTER, true, false, true},
+        {NONE, DUEL_CONTEXT, SPELL, false, false, true},
+        {NONE, DUEL_FRIEND_BAR_CONTEXT, MONSTER, false, true, true},
+        {MONSTER_TUTO, DUEL_CONTEXT, SPELL, true, false, true},
+        {SPELL_TUTO, DUEL_CONTEXT, MONSTER, false, false, true},
+        {POWER_UPS_TUTO, DUEL_CONTEXT, MONSTER, true, true, false},
+    };
+    const test::Economy economy;
+    for (const Case& row : CASES) {
+        SCOPED_TRACE(&row - CASES);
+        DuelData data{.selectedTutorial = row.lesson, .cardGameContext = row.context};
+        data.selectedDeck = ItemInstanceCreator::CreateCardDeckFromTemplateIds(std::array{row.card},
+                                                                               DuelSession::GetTemplateById);
+        const auto session = platform::Make<DuelSession>(std::move(data));
+        session->features->Init();
+        EXPECT_EQ(session->features->HideSpells(), row.hidesSpells);
+        EXPECT_EQ(session->features->PowerUpsEnabled(), row.hasPowerUps);
+        EXPECT_EQ(session->features->AllowBuyingPowerUps(), row.allowsBuying);
+    }
+}
+
+}  // namespace
+}  // namespace driftpeak::screen::cardgame
