@@ -1,5 +1,6 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
+#include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
@@ -19,6 +20,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
     static constexpr mobile::ModuleRow TABLE[] = {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
+        {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
     };
     return TABLE;
 }
