@@ -4,6 +4,7 @@
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
 #include "mobile/module/Screens.hpp"
+#include "platform/base/Trace.hpp"
 #include "platform/display/Window.hpp"
 #include "support/Campaign.hpp"
 #include "support/Folders.hpp"
@@ -17,6 +18,7 @@ constexpr int FRAMES = 60;  // of one drag
 }  // namespace
 
 int main() {
+    platform::SetTraceSink([](std::string_view) {});
     test::Campaign campaign;
     test::TestRuntime& runtime = campaign.economy.inventory.runtime;
     for (const char* const folder : {"asset", "installed"})

@@ -65,8 +65,8 @@ TEST_F(SceneTest, PlacesWhatTheFileSays) {
     EXPECT_EQ(nodes[0]->GetProperty("height"), "3");
     EXPECT_EQ(nodes[0]->Visual()->Depth(), 2u);
     EXPECT_TRUE(std::dynamic_pointer_cast<Tower>(nodes[1]));
-    EXPECT_DOUBLE_EQ(nodes[1]->X(), 133 - 44);
-    EXPECT_DOUBLE_EQ(nodes[1]->Y(), 266 - 44);
+    EXPECT_DOUBLE_EQ(nodes[1]->X(), 133 - 90);
+    EXPECT_DOUBLE_EQ(nodes[1]->Y(), 266 - 90);
     // On a wide screen, the whole scene is larger.
     EXPECT_NEAR(scene->ScrollingCamera().Limit().width, 2048 * 1365 / 1024.0, 0.01);
 

@@ -24,20 +24,21 @@ struct NodeKind {
     NodeTypes type;
     const char* clip;
     const char* className;
-    Point size;  // of the clip
+    double size = 90;    // of the clip, without what is below its medal
+    double radius = 45;  // of the medal in its middle, from which ways lead
 };
 constexpr NodeKind NODE_KINDS[] = {
-    {NodeTypes::DUEL, "duelnode", "DuelNode", {90, 90}},
-    {NodeTypes::TREASURE, "treasurenode", "TreasureNode", {90, 90}},
-    {NodeTypes::START, "startnode", "StartNode", {90, 90}},
-    {NodeTypes::END, "endnode", "EndNode", {90, 90}},
-    {NodeTypes::TRAVEL, "travelnode", "TravelNode", {44, 44}},
-    {NodeTypes::TELEPORT, "teleportnode", "TeleportNode", {90, 90}},
-    {NodeTypes::WORLD, "worldnode", "WorldNode", {64, 64}},
-    {NodeTypes::TUTORIAL, "tutorialnode", "TutorialNode", {90, 90}},
-    {NodeTypes::BOSS, "bossnode", "DuelNode", {90, 90}},
+    {NodeTypes::DUEL, "duelnode", "DuelNode"},
+    {NodeTypes::TREASURE, "treasurenode", "TreasureNode"},
+    {NodeTypes::START, "startnode", "StartNode"},
+    {NodeTypes::END, "endnode", "EndNode"},
+    {NodeTypes::TRAVEL, "travelnode", "TravelNode", 90, 22},
+    {NodeTypes::TELEPORT, "teleportnode", "TeleportNode"},
+    {NodeTypes::WORLD, "worldnode", "WorldNode", 64, 32},
+    {NodeTypes::TUTORIAL, "tutorialnode", "TutorialNode"},
+    {NodeTypes::BOSS, "bossnode", "DuelNode"},
 };
-constexpr NodeKind FRIEND_DUEL = {NodeTypes::DUEL, "friendduelnode", "DuelFriendNode", {90, 90}};
+constexpr NodeKind FRIEND_DUEL = {NodeTypes::DUEL, "friendduelnode", "DuelFriendNode"};
 
 struct Thing {
     std::string_view name;
@@ -88,7 +89,8 @@ WorldBuilder::Node MakeNode(const std::string& name, const NodeKind& kind, const
                             .clip = kind.clip,
                             .className = std::string(NODE_PACKAGE) + kind.className,
                             .place = ReadPlace(Get(source, "place")),
-                            .size = kind.size};
+                            .size = {kind.size, kind.size},
+                            .radius = kind.radius};
     for (const auto& [key, value] : source.members) {
         if (std::ranges::find(OWN_MEMBERS, key) != std::end(OWN_MEMBERS)) continue;
         if (std::ranges::find(PROPERTIES, key) == std::end(PROPERTIES))
@@ -165,8 +167,8 @@ private:
         const double width = to.place.x - from.place.x;
         const double height = to.place.y - from.place.y;
         const double length = std::hypot(width, height);
-        const double begin = from.size.x / 2 + DOT_SIZE;
-        const double end = length - to.size.x / 2 - DOT_SIZE;
+        const double begin = from.radius + DOT_SIZE;
+        const double end = length - to.radius - DOT_SIZE;
         const int count = std::max(static_cast<int>((end - begin) / DOT_DISTANCE), 1);
         for (int i = 0; i <= count; ++i) {
             const double part = (begin + (end - begin) * i / count) / length;

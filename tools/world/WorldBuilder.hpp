@@ -34,7 +34,8 @@ public:
         std::string clip;
         std::string className;
         platform::Point place;  // of its middle, on the background
-        platform::Point size;
+        platform::Point size;   // of the clip
+        double radius = 0;      // of what is seen of it in its middle
         std::map<std::string, std::string> properties;
         std::vector<std::string> links;
     };
