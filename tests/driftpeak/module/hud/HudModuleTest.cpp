@@ -1,0 +1,106 @@
+#include "driftpeak/module/hud/HudModule.hpp"
+
+#include <gmock/gmock.h>
+
+#include "common/core/client/UpdateManager.hpp"
+#include "driftpeak/module/ScreenTable.hpp"
+#include "driftpeak/module/map/popup/StoryPopup.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/module/Screens.hpp"
+#include "support/Campaign.hpp"
+#include "support/Screen.hpp"
+
+namespace driftpeak::screen {
+namespace {
+
+using project::EGlintModuleDefinition;
+using project::IScreens;
+using project::MapProgression;
+using testing::ElementsAre;
+
+class EmptyModule : public mobile::GlintModule {
+public:
+    EmptyModule() : GlintModule("") {}
+    void CreateContent() override {}
+};
+
+class HudModuleTest : public testing::Test {
+protected:
+    HudModuleTest() {
+        project::GameSettings::GetInstance().LoadFromSharedObject();
+        campaign.worldmap->CacheLogic().PutMapProgression(progression);
+        progression->worldMapId = 1;
+        progression->worldMapNodeId = 4;
+    }
+    ~HudModuleTest() override { common::UpdateManager::GetInstance().Dispose(); }
+
+    void Open(EGlintModuleDefinition over) {
+        IScreens::Current().ChangeModule(over);
+        IScreens::Current().OpenSubModule(EGlintModuleDefinition::HUD, over);
+        ASSERT_TRUE(runtime.RunUntil([this] { return screen.Shows("hud_menubutton"); }));
+        hud = IHudModule::Find();
+    }
+    std::vector<std::string> ReadStories() const {
+        hud->DisplayStoryPopup();
+        const auto popup = IScreens::Current().OpenPopups().back();
+        IScreens::Current().DismissPopup(popup.id);
+        return dynamic_cast<const map::StoryPopupData&>(*popup.data).stories;
+    }
+
+    const std::vector<mobile::ModuleRow> modules = {
+        {EGlintModuleDefinition::MAP, mobile::CreateModule<EmptyModule>},
+        {EGlintModuleDefinition::ARENA, mobile::CreateModule<EmptyModule>},
+        {EGlintModuleDefinition::MAIN_MENU, mobile::CreateModule<EmptyModule>},
+        {EGlintModuleDefinition::HUD, mobile::CreateModule<HudModule>},
+    };
+    test::Campaign campaign;
+    test::TestRuntime& runtime = campaign.economy.inventory.runtime;
+    test::Screen screen{runtime};
+    mobile::Screens screens{modules, PopupTable()};
+    const std::shared_ptr<MapProgression> progression = std::make_shared<MapProgression>();
+    IHudModule* hud = nullptr;
+};
+
+TEST_F(HudModuleTest, TellsEachMapsStoriesFromTheNewestOn) {
+    Open(EGlintModuleDefinition::MAP);
+    hud->AddNewStoryContent(12, 1, {"", "first"});
+    hud->AddNewStoryContent(13, 1, {"", "second"});
+    hud->AddNewStoryContent(12, 1, {"", "told again"});
+    hud->AddNewStoryContent(2, 11, {"", "elsewhere"});
+    EXPECT_THAT(ReadStories(), ElementsAre("second", "first"));
+
+    // What was read stays so, in later runs too.
+    HudStory later;
+    EXPECT_FALSE(later.AddNewStory(12, 1, {}));
+    EXPECT_TRUE(later.AddNewStory(2, 11, {}));
+}
+
+TEST_F(HudModuleTest, LeadsBackFromWhereItIs) {
+    struct {
+        const char* what;
+        EGlintModuleDefinition from;
+        EGlintModuleDefinition to;
+        bool keepsHud;
+    } const CASES[] = {
+        {"a chapter leads to the world map", EGlintModuleDefinition::MAP, EGlintModuleDefinition::MAP, true},
+        {"the arena to the menu", EGlintModuleDefinition::ARENA, EGlintModuleDefinition::MAIN_MENU, false},
+    };
+    for (const auto& [what, from, to, keepsHud] : CASES) {
+        SCOPED_TRACE(what);
+        Open(from);
+        progression->storyMapId = 7;
+        progression->storyNodeId = 9;
+        campaign.worldmap->SaveTravelProgression(progression);
+        screen.TapOn("hud_back");
+        screen.Step(100);
+        EXPECT_EQ(IScreens::Current().MainModule(), to);
+        EXPECT_EQ(screen.Shows("hud_menubutton"), keepsHud);
+        const MapProgression& place = *campaign.worldmap->CacheLogic().GetMapProgression();
+        EXPECT_EQ(place.storyNodeId, MapProgression::ON_WORLD_MAP);
+        EXPECT_EQ(place.storyMapId, 0);
+        EXPECT_EQ(place.worldMapNodeId, 4);
+    }
+}
+
+}  // namespace
+}  // namespace driftpeak::screen
