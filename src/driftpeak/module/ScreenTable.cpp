@@ -1,6 +1,7 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/popup/GraveyardPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
@@ -42,6 +43,7 @@ std::span<const popup::PopupRow> PopupTable() {
 
         // Duels.
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
+        MakePopupRow<cardgame::GraveyardPopupData, cardgame::GraveyardPopup>(),
 
         // Shop and currencies.
 
