@@ -2,6 +2,7 @@
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
+#include "driftpeak/module/cardgame/popup/GraveyardPopup.hpp"
 #include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
@@ -55,6 +56,7 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
         MakePopupRow<cardgame::BuyPowerUpPopupData, cardgame::BuyPowerUpPopup>(),
         MakePopupRow<cardgame::PowerUpInContextPopupData, cardgame::PowerUpInContextPopup>(),
+        MakePopupRow<cardgame::GraveyardPopupData, cardgame::GraveyardPopup>(),
 
         // Shop and currencies.
 

@@ -1,9 +1,8 @@
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 
-#include <set>
-
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
+#include "utils/card/CardAssetManager.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -62,20 +61,21 @@ void CardBattleModule::InitQueue() {
 }
 
 void CardBattleModule::LoadPictures() {
-    std::set<std::int32_t> cards(mSession->info.deckId.begin(), mSession->info.deckId.end());
-    for (const auto& card : mSession->info.selectedDeck) cards.insert(card->itemTemplateId);
-    mobile::ExternalAssetManager::Names names = {
-        ChooseBackground(mSession->info).Path(),
-        "asset/misc/mapcharacter/mapcharacter_duelcharacter" + std::to_string(mSession->GetCharacterId())};
-    for (const std::int32_t id : cards) names.push_back("asset/cards/" + std::to_string(id) + "_1");
     HoldInit();
-    mSession->pictures->LoadList(names, {this, &CardBattleModule::ReleaseInit});
+    utils::CardPictures().Clear();
+    utils::CardPictures().LoadCards(mSession->GetCardTemplateIds(), {this, &CardBattleModule::ReleaseInit});
+    HoldInit();
+    mSession->pictures->LoadList(
+        {ChooseBackground(mSession->info).Path(),
+         "asset/misc/mapcharacter/mapcharacter_duelcharacter" + std::to_string(mSession->GetCharacterId())},
+        {this, &CardBattleModule::ReleaseInit});
 }
 
 void CardBattleModule::CreateContent() { mSession->CreateVisual(); }
 
 void CardBattleModule::FlushContent() {
     if (mSession) std::exchange(mSession, nullptr)->Dispose();
+    utils::CardPictures().Clear();
 }
 
 }  // namespace driftpeak::screen::cardgame

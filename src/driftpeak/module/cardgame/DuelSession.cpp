@@ -1,5 +1,7 @@
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 
+#include <set>
+
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/card/CardZoomingHandler.hpp"
@@ -41,17 +43,6 @@ constexpr int NBR_PLAYERS = 2;
 platform::Point StageSize() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     return {stage.StageWidth(), stage.StageHeight()};
-}
-
-// The opponent's friends, unless the record tells them: as many as the player's level.
-std::int32_t CountOpponentFriends(const DuelData& info) {
-    if (info.friendQuantity != -1) return info.friendQuantity;
-    auto* const leagues = ManagerA::GetManager<project::LeagueManagerVEX>();
-    auto* const avatars = ManagerA::GetManager<project::AvatarManagerKX>();
-    if (!leagues || !avatars) return 0;
-    const auto league = leagues->CacheLogic().GetLeagueByAvatarId(avatars->GetSelectedAvatarId());
-    const auto row = league ? leagues->CacheLogic().GetLeagueTemplateById(league->leagueTemplateId) : nullptr;
-    return row ? row->leagueNumber : 0;
 }
 
 }  // namespace
@@ -100,7 +91,8 @@ void DuelSession::CreateDuel() {
         info, Duel::Surroundings{.getTemplateById = GetTemplateById,
                                  .random = random,
                                  .seed = GetDuelSeed(info, user ? user->uid : "", friendId, random),
-                                 .opponentFriends = CountOpponentFriends(info),
+                                 .playerFriends = CountFriends(Side::LOCAL),
+                                 .opponentFriends = CountFriends(Side::OPPONENT),
                                  .star = star.get(),
                                  .display = this});
     cards = Make<CardSkins>(*this);
@@ -166,6 +158,26 @@ void DuelSession::OnStateFinished(ECardGameState state) {
 void DuelSession::ConsumeEnergy() const {
     auto* const energy = ManagerA::GetManager<project::EnergyManager>();
     if (energy && info.bdStoryNode) energy->DoConsumeEneryRequest(info.bdStoryNode->storyNodeTemplateId);
+}
+
+std::vector<std::int32_t> DuelSession::GetCardTemplateIds() const {
+    std::set<std::int32_t> ids;
+    for (const CardState& card : duel->state.cards)
+        for (const CardDefinition* shown = card.definition; shown && ids.insert(shown->templateId).second;)
+            shown = shown->fusion ? shown->fusion->result : nullptr;
+    return {ids.begin(), ids.end()};
+}
+
+// The opponent has as many as the player's level, unless the record tells.
+std::int32_t DuelSession::CountFriends(Side side) const {
+    if (side == Side::LOCAL) return 0;
+    if (info.friendQuantity != -1) return info.friendQuantity;
+    auto* const leagues = ManagerA::GetManager<project::LeagueManagerVEX>();
+    auto* const avatars = ManagerA::GetManager<project::AvatarManagerKX>();
+    if (!leagues || !avatars) return 0;
+    const auto league = leagues->CacheLogic().GetLeagueByAvatarId(avatars->GetSelectedAvatarId());
+    const auto row = league ? leagues->CacheLogic().GetLeagueTemplateById(league->leagueTemplateId) : nullptr;
+    return row ? row->leagueNumber : 0;
 }
 
 std::shared_ptr<const project::ItemTemplate> DuelSession::GetTemplateById(std::int32_t id) {

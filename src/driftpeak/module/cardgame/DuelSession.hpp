@@ -41,7 +41,7 @@ public:
     // The duel's record. Lessons change it in `Init`, before the duel is built from it.
     DuelData info;
     const std::shared_ptr<CGLayerManager> layers;
-    // The opponent's portrait, the background and the cards' pictures: whatever no other duel may need.
+    // The opponent's portrait and the background, which another duel may not need.
     const std::shared_ptr<mobile::ExternalAssetManager> pictures;
 
     // In the order in which they are initialised. Those of the rules are in the duel itself.
@@ -85,6 +85,10 @@ public:
     // Spends the energy for the duel's node.
     void ConsumeEnergy() const;
 
+    // Of all cards that the duel may show, each once.
+    std::vector<std::int32_t> GetCardTemplateIds() const;
+    // At a side, which some cards count.
+    std::int32_t CountFriends(Side side) const;
     // Whose portrait and name the opponent has.
     std::int32_t GetCharacterId() const { return info.characterId.empty() ? 1 : info.characterId.front(); }
     // From the inventory's cache; null for none.

@@ -2,9 +2,9 @@
 // told what to show shows nothing.
 #pragma once
 
-#include "driftpeak/module/cardgame/rules/CardDefinition.hpp"
-#include "mobile/asset/AssetSource.hpp"
-#include "platform/display/DisplayContainer.hpp"
+#include "platform/display/MovieClip.hpp"
+#include "utils/card/CardFace.hpp"
+#include "utils/card/DetailedCardFace.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -12,8 +12,8 @@ class CardSkin : public platform::DisplayContainer {
 public:
     static constexpr double GY_SCALE = 0.66;  // in a graveyard
 
-    // The card's picture comes from the source.
-    CardSkin(const CardDefinition& card, const mobile::AssetSource& pictures);
+    CardSkin(std::int32_t cardTemplateId, const utils::AdditionalCardData& data)
+        : mCardTemplateId(cardTemplateId), mData(data) {}
 
     bool IsFaceUp() const { return mIsFaceUp; }
     void DisplayFace(bool isFaceUp = true);
@@ -27,24 +27,23 @@ public:
     void ApplyGraveyardScale();
 
     // The card in large, for reading. The same one each time.
-    const platform::DisplayPointer& ZoomedSkin();
+    const std::shared_ptr<utils::DetailedCardFace>& ZoomedSkin();
 
 protected:
     void OnCreated() override;
 
 private:
-    std::shared_ptr<platform::DisplayContainer> MakeFace();
     void Redraw();
 
-    const CardDefinition& mCard;
-    const mobile::AssetSource& mPictures;
-    std::shared_ptr<platform::TextField> mAttack;
-    platform::DisplayPointer mFaceUpSkin;
+    const std::int32_t mCardTemplateId;
+    const utils::AdditionalCardData mData;
+    std::shared_ptr<utils::CardFace> mFaceUpSkin;
     platform::DisplayPointer mFaceDownSkin;
     platform::DisplayPointer mLimbo;
     std::shared_ptr<platform::MovieClip> mImmuneToken;
     std::shared_ptr<platform::MovieClip> mEffectToken;
-    platform::DisplayPointer mZoomedSkin;
+    std::shared_ptr<utils::DetailedCardFace> mZoomedSkin;  // made when it is first asked for
+    std::optional<std::int32_t> mAttack;
     bool mIsFaceUp = false;
     bool mIsInLimbo = false;
     bool mIsImmune = false;

@@ -9,7 +9,11 @@ std::shared_ptr<CardSkin> CardSkins::Get(CardIndex card) {
     if (mSkins.size() <= card) mSkins.resize(card + 1u);
     auto& skin = mSkins[card];
     if (!skin) {
-        skin = platform::Make<CardSkin>(*mSession.duel->state[card].definition, *mSession.pictures);
+        const CardState& state = mSession.duel->state[card];
+        skin = platform::Make<CardSkin>(
+            state.definition->templateId,
+            utils::AdditionalCardData{.cardIsOwnedByOpponent = state.owner == Side::OPPONENT,
+                                      .friendAmount = mSession.CountFriends(state.owner)});
         mSession.zoom->RegisterCard(card, skin);
     }
     return skin;

@@ -5,6 +5,7 @@
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "driftpeak/module/cardgame/card/CardSkin.hpp"
+#include "driftpeak/module/cardgame/rules/DuelObject.hpp"
 #include "platform/input/Touch.hpp"
 #include "platform/loop/Timer.hpp"
 

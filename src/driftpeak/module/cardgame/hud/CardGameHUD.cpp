@@ -8,6 +8,7 @@
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
+#include "driftpeak/module/cardgame/popup/GraveyardPopup.hpp"
 #include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
@@ -15,6 +16,7 @@
 #include "driftpeak/module/cardgame/tutorial/RoundLimitTutoController.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/device/MobileUtils.hpp"
@@ -65,8 +67,7 @@ void CardGameHUD::OnVisualCreated() {
     AddBorders();
     AddSide(Side::OPPONENT);
     AddSide(Side::LOCAL);
-    mOpponentHand = mSession.layers->GetContainer(AI_PLAYER_HAND)
-                        .AddChild(Assets().GetMovieClip("cardgamecommon_opponenthand"));
+    AddOpponentHand();
     if (mSession.info.activedStar != 0) AddStar();
     AddRoundLimit();
     AddButtons();
@@ -144,6 +145,18 @@ void CardGameHUD::AddSide(Side side) {
                                                  }});
 }
 
+// A column of small backs, beside his plate.
+void CardGameHUD::AddOpponentHand() {
+    constexpr double SCALE = 0.25;
+    constexpr double STEP = 33;
+    for (std::size_t i = 0; i < mOpponentHand.size(); ++i) {
+        mOpponentHand[i] = mSession.layers->GetContainer(AI_PLAYER_HAND)
+                               .AddChild(Assets().GetImage("cardgamecommon_flipped_card"));
+        mOpponentHand[i]->SetScale(SCALE);
+        mOpponentHand[i]->SetPosition(-6, static_cast<double>(i) * STEP);
+    }
+}
+
 void CardGameHUD::AddStar() {
     mStarDisplay = mSession.layers->GetContainer(DUEL_STAR_STAR)
                        .AddChild(Assets().GetImage("cardgamestar_star_display"));
@@ -214,7 +227,7 @@ void CardGameHUD::ShowState() {
 }
 
 void CardGameHUD::ShowCardsInOpponentHand(std::size_t count) {
-    mOpponentHand->SetCurrentFrame(std::min(count, mOpponentHand->NumFrames() - 1));
+    for (std::size_t i = 0; i < mOpponentHand.size(); ++i) mOpponentHand[i]->SetVisible(i < count);
 }
 
 void CardGameHUD::OnPickPhaseStart() {
@@ -252,7 +265,13 @@ void CardGameHUD::OnTouchShuffleButton() {
     mSession.localPlayer->Hand().ShuffleCards();
 }
 
-void CardGameHUD::ShowGraveyard(Side) {}
+void CardGameHUD::ShowGraveyard(Side side) {
+    std::vector<std::int32_t> cards;
+    for (const CardBO card : mSession.duel->Player(side).GameMat().Graveyard())
+        cards.push_back(card.CardTemplateId());
+    if (!cards.empty())
+        project::IScreens::Current().ShowPopup(std::make_shared<GraveyardPopupData>(std::move(cards)));
+}
 
 void CardGameHUD::ShowStarRule() {
     project::PopupManagerUtil::ShowInfo(

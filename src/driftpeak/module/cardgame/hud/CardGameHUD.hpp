@@ -7,6 +7,7 @@
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "driftpeak/module/cardgame/hud/PlayerTag.hpp"
 #include "driftpeak/module/cardgame/hud/RoundLimitDisplay.hpp"
+#include "driftpeak/module/cardgame/rules/IDuelStarHandler.hpp"
 #include "platform/display/Button.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -66,6 +67,7 @@ private:
     void AddBackground();
     void AddBorders();
     void AddSide(Side side);
+    void AddOpponentHand();
     void AddStar();
     void AddRoundLimit();
     void AddButtons();
@@ -81,7 +83,7 @@ private:
     const std::shared_ptr<platform::DisplayContainer> mSideBarContainer =
         platform::Make<platform::DisplayContainer>();
     std::array<SideParts, 2> mParts;
-    std::shared_ptr<platform::MovieClip> mOpponentHand;
+    std::array<platform::DisplayPointer, NBR_CARD_IN_HAND> mOpponentHand;
     platform::DisplayPointer mStarDisplay;
     std::shared_ptr<RoundLimitDisplay> mRoundLimit;
     std::shared_ptr<RoundLimitTutoController> mRoundLimitTutorial;
