@@ -139,6 +139,8 @@ void StoryMap::OnPointerStopped(const PointerEvent& event) {
 }
 
 void StoryMap::SavePlace() {
+    // A node that is newer than the player's save can be walked over, but not kept.
+    if (CurrentStoryNode().id == 0) return;
     Progression().storyMapId = CurrentStoryNode().storyMapId;
     Progression().storyNodeId = CurrentStoryNode().id;
 }

@@ -61,8 +61,9 @@ std::string DuelNode::Speech(const DuelData& duel) {
 std::int32_t DuelNode::CardSeriesLimit() const { return Parent()->CardSeriesLimit(); }
 
 void DuelNode::OfferDuel(const AcceptedHandler& onAccepted) {
-    const bool hasStars = !BDStoryNode()->storyStars.empty();
-    BDStoryNode()->completed&& hasStars ? ShowStarDuelPopup(onAccepted) : ShowDuelIntroPopup(onAccepted);
+    const project::StoryNode& record = *BDStoryNode();
+    if (record.completed && !record.storyStars.empty()) return ShowStarDuelPopup(onAccepted);
+    ShowDuelIntroPopup(onAccepted);
 }
 
 void DuelNode::ShowDuelIntroPopup(const AcceptedHandler& onAccepted) {
