@@ -109,6 +109,7 @@ public:
         }
         for (const auto& [name, value] : nodes.members)
             if (!Find(name)) throw std::runtime_error("node " + name + " is not in the campaign's maps");
+        CheckNames();
         for (const Value& path : AsList(Get(mSource, "paths"))) AddPath(AsList(path));
         CheckWays();
         if (const Value* const things = mSource.Find("things"))
@@ -170,6 +171,23 @@ private:
         }
     }
 
+    void CheckNames() {
+        for (const auto& node : mScene.nodes)
+            Within("node " + node.name, [&] {
+                const auto isTeleport = [this](const std::string& name) {
+                    const auto* const other = Find(name);
+                    return other && other->clip == "teleportnode";
+                };
+                if (node.clip == "teleportnode" && (node.links.empty() || !isTeleport(node.links.front())))
+                    throw std::runtime_error("its partner must be another TELEPORT");
+                const auto locks = node.properties.find("nodelocked");
+                if (locks == node.properties.end()) return;
+                std::istringstream names(locks->second);
+                for (std::string name; std::getline(names, name, ',');)
+                    if (!Find(name)) throw std::runtime_error("it locks " + name + ", which is no node");
+            });
+    }
+
     void CheckWays() {
         std::set<std::string> reached;
         std::vector<std::string> next = {"1"};
@@ -229,8 +247,9 @@ void AddObject(pugi::xml_node layer, const WorldBuilder::Node& node, bool isWorl
     auto object = layer.append_child("object");
     object.append_attribute("name") = node.name.c_str();
     object.append_attribute("classname") = node.clip.c_str();
-    object.append_attribute("x") = position(node.place.x, node.size.x, shift.x);
-    object.append_attribute("y") = position(node.place.y, node.size.y, shift.y);
+    constexpr int DIGITS = 6;
+    object.append_attribute("x").set_value(position(node.place.x, node.size.x, shift.x), DIGITS);
+    object.append_attribute("y").set_value(position(node.place.y, node.size.y, shift.y), DIGITS);
     const auto add = [&object](const std::string& name, const std::string& value) {
         auto property = object.append_child("property");
         property.append_attribute("name") = name.c_str();

@@ -2,10 +2,13 @@
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
+#include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
+#include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
 #include "driftpeak/module/map/popup/DuelPopups.hpp"
+#include "driftpeak/module/map/popup/StoryPopup.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
@@ -20,6 +23,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
         {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
+        {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
     };
     return TABLE;
 }
@@ -39,6 +43,8 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::WorldNodeInfoPopupData, map::WorldNodeInfoPopup>(),
         MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
         MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
+        MakePopupRow<map::DeckSelectorPopupData, map::DeckSelectorPopup>(),
+        MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
 
         // Duels.
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),

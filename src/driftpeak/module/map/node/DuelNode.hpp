@@ -13,6 +13,7 @@ public:
 
     Names NodeLocked() const override;
     DuelData GetDuelData() const override;
+    std::optional<NodeDescription> Describe() const override;
     void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
     // Those that the player has earned, and those that he hasn't yet.
     void ShowStars();
@@ -31,6 +32,8 @@ private:
     // By their order.
     std::vector<std::shared_ptr<project::StoryNodeStar>> Stars() const;
     std::int32_t CardSeriesLimit() const;
+    static std::string OpponentName(const DuelData& duel);
+    static std::string Speech(const DuelData& duel);
 };
 
 }  // namespace driftpeak::screen::map
