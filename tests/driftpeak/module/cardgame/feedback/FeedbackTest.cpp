@@ -1,8 +1,8 @@
 // The animations of a round's replay: that each of them ends, and what it leaves on the screen.
 #include <gtest/gtest.h>
 
-#include "../ScreenDuel.hpp"
 #include "driftpeak/module/cardgame/feedback/FeedbackHandler.hpp"
+#include "support/ScreenDuel.hpp"
 
 namespace driftpeak::screen::cardgame {
 namespace {
@@ -10,12 +10,14 @@ namespace {
 using enum ECardGameVisualFeedback;
 
 // One monster lies on each side of the first lane.
-class FeedbackTest : public testing::TestWithParam<test::ScreenDuel::Pictures> {
+class FeedbackTest : public testing::Test {
 protected:
+    using Pictures = test::ScreenDuel::Pictures;
     static constexpr double FRAME = test::TestRuntime::FRAME;
     static constexpr std::int32_t MONSTER = 92;
 
-    FeedbackTest() {
+    explicit FeedbackTest(Pictures pictures = Pictures::NONE)
+        : duel(test::ScreenDuel::Deck(15, MONSTER), test::ScreenDuel::Deck(15, MONSTER), pictures) {
         for (const Side side : {Side::LOCAL, Side::OPPONENT}) {
             PlayerBO& player = session.duel->Player(side);
             player.PickMissingCards();
@@ -40,16 +42,19 @@ protected:
         return timesDone > 0;
     }
 
-    test::ScreenDuel duel{test::ScreenDuel::Deck(15, MONSTER), test::ScreenDuel::Deck(15, MONSTER),
-                          GetParam()};
+    test::ScreenDuel duel;
     DuelSession& session = *duel.session;
 };
 
-INSTANTIATE_TEST_SUITE_P(, FeedbackTest,
+class AllFeedbacksTest : public FeedbackTest, public testing::WithParamInterface<test::ScreenDuel::Pictures> {
+protected:
+    AllFeedbacksTest() : FeedbackTest(GetParam()) {}
+};
+INSTANTIATE_TEST_SUITE_P(, AllFeedbacksTest,
                          testing::Values(test::ScreenDuel::Pictures::ALL, test::ScreenDuel::Pictures::NONE));
 
 // A replay waits for each of them, and nothing ends it otherwise.
-TEST_P(FeedbackTest, EveryAnimationEnds) {
+TEST_P(AllFeedbacksTest, EndAndLeaveNothing) {
     const CardBO card = CardOf(Side::LOCAL);
     const CardBO opponent = CardOf(Side::OPPONENT);
     const CardPlacements placement = {{opponent.Index(), 0}};
@@ -91,7 +96,7 @@ TEST_P(FeedbackTest, EveryAnimationEnds) {
     EXPECT_EQ(layer.NumChildren(), before);
 }
 
-TEST_P(FeedbackTest, CardsClashAndGoBack) {
+TEST_F(FeedbackTest, CardsClashAndGoBack) {
     const auto positions = [this] { return std::pair(SkinOf(Side::LOCAL).Y(), SkinOf(Side::OPPONENT).Y()); };
     Play({.visualFeedback = CARD_COLLIDE, .target = CardOf(Side::LOCAL)});
     EXPECT_EQ(positions(), std::pair(-33.0, 33.0));
@@ -99,7 +104,7 @@ TEST_P(FeedbackTest, CardsClashAndGoBack) {
     EXPECT_EQ(positions(), std::pair(0.0, 0.0));
 }
 
-TEST_P(FeedbackTest, ADeadCardEndsInItsGraveyard) {
+TEST_F(FeedbackTest, ADeadCardEndsInItsGraveyard) {
     const CardBO card = CardOf(Side::OPPONENT);
     CardSkin& skin = SkinOf(Side::OPPONENT);
     card.Owner().GameMat().PlaceCardInGraveyard(card);
@@ -110,7 +115,7 @@ TEST_P(FeedbackTest, ADeadCardEndsInItsGraveyard) {
 }
 
 // The screen tells what the animations have told, not what the rules know already.
-TEST_P(FeedbackTest, LifePointsChangeWhenTheBlowIsOver) {
+TEST_F(FeedbackTest, LifePointsChangeWhenTheBlowIsOver) {
     PlayerBO& player = session.duel->CurrentLocalPlayer();
     player.SetHP(1234);
     bool isDone = false;

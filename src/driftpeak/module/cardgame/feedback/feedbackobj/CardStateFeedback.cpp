@@ -48,7 +48,10 @@ void CardStateFeedback::Play() {
     const platform::Point middle{card.x + CARD_SIZE / 2, card.y + CARD_SIZE / 2};
     PlayClip(platform::Make<FeedbackClip>(look.clip), {card.x + look.offset.x, card.y + look.offset.y});
     if (mData.source != mData.target) ShowCause(middle);
-    if (const std::int32_t number = GetNumber()) FlyingNumber::Show(FeedbackLayer(), middle, number);
+    // A change of attack rises from the card's own number, below the clip's sign.
+    const double numberY = mData.visualFeedback == CARD_STATS_MODIFIED ? card.y + 104 : middle.y;
+    if (const std::int32_t number = GetNumber())
+        FlyingNumber::Show(FeedbackLayer(), {middle.x, numberY}, number);
     if (mData.visualFeedback == CARD_DESTROYED || &look == &WEAKENED) Shake(*Skin(mData.target.AsCard()));
 }
 

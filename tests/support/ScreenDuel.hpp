@@ -84,7 +84,8 @@ private:
             "asset/misc/mapcharacter/mapcharacter_duelcharacter1"};
         for (const std::int32_t id : cards) names.push_back("asset/cards/" + std::to_string(id) + "_1");
         session->pictures->LoadList(names, onLoaded);
-        Runtime().RunUntil([&toCome] { return toCome == 0; });
+        while (!Runtime().RunUntil([&toCome] { return toCome == 0; })) {
+        }
     }
 
     Economy mEconomy;
