@@ -59,8 +59,8 @@ constexpr std::string_view PROPERTIES[] = {
 };
 constexpr std::string_view OWN_MEMBERS[] = {"place", "locks", "partner", "isFriend"};
 
-constexpr double DOT_SIZE = 12;
-constexpr double DOT_DISTANCE = 24;
+constexpr double DOT_SIZE = 14;
+constexpr double DOT_DISTANCE = 22;
 
 // Scenes of chapters are laid out smaller than they are shown, and their nodes are moved then.
 constexpr double RATIO = 1.33;

@@ -2,6 +2,9 @@
 
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
+#include "driftpeak/module/map/MapModule.hpp"
+#include "driftpeak/module/map/popup/DuelPopups.hpp"
+#include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
 namespace driftpeak::screen {
@@ -13,6 +16,7 @@ using project::EGlintModuleDefinition;
 std::span<const mobile::ModuleRow> ModuleTable() {
     static constexpr mobile::ModuleRow TABLE[] = {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
+        {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
     };
     return TABLE;
 }
@@ -29,6 +33,9 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
 
         // The map.
+        MakePopupRow<map::WorldNodeInfoPopupData, map::WorldNodeInfoPopup>(),
+        MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
+        MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
 
         // Duels.
 

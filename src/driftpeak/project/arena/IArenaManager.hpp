@@ -1,9 +1,11 @@
 // The arena's records, as the save keeps them.
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "driftpeak/project/arena/Matches.hpp"
+#include "platform/base/Callback.hpp"
 
 namespace driftpeak::project {
 
@@ -22,6 +24,12 @@ public:
     // Null without a user of the social network.
     virtual std::shared_ptr<Matches> GetCurrentUserMatches() const = 0;
     virtual std::shared_ptr<PlayerRegistry> GetCurrentUserPlayerRegistry() const = 0;
+
+    // Of a friend who plays the game, as card templates with commas between them; empty when there is none.
+    virtual void GetFriendDeckByExternalId(const std::string&,
+                                           const platform::Callback<void(const std::string& deck)>& onDeck) {
+        onDeck("");
+    }
 
     // The unsent duels, from the device's settings.
     virtual void LoadSettings() = 0;

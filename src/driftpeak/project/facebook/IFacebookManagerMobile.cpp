@@ -11,4 +11,9 @@ const FBUserBO* IFacebookManagerMobile::FindOwnUser() {
     return manager ? manager->OwnUser() : nullptr;
 }
 
+std::vector<std::shared_ptr<FriendData>> IFacebookManagerMobile::FindFriendsWhoPlay() {
+    if (!common::ManagerA::HasManager(DEFINITION)) return {};
+    return common::ManagerA::GetManager<IFacebookManagerMobile>()->FriendsWhoPlay();
+}
+
 }  // namespace driftpeak::project

@@ -4,7 +4,9 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "driftpeak/project/facebook/FriendData.hpp"
 #include "platform/event/EventType.hpp"
 
 namespace driftpeak::project {
@@ -57,8 +59,12 @@ public:
     // Opens the payment. Without one, nothing happens.
     virtual void MakeTransaction(const OrderInfoBO&) {}
 
+    // Those who play the game too.
+    virtual std::vector<std::shared_ptr<FriendData>> FriendsWhoPlay() const { return {}; }
+
     // Of the game's manager; null also when there is none.
     static const FBUserBO* FindOwnUser();
+    static std::vector<std::shared_ptr<FriendData>> FindFriendsWhoPlay();
 };
 
 }  // namespace driftpeak::project

@@ -1,0 +1,86 @@
+#include "driftpeak/module/map/MapModule.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/map/map/StoryMap.hpp"
+#include "driftpeak/module/map/map/WorldMap.hpp"
+#include "driftpeak/project/league/LeagueManagerVEX.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+
+namespace driftpeak::screen::map {
+
+using common::ManagerA;
+using mobile::GlintModuleManager;
+using mobile::GlintModuleManagerEvent;
+using platform::Make;
+using project::EGlintModuleDefinition;
+using project::IScreens;
+using project::MapProgression;
+
+namespace {
+
+MapProgression& Progression() {
+    return *ManagerA::GetManager<project::WorldmapManagerVEX>()->CacheLogic().GetMapProgression();
+}
+
+}  // namespace
+
+std::shared_ptr<AbstractMap> MapModule::CurrentMap() {
+    const auto open =
+        std::dynamic_pointer_cast<MapModule>(GlintModuleManager::GetInstance().CurrentMainModule());
+    return open ? open->mMap : nullptr;
+}
+
+mobile::GlintModule::AssetLists MapModule::CreateAssetList() const {
+    using enum mobile::EAssetListDefinition;
+    return {MAP, MAP_POPUP};
+}
+
+void MapModule::InitQueue() {
+    GlintModule::InitQueue();
+    AddInitStep("Open hud module as sub-module", [this] { OpenHud(); });
+    AddInitStep("Create the current map", [this] { CreateMap(); });
+    AddInitStep("Show level up popup if trigger in duel", [] {
+        if (auto* const leagues = ManagerA::GetManager<project::LeagueManagerVEX>())
+            leagues->ShowPendingLevelUp();
+    });
+}
+
+void MapModule::OpenHud() {
+    HoldInitUntil(GlintModuleManager::GetInstance(), GlintModuleManagerEvent::SUB_MODULE_CHANGE_DONE);
+    IScreens::Current().OpenSubModule(EGlintModuleDefinition::HUD, EGlintModuleDefinition::MAP);
+}
+
+void MapModule::CreateMap() {
+    const bool isStoryMap = Progression().storyNodeId != MapProgression::ON_WORLD_MAP;
+    if (auto* const hud = IHudModule::Find()) hud->SetBackButtonVisibility(isStoryMap);
+    if (isStoryMap)
+        mMap = Make<StoryMap>();
+    else
+        mMap = Make<WorldMap>();
+    AddChild(mMap);
+    HoldInit();
+    mMap->AwaitEvent({MapEvent::MAP_INITIALISATION_DONE, MapEvent::MAP_FAILED},
+                     {this, [this](const platform::Event& event) {
+                          if (event.Type() == MapEvent::MAP_FAILED) LeaveBrokenMap();
+                          ReleaseInit();
+                      }});
+    mMap->LoadContent();
+}
+
+void MapModule::LeaveBrokenMap() {
+    project::PopupManagerUtil::ShowWarning(Localize("map_hold_it"), Localize("map_missing"));
+    const bool isWorldMap = Progression().storyNodeId == MapProgression::ON_WORLD_MAP;
+    Progression().storyMapId = 0;
+    Progression().storyNodeId = MapProgression::ON_WORLD_MAP;
+    IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
+    IScreens::Current().ChangeModule(isWorldMap ? EGlintModuleDefinition::LOGIN
+                                                : EGlintModuleDefinition::MAP);
+}
+
+void MapModule::InitComplete() { LaunchUpdate(); }
+
+void MapModule::FlushContent() {
+    if (const auto map = std::exchange(mMap, nullptr)) map->RemoveFromParent(true);
+}
+
+}  // namespace driftpeak::screen::map

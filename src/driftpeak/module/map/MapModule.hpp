@@ -1,0 +1,34 @@
+// The screen of the campaign: the world map, or the map of the chapter in which the player's marker stands.
+//
+// Wherever a map leads, this screen is left, and opens anew with what the campaign knows by then.
+#pragma once
+
+#include "driftpeak/module/map/map/AbstractMap.hpp"
+#include "mobile/module/GlintModule.hpp"
+
+namespace driftpeak::screen::map {
+
+class MapModule : public mobile::GlintModule {
+public:
+    MapModule() : GlintModule(project::ELocalizationName::MAP) {}
+
+    // The one that is open, for the bars over it; null when this screen isn't.
+    static std::shared_ptr<AbstractMap> CurrentMap();
+
+private:
+    AssetLists CreateAssetList() const override;
+    void InitQueue() override;
+    void CreateContent() override {}
+    void InitComplete() override;
+    void FlushContent() override;
+    void Update(std::uint32_t) override { mMap->Update(); }
+
+    void OpenHud();
+    void CreateMap();
+    // The player must not be left with an empty screen, now and whenever he comes again.
+    void LeaveBrokenMap();
+
+    std::shared_ptr<AbstractMap> mMap;
+};
+
+}  // namespace driftpeak::screen::map

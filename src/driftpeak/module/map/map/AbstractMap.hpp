@@ -1,0 +1,97 @@
+// What the world map and the story maps share: a scene with nodes and the player's marker, the ways between
+// the nodes, and dragging the scene with a finger.
+//
+// The scene has the layers "background", which a finger drags, "node", and as its last one that of the
+// marker.
+#pragma once
+
+#include "driftpeak/module/hud/IHudModule.hpp"
+#include "driftpeak/module/map/node/XMLNode.hpp"
+#include "driftpeak/module/map/pathfinding/astar/Pathfinder.hpp"
+#include "driftpeak/module/map/pointer/AbstractPointer.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+#include "scrollingengine2d/main/ScrollingEngine2D.hpp"
+
+namespace driftpeak::screen::map {
+
+class MapEvent : public platform::Event {
+public:
+    using Event::Event;
+
+    // One of the two follows each `LoadContent`.
+    static constexpr platform::EventType MAP_INITIALISATION_DONE =
+        "com.ziruvurizor.driftpeak.module.map.map.event.MapEvent::MAP_INITIALISATION_DONE";
+    static constexpr platform::EventType MAP_FAILED =
+        "com.ziruvurizor.driftpeak.module.map.map.event.MapEvent::MAP_FAILED";
+};
+
+class AbstractMap : public platform::DisplayContainer {
+public:
+    virtual void LoadContent() = 0;
+    // Once a frame, when it is there.
+    void Update();
+
+    const std::vector<NodePointer>& NodeList() const { return mNodeList; }
+    // Null for none.
+    NodePointer GetNodeByName(std::string_view name) const;
+    // The marker jumps to the node of this name, if there is one.
+    void ChangePointerPositionByNodeTemplateId(std::int32_t name);
+    std::int32_t CardSeriesLimit() const { return mScene->CardSeriesLimit(); }
+
+    void Dispose() override;
+
+protected:
+    void OnCreated() override;
+
+    void LoadWorldXML(const std::string& path);
+    scrolling::ScrollingEngine2D& Scene() const { return *mScene; }
+
+    // The steps in which the map is made from its scene: first every node, by its number, gets its record;
+    // then the ways are known; then comes the marker, on the node where the player is.
+    virtual void InitialiseNode(const NodePointer& node) = 0;
+    virtual void AddMapSpecificElements() {}
+    virtual std::shared_ptr<AbstractPointer> CreatePointer() = 0;
+    virtual NodePointer StartingNode() const = 0;
+    virtual void OnMapInitDone() {}
+
+    virtual void OnNodeTapped(const NodePointer& node) = 0;
+
+    // Opens what can be reached from the START, unless a node locks it that the player has not completed.
+    void UnlockPathCompleted();
+    Pathfinder& Ways() { return mPathfinder; }
+    // Of the node, if it has a story, for the HUD.
+    void AddHudStory(const XMLNode& node, std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story);
+
+    project::WorldmapManagerVEX& Campaign() const { return *mCampaign; }
+    project::WorldmapCacheLogic& Cache() const { return mCampaign->CacheLogic(); }
+    // The campaign's own record: what changes here is saved.
+    project::MapProgression& Progression() const { return *Cache().GetMapProgression(); }
+
+    static void ChangeModule(project::EGlintModuleDefinition definition, project::ModuleData data = {});
+
+private:
+    void OnSceneReady();
+    void InitNodeList();
+    void BuildWays();
+    void Unlock(const XMLNode& node, std::vector<std::string>& visited);
+    bool IsLocked(const std::string& name) const;
+
+    void OnTouch(const platform::TouchEvent& event);
+    void BeginDrag(platform::Point point);
+    void Drag(platform::Point point);
+    void OnNodeSelected(const NodePointer& node);
+
+    project::WorldmapManagerVEX* mCampaign = nullptr;
+    std::shared_ptr<scrolling::ScrollingEngine2D> mScene;
+    std::vector<NodePointer> mNodeList;
+    std::shared_ptr<AbstractPointer> mPointer;
+    Pathfinder mPathfinder;
+    int mUpdates = 0;  // up to the one that shows the map
+
+    bool mIsDragging = false;  // the scene stays where the finger has left it
+    platform::Point mDragStart;
+    platform::Point mDragPoint;
+    double mDragDist = 0;
+};
+
+}  // namespace driftpeak::screen::map

@@ -1,0 +1,287 @@
+#include "driftpeak/module/map/map/StoryMap.hpp"
+
+#include <algorithm>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/common/deck/DeckUtil.hpp"
+#include "driftpeak/module/map/MapTexts.hpp"
+#include "driftpeak/module/map/node/NodeClasses.hpp"
+#include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/popup/EndGamePopupData.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/adaptativeui/LayerElementManager.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/display/Stage.hpp"
+#include "tovraToolKit/math/Random.hpp"
+
+namespace driftpeak::screen::map {
+
+using cardgame::EFlowHandlerList;
+using common::ManagerA;
+using platform::Make;
+using project::EGlintModuleDefinition;
+using project::ELocalizationName;
+using project::IScreens;
+using project::Localize;
+using project::MapProgression;
+using project::PopupManagerUtil;
+
+namespace {
+
+// By which the layers of the nodes and of the marker are moved.
+constexpr double MAP_X_OFFSET = 55;
+constexpr double MAP_Y_OFFSET = 60;
+
+constexpr double FRIEND_DECK_TIME_OUT = 8000;
+
+// The lessons, by the templates of their story maps.
+std::optional<EFlowHandlerList> GetTutorialByWorldId(std::int32_t storyMapTemplateId) {
+    switch (storyMapTemplateId) {
+        case 2:
+            return EFlowHandlerList::MONSTER_TUTO;
+        case 3:
+            return EFlowHandlerList::SPELL_TUTO;
+        case 4:
+            return EFlowHandlerList::POWER_UPS_TUTO;
+        default:
+            return std::nullopt;
+    }
+}
+
+void Tell(std::string_view title, std::string_view text) {
+    PopupManagerUtil::ShowInfo(Localize(ELocalizationName::MAP, title),
+                               Localize(ELocalizationName::MAP, text));
+}
+
+}  // namespace
+
+std::int32_t StoryMap::Chapter() const { return ChapterOf(Progression().storyMapId); }
+
+void StoryMap::LoadContent() { LoadWorldXML("asset/world/map" + std::to_string(Chapter()) + "_level1.xml"); }
+
+void StoryMap::InitialiseNode(const NodePointer& node) {
+    if (auto record = Cache().GetStoryNodeByXmlNodeName(Progression().storyMapId, node->XmlNodeName()))
+        node->SetBDStoryNode(std::move(record));
+    const project::StoryNode& record = *node->BDStoryNode();
+    const bool isDone =
+        record.completed && node->Type() != NodeTypes::END && node->Type() != NodeTypes::TRAVEL;
+    if (isDone) node->ShowCheckMark();
+    if (isDone)
+        if (auto* const duelNode = dynamic_cast<DuelNode*>(node.get())) duelNode->ShowStars();
+    if (isDone || node->Type() == NodeTypes::START)
+        AddHudStory(*node, record.id, record.storyMapId, StoryOf(*node));
+}
+
+HudStoryData StoryMap::StoryOf(const XMLNode& node) const {
+    const std::string section = ChapterSection(Progression().storyMapId);
+    return {Localize(section, "NAME_CHAPTER" + std::to_string(Chapter())),
+            Localize(section, node.GetProperty("hudstoryid"))};
+}
+
+void StoryMap::AddMapSpecificElements() {
+    for (const NodePointer& node : NodeList())
+        for (const std::string& name : node->NodeLocked())
+            if (const NodePointer locked = GetNodeByName(name)) {
+                Ways().SetWalkableValue(name, false);
+                locked->ShowUnknown();
+            }
+    LinkFriends();
+}
+
+void StoryMap::LinkFriends() {
+    const auto friends = project::IFacebookManagerMobile::FindFriendsWhoPlay();
+    auto left = friends;
+    for (const NodePointer& node : NodeList()) {
+        auto* const friendNode = dynamic_cast<DuelFriendNode*>(node.get());
+        if (!friendNode || friends.empty()) continue;
+        friendNode->LinkFriendToNode(*tovra::Random().GetArrayElement(left, true));
+        if (left.empty()) left = friends;
+    }
+}
+
+std::shared_ptr<AbstractPointer> StoryMap::CreatePointer() {
+    mMarker = Make<StoryMapPointer>([this](const std::string& name) { return GetNodeByName(name); });
+    mMarker->AddEventListener(PointerEvent::POINTER_STOP_MOVING, {this, &StoryMap::OnPointerStopped});
+    return mMarker;
+}
+
+NodePointer StoryMap::StartingNode() const {
+    const auto found =
+        Cache().GetStoryNodeTemplateByStoryNodeId(Progression().storyMapId, Progression().storyNodeId);
+    const auto node = found ? GetNodeByName(std::to_string(found->xmlNodeName)) : nullptr;
+    return node ? node : NodeList().front();
+}
+
+void StoryMap::OnMapInitDone() {
+    for (const char* const name : {"node", "pointer"})
+        if (auto* const layer = Scene().GetLayerByName(name))
+            layer->SetPosition(MAP_X_OFFSET * layer->ScaleX(), MAP_Y_OFFSET * layer->ScaleY());
+    if (Progression().storyNodeId == MapProgression::ENTERING_STORY_MAP &&
+        Campaign().IsNewStoryMap(Progression().storyMapId))
+        if (auto* const hud = IHudModule::Find()) hud->DisplayStoryPopup();
+}
+
+void StoryMap::OnNodeTapped(const NodePointer& node) {
+    if (mMarker->IsMoving()) {
+        mMarker->StopMoving();
+        return SavePlace();
+    }
+    if (node != mMarker->CurrentNode()) return Walk(node);
+    if (node->Type() == NodeTypes::TELEPORT) return mMarker->MovePointer();
+    Activate();
+}
+
+void StoryMap::Walk(const NodePointer& goal) {
+    auto route = Ways().FindPath(mMarker->CurrentNode()->Name(), goal->Name());
+    if (route.empty()) return Tell("map_hold_it", "map_clear_a_path");
+    mMarker->MovePointer(std::move(route));
+}
+
+void StoryMap::OnPointerStopped(const PointerEvent& event) {
+    SavePlace();
+    if (!event.wasAmbushed) return Activate();
+    Block();
+    mAnimHandler->PlayAmbushAnim({this, [this] {
+                                      Unblock();
+                                      StartDuel(0);
+                                  }});
+}
+
+void StoryMap::SavePlace() {
+    Progression().storyMapId = CurrentStoryNode().storyMapId;
+    Progression().storyNodeId = CurrentStoryNode().id;
+}
+
+void StoryMap::Activate() {
+    if (mBlocker || IScreens::Current().IsPopupDisplayed()) return;
+    const NodePointer node = mMarker->CurrentNode();
+    switch (node->Type()) {
+        case NodeTypes::DUEL:
+            return ActivateDuel(dynamic_cast<DuelNode&>(*node));
+        case NodeTypes::TREASURE:
+            return ActivateTreasure();
+        case NodeTypes::TUTORIAL:
+            return StartTutorial();
+        case NodeTypes::END:
+            return EndChapter(dynamic_cast<const EndNode&>(*node));
+        case NodeTypes::START:
+            if (auto* const hud = IHudModule::Find()) hud->DisplayStoryPopup();
+            return;
+        default:
+            return;
+    }
+}
+
+void StoryMap::ActivateDuel(DuelNode& node) {
+    node.OfferDuel({this, [this](std::int32_t star) {
+                        PayEnergy({this, [this, star] { StartDuel(star); }});
+                    }});
+}
+
+void StoryMap::ActivateTreasure() {
+    if (CurrentStoryNode().completed) return Tell("map_reward_claimed", "map_already_claimed_treasure");
+    PayEnergy({this, &StoryMap::OpenTreasure});
+}
+
+void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
+    const std::int32_t cost = mMarker->CurrentNode()->EnergyCost();
+    if (cost <= 0) return onPaid();
+    const auto& energy = ManagerA::GetManager<project::EnergyManager>()->CurrentEnergy();
+    if (!energy || energy->energy < cost) {
+        PopupManagerUtil::ShowOutOfEnergy();
+        return;
+    }
+    Block();
+    mAnimHandler->PlayEnergyCostAnim(*mMarker->Pointer(), cost, {this, [this, onPaid] {
+                                                                     Unblock();
+                                                                     onPaid();
+                                                                 }});
+}
+
+void StoryMap::OpenTreasure() {
+    const NodePointer node = mMarker->CurrentNode();
+    const std::int32_t id = CurrentStoryNode().id;
+    Campaign().CompleteStoryNode(id, CurrentStoryNode().storyMapId);
+    node->SetBDStoryNode(Cache().GetStoryNodeById(id));  // another record has taken its place
+    ManagerA::GetManager<project::EnergyManager>()->DoConsumeEneryRequest(
+        CurrentStoryNode().storyNodeTemplateId, true);
+    node->ShowCheckMark();
+    UnlockPathCompleted();
+}
+
+void StoryMap::StartTutorial() {
+    DuelData duel = mMarker->CurrentNode()->GetDuelData();
+    duel.selectedTutorial = GetTutorialByWorldId(Chapter() + 1);
+    ChangeModule(EGlintModuleDefinition::CARD_GAME, std::move(duel));
+}
+
+void StoryMap::StartDuel(std::int32_t star) {
+    const NodePointer node = mMarker->CurrentNode();
+    if (const auto friendNode = std::dynamic_pointer_cast<DuelFriendNode>(node);
+        friendNode && !friendNode->DeckLoaded())
+        return LoadFriendDeck(friendNode, star);
+
+    DuelData duel = node->GetDuelData();
+    if (star > 0) {
+        duel.activedStar = star;
+        const auto& stars = node->BDStoryNode()->storyStars;
+        const auto chosen = std::ranges::find(stars, star - 1, &project::StoryNodeStar::starOrder);
+        if (chosen != stars.end()) duel.starCompletion = static_cast<std::int32_t>((*chosen)->completionType);
+    }
+    const auto powerUps = ManagerA::GetManager<project::InventoryManagerGame>()->GetCompletePowerUpsList();
+    duel.playerPowerUpList.assign(powerUps.begin(), powerUps.end());
+    duel.selectedDeck = shared::DeckUtil::GetSelectedDeck(CardSeriesLimit());
+    ChangeModule(EGlintModuleDefinition::CARD_GAME, std::move(duel));
+}
+
+void StoryMap::LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::int32_t star) {
+    const auto onDeck = [this, node, star](const std::string& deck) {
+        if (node->DeckLoaded()) return;
+        node->SetDeck(deck);
+        Unblock();
+        StartDuel(star);
+    };
+    Block();
+    auto* const arena =
+        dynamic_cast<project::IArenaManager*>(ManagerA::GetManager(project::IArenaManager::DEFINITION));
+    if (!arena || !node->Friend() || !project::VEXMLogin::IsConnected()) return onDeck("");
+    // A server that is slow to answer must not keep the player waiting.
+    platform::Runtime::Current().loop.CallLater(FRIEND_DECK_TIME_OUT, {this, [onDeck] { onDeck(""); }});
+    arena->GetFriendDeckByExternalId(node->Friend()->ExternalId, {this, onDeck});
+}
+
+void StoryMap::EndChapter(const EndNode& node) {
+    Campaign().CompleteStoryNode(CurrentStoryNode().id, CurrentStoryNode().storyMapId);
+    const auto opened = node.WordIdUnlock();
+    if (opened == std::vector<std::int32_t>{0})
+        IScreens::Current().ShowPopup(std::make_shared<project::EndGamePopupData>());
+    else
+        Campaign().UnlockWorldNode(opened);
+    Progression().storyMapId = 0;
+    Progression().storyNodeId = MapProgression::ON_WORLD_MAP;
+    ChangeModule(EGlintModuleDefinition::MAP);
+}
+
+void StoryMap::Block() {
+    using mobile::LayerElementManager;
+    if (mBlocker) return;
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    mBlocker = LayerElementManager::GetLayer(project::EElementLayerList::HUD)
+                   .AddChild(Make<utils::Blocker>(stage.StageWidth(), stage.StageHeight()));
+}
+
+void StoryMap::Unblock() {
+    if (const auto blocker = std::exchange(mBlocker, nullptr)) blocker->RemoveFromParent(true);
+}
+
+void StoryMap::Dispose() {
+    Unblock();
+    mAnimHandler->Dispose();
+    AbstractMap::Dispose();
+}
+
+}  // namespace driftpeak::screen::map

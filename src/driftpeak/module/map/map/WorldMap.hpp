@@ -1,0 +1,24 @@
+// The map of all chapters: a tap on one tells of it, and leads there.
+#pragma once
+
+#include "driftpeak/module/map/map/AbstractMap.hpp"
+
+namespace driftpeak::screen::map {
+
+class WorldNode;
+
+class WorldMap : public AbstractMap {
+public:
+    void LoadContent() override;
+
+private:
+    void InitialiseNode(const NodePointer& node) override;
+    void AddMapSpecificElements() override;
+    std::shared_ptr<AbstractPointer> CreatePointer() override;
+    NodePointer StartingNode() const override;
+    void OnNodeTapped(const NodePointer& node) override;
+
+    void EnterChapter(const WorldNode& node);
+};
+
+}  // namespace driftpeak::screen::map

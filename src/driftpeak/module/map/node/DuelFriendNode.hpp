@@ -1,0 +1,31 @@
+// A duel against a friend's deck.
+#pragma once
+
+#include "driftpeak/module/map/node/DuelNode.hpp"
+#include "driftpeak/project/facebook/FriendData.hpp"
+
+namespace driftpeak::screen::map {
+
+class DuelFriendNode : public DuelNode {
+public:
+    using DuelNode::DuelNode;
+
+    void LinkFriendToNode(std::shared_ptr<project::FriendData> linked) { mFriend = std::move(linked); }
+    // Null when there is none who plays.
+    const std::shared_ptr<project::FriendData>& Friend() const { return mFriend; }
+
+    // Card templates. What is no deck becomes the default one.
+    void SetDeck(const std::string& commaSeparated);
+    bool DeckLoaded() const { return !mDeck.empty(); }
+
+    DuelData GetDuelData() const override;
+
+protected:
+    void CompleteIntro(DuelInfoPopupData& intro) const override;
+
+private:
+    std::shared_ptr<project::FriendData> mFriend;
+    std::vector<std::int32_t> mDeck;
+};
+
+}  // namespace driftpeak::screen::map

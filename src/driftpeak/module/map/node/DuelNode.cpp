@@ -1,0 +1,85 @@
+#include "driftpeak/module/map/node/DuelNode.hpp"
+
+#include <algorithm>
+
+#include "driftpeak/module/cardgame/rules/EDuelNodeRulesId.hpp"
+#include "driftpeak/module/map/MapTexts.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "scrollingengine2d/main/ScrollingEngine2D.hpp"
+
+namespace driftpeak::screen::map {
+
+using project::ELocalizationName;
+using project::IScreens;
+using project::Localize;
+using project::StarCompletionTypes;
+
+XMLNode::Names DuelNode::NodeLocked() const {
+    return BDStoryNode()->completed ? Names() : GetNodeNames("nodelocked");
+}
+
+DuelData DuelNode::GetDuelData() const {
+    DuelData duel = XMLNode::GetDuelData();
+    duel.rules = GetList("Rules");
+    return duel;
+}
+
+std::vector<std::shared_ptr<project::StoryNodeStar>> DuelNode::Stars() const {
+    auto stars = BDStoryNode()->storyStars;
+    std::ranges::stable_sort(stars, {}, &project::StoryNodeStar::starOrder);
+    return stars;
+}
+
+void DuelNode::ShowStars() {
+    constexpr double STAR_DISTANCE = 17;
+    for (double y = 20; const auto& star : Stars()) {
+        const auto clip = AddOverlay("maplibrary_duelstar", 2, y);
+        clip->SetCurrentFrame(star->completionType == StarCompletionTypes::FULLY_COMPLETED ? 1 : 0);
+        y += STAR_DISTANCE;
+    }
+}
+
+std::int32_t DuelNode::CardSeriesLimit() const { return Parent()->CardSeriesLimit(); }
+
+void DuelNode::OfferDuel(const AcceptedHandler& onAccepted) {
+    BDStoryNode()->completed ? ShowStarDuelPopup(onAccepted) : ShowDuelIntroPopup(onAccepted);
+}
+
+void DuelNode::ShowDuelIntroPopup(const AcceptedHandler& onAccepted) {
+    const DuelData duel = GetDuelData();
+    const auto intro = std::make_shared<DuelInfoPopupData>();
+    intro->characterId = duel.characterId.front();
+    intro->characterName =
+        Localize(ELocalizationName::CARD_GAME, "AI_NAME_" + std::to_string(intro->characterId));
+    intro->text = AddPlayerName(Localize(ChapterSection(BDStoryNode()->storyMapId), duel.stringId.front()));
+    intro->energyCost = EnergyCost();
+    intro->cardSeriesLimitation = CardSeriesLimit();
+    CompleteIntro(*intro);
+    IScreens::Current().ShowPopup(intro, {this, [onAccepted](const project::PopupAnswer& answer) {
+                                              if (answer.Get<bool>() == true) onAccepted(0);
+                                          }});
+}
+
+void DuelNode::ShowStarDuelPopup(const AcceptedHandler& onAccepted) {
+    const auto data = std::make_shared<DuelStarPopupData>();
+    data->cardSeriesLimitation = CardSeriesLimit();
+    data->energyCost = EnergyCost();
+    const auto stars = Stars();
+    for (std::size_t i = 0; const std::int32_t id : GetIntegerList("Rules")) {
+        const std::size_t star = i++;
+        const auto* const rule = cardgame::EDuelNodeRulesId::GetRule(id);
+        if (!rule) continue;
+        const bool isEarned = star > 0 && star <= stars.size() &&
+                              stars[star - 1]->completionType == StarCompletionTypes::FULLY_COMPLETED;
+        data->duelStars.push_back({.starId = static_cast<std::int32_t>(star),
+                                   .title = Localize(ELocalizationName::DUELSTAR, rule->Title()),
+                                   .rules = Localize(ELocalizationName::DUELSTAR, rule->Description()),
+                                   .isEarned = isEarned});
+    }
+    IScreens::Current().ShowPopup(data, {this, [onAccepted](const project::PopupAnswer& answer) {
+                                             if (const auto star = answer.Get<std::int32_t>())
+                                                 onAccepted(*star);
+                                         }});
+}
+
+}  // namespace driftpeak::screen::map

@@ -1,0 +1,36 @@
+// A node with a duel. Once it is won, it offers harder ones, for a star each.
+#pragma once
+
+#include "driftpeak/module/map/node/XMLNode.hpp"
+#include "driftpeak/module/map/popup/DuelPopups.hpp"
+
+namespace driftpeak::screen::map {
+
+class DuelNode : public XMLNode {
+public:
+    DuelNode(std::string name, VisualPointer visual, NodeTypes type = NodeTypes::DUEL)
+        : XMLNode(std::move(name), std::move(visual), type) {}
+
+    Names NodeLocked() const override;
+    DuelData GetDuelData() const override;
+    void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
+    // Those that the player has earned, and those that he hasn't yet.
+    void ShowStars();
+
+    // Asks the player for the duel or, when he has won it before, for which of its challenges. The answer is
+    // a star, from 1, or 0 for the plain duel; without one, he doesn't want to.
+    using AcceptedHandler = platform::Callback<void(std::int32_t star)>;
+    void OfferDuel(const AcceptedHandler& onAccepted);
+
+protected:
+    virtual void CompleteIntro(DuelInfoPopupData&) const {}
+
+private:
+    void ShowDuelIntroPopup(const AcceptedHandler& onAccepted);
+    void ShowStarDuelPopup(const AcceptedHandler& onAccepted);
+    // By their order.
+    std::vector<std::shared_ptr<project::StoryNodeStar>> Stars() const;
+    std::int32_t CardSeriesLimit() const;
+};
+
+}  // namespace driftpeak::screen::map

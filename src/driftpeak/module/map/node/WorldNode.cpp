@@ -1,0 +1,69 @@
+#include "driftpeak/module/map/node/WorldNode.hpp"
+
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "tovraToolKit/math/Random.hpp"
+
+namespace driftpeak::screen::map {
+
+namespace {
+
+// Of the clip; behind each stands its pressed look.
+enum RestFrame : std::size_t { FRAME_YELLOW = 0, FRAME_GREEN = 2, FRAME_BLUE = 4, FRAME_PINK = 6 };
+
+}  // namespace
+
+void WorldNode::SetPropertyList(const Properties& properties) {
+    XMLNode::SetPropertyList(properties);
+    mLabel = AddLabel({.x = 2, .y = 65, .width = 60, .height = 37, .size = 27}, GetProperty("displayname"));
+}
+
+bool WorldNode::IsSideMap() const {
+    const std::string side = GetProperty("sidemap");
+    return !side.empty() && side != "0";
+}
+
+void WorldNode::SetBDWorldNode(std::shared_ptr<project::WorldNode> node) {
+    mWorldNode = std::move(node);
+    const bool isVisible = mWorldNode && !mWorldNode->locked;
+    const bool isCompleted = isVisible && mWorldNode->completed;
+    Clip().SetVisible(isVisible);
+    mLabel->SetVisible(isVisible);
+    if (IsSideMap())
+        Clip().SetCurrentFrame(isCompleted ? FRAME_PINK : FRAME_BLUE);
+    else
+        Clip().SetCurrentFrame(isCompleted ? FRAME_GREEN : FRAME_YELLOW);
+    ShowPulse(isVisible && !isCompleted);
+}
+
+void WorldNode::SetTutorial() {
+    mIsTutorial = true;
+    mPulseDelay = 0;
+}
+
+void WorldNode::ShowPulse(bool isVisible) {
+    if (!isVisible) {
+        if (const auto pulse = std::exchange(mPulse, nullptr)) pulse->RemoveFromParent(true);
+        return;
+    }
+    if (mPulse) return;
+    mPulse = mobile::Assets().GetMovieClip("map_worldnodepulseanim");
+    AddToNode(mPulse, -24.7, -30.15);
+    ResetPulse();
+}
+
+void WorldNode::ResetPulse() {
+    constexpr double SHORTEST_DELAY = 150;
+    constexpr double LONGEST_DELAY = 500;
+    mPulse->SetCurrentFrame(0);
+    mPulse->SetVisible(false);
+    mPulseDelay = mIsTutorial ? 0 : tovra::Random().Integer(SHORTEST_DELAY, LONGEST_DELAY);
+}
+
+void WorldNode::Update() {
+    if (!mPulse) return;
+    if (mPulseDelay >= 0) return mPulse->SetVisible(--mPulseDelay < 0);
+    if (mPulse->CurrentFrame() + 1 >= mPulse->NumFrames()) return ResetPulse();
+    mPulse->SetCurrentFrame(mPulse->CurrentFrame() + 1);
+}
+
+}  // namespace driftpeak::screen::map

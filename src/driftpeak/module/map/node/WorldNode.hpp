@@ -1,0 +1,41 @@
+// A chapter on the world map. Open ones draw the eye with a pulse from time to time.
+#pragma once
+
+#include "driftpeak/module/map/node/XMLNode.hpp"
+
+namespace driftpeak::screen::map {
+
+class WorldNode : public XMLNode {
+public:
+    WorldNode(std::string name, VisualPointer visual)
+        : XMLNode(std::move(name), std::move(visual), NodeTypes::WORLD) {}
+
+    void SetPropertyList(const Properties& properties) override;
+    // The story map's template.
+    std::int32_t MapToLoad() const { return GetInteger("maptoload"); }
+    bool IsSideMap() const;
+    // The world node whose chapter opens this one, by its template; 0 for none.
+    std::int32_t UnlockByNodeId() const { return GetInteger("UnlockByNodeId"); }
+    std::int32_t CardSerieLimit() const { return GetInteger("cardSerieLimit"); }
+
+    const std::shared_ptr<project::WorldNode>& BDWorldNode() const { return mWorldNode; }
+    // Shows the chapter as the player's record has it: not at all while it is locked.
+    void SetBDWorldNode(std::shared_ptr<project::WorldNode> node);
+    // Where a new player begins: pulses without a pause.
+    void SetTutorial();
+
+    void Update() override;
+
+private:
+    void ShowPulse(bool isVisible);
+    // Hides the pulse, until it is time for the next one.
+    void ResetPulse();
+
+    std::shared_ptr<project::WorldNode> mWorldNode;
+    std::shared_ptr<platform::TextField> mLabel;
+    std::shared_ptr<platform::MovieClip> mPulse;
+    std::int32_t mPulseDelay = 0;  // in updates; below 0 while it plays
+    bool mIsTutorial = false;
+};
+
+}  // namespace driftpeak::screen::map

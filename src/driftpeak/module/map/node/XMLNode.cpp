@@ -1,0 +1,123 @@
+#include "driftpeak/module/map/node/XMLNode.hpp"
+
+#include <algorithm>
+#include <boost/algorithm/string/classification.hpp>
+#include <boost/algorithm/string/split.hpp>
+
+#include "platform/base/Text.hpp"
+#include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
+
+namespace driftpeak::screen::map {
+
+using platform::TouchEvent;
+using platform::TouchPhase;
+
+void XMLNode::OnCreated() {
+    WorldObject::OnCreated();
+    Clip().SetName("node " + Name());
+    Clip().SetUseHandCursor(true);
+    Clip().AddEventListener(TouchEvent::TOUCH, {this, &XMLNode::OnTouch});
+}
+
+void XMLNode::SetPropertyList(const Properties& properties) {
+    WorldObject::SetPropertyList(properties);
+    mEnergyCost = GetInteger("energycost");
+    mNodeLink = GetNodeNames("nodelink");
+}
+
+std::int32_t XMLNode::LeadingInteger(const std::string& text) { return platform::LeadingInteger(text); }
+
+std::int32_t XMLNode::GetInteger(std::string_view property) const {
+    return platform::ToInt32(GetNumber(property));
+}
+
+double XMLNode::GetNumber(std::string_view property) const {
+    return platform::TextToNumber(GetProperty(property));
+}
+
+XMLNode::Names XMLNode::GetList(std::string_view property) const {
+    Names names;
+    boost::split(names, GetProperty(property), boost::is_any_of(","));
+    return names;
+}
+
+std::vector<std::int32_t> XMLNode::GetIntegerList(std::string_view property) const {
+    std::vector<std::int32_t> numbers;
+    for (const std::string& text : GetList(property))
+        numbers.push_back(platform::ToInt32(platform::TextToNumber(text)));
+    return numbers;
+}
+
+XMLNode::Names XMLNode::GetNodeNames(std::string_view property) const {
+    Names names = GetList(property);
+    std::erase_if(names, [](const std::string& name) { return name.empty() || name == "0"; });
+    return names;
+}
+
+DuelData XMLNode::GetDuelData() const {
+    DuelData duel;
+    duel.aiMissRatio = GetNumber("aimissratio");
+    duel.characterId = GetIntegerList("characterid");
+    duel.computerFieldInactive = GetIntegerList("computerfieldenactive");
+    duel.playerFieldInactive = GetIntegerList("playerfieldenactive");
+    duel.deckId = GetIntegerList("deckid");
+    duel.aiPowerUpId = GetIntegerList("powerupid");
+    duel.reward = cardgame::Treasure{.energyReward = GetInteger("energyreward"),
+                                     .moneyReward = GetInteger("moneyreward"),
+                                     .hardMoneyReward = GetInteger("hardmoneyreward"),
+                                     .powerUpIdReward = GetInteger("powerupreward"),
+                                     .cardIdReward = GetInteger("cardreward"),
+                                     .pieceReward = GetInteger("piecereward")};
+    duel.stringId = GetList("stringid");
+    duel.time = GetInteger("timer");
+    duel.cardGameContext = cardgame::ECardGameContext::DUEL_CONTEXT;
+    duel.friendQuantity = GetInteger("friendqt");
+    duel.nodeType = static_cast<std::int32_t>(mType);
+    duel.bdStoryNode = mStoryNode;
+    duel.energyCost = mEnergyCost;
+    duel.nodeName = Name();
+    return duel;
+}
+
+platform::MovieClip& XMLNode::Clip() const { return dynamic_cast<platform::MovieClip&>(*Visual()->Visual()); }
+
+std::shared_ptr<platform::MovieClip> XMLNode::AddOverlay(std::string_view clip, double x, double y) {
+    auto overlay = scrolling::ScrollingAssetManager::GetInstance().GetMovieClip(clip);
+    AddToNode(overlay, x, y);
+    return overlay;
+}
+
+void XMLNode::AddToNode(const platform::DisplayPointer& object, double x, double y) {
+    object->SetPosition(X() + x, Y() + y);
+    object->SetTouchable(false);
+    Visual()->VisualContainer().AddChild(object);
+}
+
+std::shared_ptr<platform::TextField> XMLNode::AddLabel(const utils::GlintTextFormat& format,
+                                                       std::string text) {
+    const auto label = utils::TextFieldFromFormat(format, std::move(text));
+    label->SetOutline(platform::TextOutline{.thickness = 2});
+    AddToNode(label, format.x, format.y);
+    return label;
+}
+
+void XMLNode::OnTouch(TouchEvent& event) {
+    const platform::Point point = event.GetTouch().StagePoint();
+    const std::size_t frame = Clip().CurrentFrame();
+    switch (event.TouchedPhase()) {
+        case TouchPhase::BEGAN:
+            DispatchEvent(NodeEvent(NodeEvent::NODE_BEGAN, point));
+            if (frame + 1 < Clip().NumFrames()) Clip().SetCurrentFrame(frame + 1);
+            return;
+        case TouchPhase::MOVED:
+            return DispatchEvent(NodeEvent(NodeEvent::NODE_MOVED, point));
+        case TouchPhase::ENDED:
+            DispatchEvent(NodeEvent(NodeEvent::NODE_SELECTED, point));
+            if (frame > 0) Clip().SetCurrentFrame(frame - 1);
+            return;
+        default:
+            return;
+    }
+}
+
+}  // namespace driftpeak::screen::map

@@ -1,0 +1,78 @@
+// A node of a map: what the scene says of it, its record, and what a touch on it does.
+//
+// The properties of a node are texts, and stand in the scene by exact names. A missing number is 0.
+#pragma once
+
+#include <vector>
+
+#include "driftpeak/module/cardgame/DuelData.hpp"
+#include "driftpeak/module/map/node/NodeEvent.hpp"
+#include "driftpeak/project/worldmap/Maps.hpp"
+#include "platform/display/MovieClip.hpp"
+#include "platform/input/Touch.hpp"
+#include "scrollingengine2d/scene/WorldObject.hpp"
+#include "utils/text/GlintTextFormat.hpp"
+
+namespace driftpeak::screen::map {
+
+using cardgame::DuelData;
+using project::NodeTypes;
+
+class XMLNode : public scrolling::WorldObject {
+public:
+    using Names = std::vector<std::string>;
+
+    XMLNode(std::string name, VisualPointer visual, NodeTypes type)
+        : WorldObject(std::move(name), std::move(visual)), mType(type) {}
+
+    NodeTypes Type() const { return mType; }
+    // The name as a number, by which records know the node.
+    std::int32_t XmlNodeName() const { return LeadingInteger(Name()); }
+
+    void SetPropertyList(const Properties& properties) override;
+    std::int32_t EnergyCost() const { return mEnergyCost; }
+    // Where the marker can go from here.
+    const Names& NodeLink() const { return mNodeLink; }
+    // The nodes that stay closed until this one is completed.
+    virtual Names NodeLocked() const { return {}; }
+
+    // For the nodes of story maps: the player's record, which the map gives it.
+    const std::shared_ptr<project::StoryNode>& BDStoryNode() const { return mStoryNode; }
+    void SetBDStoryNode(std::shared_ptr<project::StoryNode> node) { mStoryNode = std::move(node); }
+
+    // For a duel here.
+    virtual DuelData GetDuelData() const;
+
+    // A sign over the node: the player can't come here yet, or is done with it.
+    virtual void ShowUnknown() {}
+    void ShowCheckMark() { AddOverlay("maplibrary_piccheck", 52, 37); }
+
+protected:
+    void OnCreated() override;
+
+    static std::int32_t LeadingInteger(const std::string& text);
+    std::int32_t GetInteger(std::string_view property) const;
+    double GetNumber(std::string_view property) const;
+    // Cut at the commas. Without the property, one empty text or one 0.
+    Names GetList(std::string_view property) const;
+    std::vector<std::int32_t> GetIntegerList(std::string_view property) const;
+    // Of nodes: "0" and nothing name none.
+    Names GetNodeNames(std::string_view property) const;
+
+    platform::MovieClip& Clip() const;
+    // Places are relative to the clip. Touches go through.
+    std::shared_ptr<platform::MovieClip> AddOverlay(std::string_view clip, double x, double y);
+    void AddToNode(const platform::DisplayPointer& object, double x, double y);
+    std::shared_ptr<platform::TextField> AddLabel(const utils::GlintTextFormat& format, std::string text);
+
+private:
+    void OnTouch(platform::TouchEvent& event);
+
+    const NodeTypes mType;
+    std::int32_t mEnergyCost = 0;
+    Names mNodeLink;
+    std::shared_ptr<project::StoryNode> mStoryNode = std::make_shared<project::StoryNode>();
+};
+using NodePointer = std::shared_ptr<XMLNode>;
+
+}  // namespace driftpeak::screen::map

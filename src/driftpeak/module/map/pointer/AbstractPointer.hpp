@@ -1,0 +1,37 @@
+// The player's marker, with his picture: stands on a node.
+#pragma once
+
+#include "driftpeak/module/map/node/XMLNode.hpp"
+
+namespace driftpeak::screen::map {
+
+class AbstractPointer : public platform::EventDispatcher, public platform::IDisposable {
+public:
+    // Its place, from that of the node's clip, and its size.
+    AbstractPointer(platform::Point offset, double scale) : mOffset(offset), mScale(scale) {}
+
+    // For the scene; its camera follows it.
+    const std::shared_ptr<scrolling::WorldObject>& Pointer() const { return mPointer; }
+    const NodePointer& CurrentNode() const { return mCurrentNode; }
+    // At once.
+    void UpdateCurrentPosition(const NodePointer& node);
+
+    void Dispose() override { RemoveEventListeners(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    const platform::Point mOffset;
+    const double mScale;
+    std::shared_ptr<scrolling::WorldObject> mPointer;
+    NodePointer mCurrentNode;
+};
+
+// Only jumps.
+class WorldMapPointer : public AbstractPointer {
+public:
+    WorldMapPointer() : AbstractPointer({7, -15}, 0.65) {}
+};
+
+}  // namespace driftpeak::screen::map

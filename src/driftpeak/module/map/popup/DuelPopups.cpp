@@ -1,0 +1,122 @@
+#include "driftpeak/module/map/popup/DuelPopups.hpp"
+
+#include <algorithm>
+
+#include "driftpeak/module/map/popup/SeriesLimit.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "utils/button/ButtonIcon.hpp"
+
+namespace driftpeak::screen::map {
+
+using mobile::Assets;
+using project::ECommonButton;
+using project::EScale9Definition;
+using project::ETextColor;
+
+namespace {
+
+// On a button, before its text.
+void AddEnergyCost(platform::Button& button, std::int32_t cost) {
+    constexpr double ICON = 60;
+    constexpr double NUMBER = 44;
+    if (cost <= 0) return;
+    utils::AddIcon(button, Assets().GetImage("mappopup_energyico"), ICON);
+    button.Content().AddChild(utils::TextFieldFromFormat(
+        {.x = ICON, .width = NUMBER, .height = button.Height(), .size = 36}, std::to_string(cost)));
+    button.Label().SetX(ICON + NUMBER);
+    button.Label().SetWidth(button.Width() - 2 * ICON - NUMBER / 2);
+}
+
+}  // namespace
+
+std::string DuelInfoPopup::Portrait() const {
+    return "mapcharacter_duelcharacter" + std::to_string(GetData<DuelInfoPopupData>().characterId);
+}
+
+mobile::ExternalAssetManager::Names DuelInfoPopup::ExternalAssetList() const {
+    return {"asset/misc/mapcharacter/" + Portrait()};
+}
+
+void DuelInfoPopup::Draw() {
+    constexpr double PORTRAIT_BOTTOM = 358;
+    constexpr double PORTRAIT_HEIGHT = 270;
+    constexpr project::ButtonLook DUEL_BUTTON{
+        .kind = ECommonButton::ORANGE_BUTTON, .width = 300, .height = 90};
+
+    const auto& data = GetData<DuelInfoPopupData>();
+    AddBigBackground();
+    const auto panel = UI().AddChild(Assets().GetImage("mappopup_darkbg"));
+    panel->SetWidth(840);
+    panel->SetHeight(PORTRAIT_BOTTOM - 80);
+    panel->SetPosition((BackgroundWidth() - panel->Width()) / 2, 80);
+    const auto icon = UI().AddChild(Assets().GetImage("mappopup_duelico"));
+    icon->SetPosition(-20, -20);
+    AddTitle(Localize("DUEL"));
+
+    const auto portrait = UI().AddChild(ExternalAssets().GetImage(Portrait()));
+    portrait->SetScale(PORTRAIT_HEIGHT / portrait->Height());
+    portrait->SetPosition((BackgroundWidth() - portrait->Width()) / 2, PORTRAIT_BOTTOM - PORTRAIT_HEIGHT);
+    if (data.cardSeriesLimitation != 0)
+        for (const double x : {150.0, 750.0}) AddSeriesLimit(UI(), data.cardSeriesLimitation, x, 160);
+
+    AddText({.x = 40, .y = 362, .width = 820, .height = 42, .size = 36, .color = ETextColor::BROWN},
+            data.characterName);
+    AddText({.x = 50, .y = 404, .width = 800, .height = 80, .size = 26, .color = ETextColor::BROWN},
+            data.text);
+
+    const auto button = AddButton(
+        DUEL_BUTTON, (BackgroundWidth() - DUEL_BUTTON.width) / 2, 490, Localize("DUEL"),
+        {this, [this] { CloseWith(IsDeckAllowed(GetData<DuelInfoPopupData>().cardSeriesLimitation)); }});
+    AddEnergyCost(*button, data.energyCost);
+    AddCloseButton();
+}
+
+void DuelStarPopup::Draw() {
+    constexpr double DISTANCE = 212;
+    const auto& stars = GetData<DuelStarPopupData>().duelStars;
+    AddBigBackground();
+    UI().AddChild(Assets().GetImage("mappopup_duelico"))->SetPosition(-20, -20);
+    AddTitle(Localize("DUEL STAR"));
+    AddText({.x = 40, .y = 80, .width = 640, .height = 50, .size = 28, .color = ETextColor::BROWN},
+            Localize("Select the challenge you want to try:"));
+    double x = (BackgroundWidth() - DISTANCE * static_cast<double>(stars.size())) / 2;
+    for (const auto& star : stars) {
+        DrawChallenge(star, x);
+        x += DISTANCE;
+    }
+    const auto earned = std::ranges::count(stars, true, &DuelStarPopupData::StarInfo::isEarned);
+    AddText({.x = 700, .y = 80, .width = 90, .height = 50, .size = 34, .color = ETextColor::BROWN},
+            std::to_string(earned) + "/" + std::to_string(stars.size() - 1));
+    UI().AddChild(Assets().GetImage("mappopup_star"))->SetPosition(790, 82);
+    AddCloseButton();
+}
+
+void DuelStarPopup::DrawChallenge(const DuelStarPopupData::StarInfo& star, double x) {
+    constexpr double WIDTH = 200;
+    constexpr double TOP = 140;
+    constexpr double HEIGHT = 430;
+    constexpr project::ButtonLook BUTTON{.width = 170, .height = 80};
+
+    auto background = EScale9Definition::MAPPOPUP_CHALLENGEBG;
+    const auto panel = UI().AddChild(Assets().GetScale9Image(background, WIDTH, HEIGHT));
+    if (star.isEarned) panel->SetTexture(Assets().GetTextures(background.textureId).back());
+    panel->SetPosition(x + 6, TOP);
+    const auto icon = UI().AddChild(
+        Assets().GetMovieClip(star.starId == 0 ? "mappopup_challengeico" : "mappopup_challengestar"));
+    icon->SetCurrentFrame(star.isEarned ? 1 : 0);
+    icon->SetPosition(x + 6 + (WIDTH - icon->Width()) / 2, TOP + 16);
+    AddText({.x = x + 14, .y = TOP + 112, .width = WIDTH - 16, .height = 46, .size = 30}, star.title);
+    AddText({.x = x + 18, .y = TOP + 160, .width = WIDTH - 24, .height = 160, .size = 24}, star.rules);
+    const auto button =
+        AddButton(BUTTON, x + 6 + (WIDTH - BUTTON.width) / 2, TOP + HEIGHT - BUTTON.height - 16,
+                  Localize("OK"), {this, [this, id = star.starId] {
+                                       const auto& data = GetData<DuelStarPopupData>();
+                                       if (IsDeckAllowed(data.cardSeriesLimitation))
+                                           CloseWith(id);
+                                       else
+                                           Close();
+                                   }});
+    AddEnergyCost(*button, GetData<DuelStarPopupData>().energyCost);
+}
+
+}  // namespace driftpeak::screen::map

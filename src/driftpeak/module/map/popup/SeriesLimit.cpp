@@ -1,0 +1,52 @@
+#include "driftpeak/module/map/popup/SeriesLimit.hpp"
+
+#include "driftpeak/common/deck/DeckUtil.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/popup/CommonPopupData.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "utils/text/GlintTextFormat.hpp"
+
+namespace driftpeak::screen::map {
+
+using project::EGlintModuleDefinition;
+using project::ELocalizationName;
+using project::EPopupCloseData;
+using project::IScreens;
+using project::Localize;
+
+void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, double middle, double y) {
+    constexpr double WIDTH = 180;
+    const auto icon = popup.AddChild(mobile::Assets().GetImage("mappopup_restriction_icon"));
+    icon->SetTouchable(false);
+    icon->SetPosition(middle - icon->Width() / 2, y);
+    popup.AddChild(utils::TextFieldFromFormat(
+        {.x = middle - WIDTH / 2,
+         .y = y + icon->Height(),
+         .width = WIDTH,
+         .height = 60,
+         .size = 25,
+         .color = project::ETextColor::RED},
+        Localize(ELocalizationName::MAP, "TOOLTIP_CARD_SERIES_LIMITATION_" + std::to_string(series))));
+}
+
+bool IsDeckAllowed(std::int32_t series) {
+    if (series == 0 || shared::DeckUtil::IsSeriesEnabledForDeck(series)) return true;
+    using Choice = project::TwoChoicePopupData::Choice;
+    const auto warning = std::make_shared<project::TwoChoicePopupData>(
+        Localize(ELocalizationName::MAP, "map_hold_it"),
+        Localize(ELocalizationName::MAP, "TOOLTIP_CARD_SERIES_LIMITATION_" + std::to_string(series)),
+        Choice{Localize(ELocalizationName::MAP, "MY DECK"), EPopupCloseData::EDIT_DECK},
+        Choice{Localize(ELocalizationName::POPUP, "popup_ok_button"), EPopupCloseData::OK});
+    // Behind the popup that asks, which closes now.
+    IScreens::Current().ShowPopup(warning,
+                                  {platform::UNOWNED, [](const project::PopupAnswer& answer) {
+                                       if (answer.choice != EPopupCloseData::EDIT_DECK) return;
+                                       IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
+                                       IScreens::Current().ChangeModule(EGlintModuleDefinition::DECK_BUILDER);
+                                   }});
+    return false;
+}
+
+}  // namespace driftpeak::screen::map

@@ -1,0 +1,10 @@
+// The story is at its end, for now: congratulates the player, and counts what he has done.
+#pragma once
+
+#include "driftpeak/project/screen/PopupData.hpp"
+
+namespace driftpeak::project {
+
+struct EndGamePopupData : PopupData {};
+
+}  // namespace driftpeak::project
