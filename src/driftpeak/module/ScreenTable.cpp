@@ -3,7 +3,9 @@
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
+#include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
 #include "driftpeak/module/map/popup/DuelPopups.hpp"
+#include "driftpeak/module/map/popup/StoryPopup.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
@@ -36,6 +38,8 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::WorldNodeInfoPopupData, map::WorldNodeInfoPopup>(),
         MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
         MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
+        MakePopupRow<map::DeckSelectorPopupData, map::DeckSelectorPopup>(),
+        MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
 
         // Duels.
 

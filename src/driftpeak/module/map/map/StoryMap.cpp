@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/common/deck/DeckUtil.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
 #include "driftpeak/project/arena/IArenaManager.hpp"
@@ -234,7 +234,7 @@ void StoryMap::StartDuel(std::int32_t star) {
     }
     const auto powerUps = ManagerA::GetManager<project::InventoryManagerGame>()->GetCompletePowerUpsList();
     duel.playerPowerUpList.assign(powerUps.begin(), powerUps.end());
-    duel.selectedDeck = shared::DeckUtil::GetSelectedDeck(CardSeriesLimit());
+    duel.selectedDeck = project::DeckUtil::GetSelectedDeck(CardSeriesLimit());
     ChangeModule(EGlintModuleDefinition::CARD_GAME, std::move(duel));
 }
 

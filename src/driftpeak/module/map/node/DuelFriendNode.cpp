@@ -7,6 +7,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -22,6 +23,16 @@ bool IsCard(std::int32_t itemTemplateId) {
 }
 
 }  // namespace
+
+void DuelFriendNode::LinkFriendToNode(std::shared_ptr<project::FriendData> linked) {
+    constexpr double PICTURE_SIZE = 48;
+    mFriend = std::move(linked);
+    if (BDStoryNode()->completed) return;
+    const auto picture = mobile::Assets().GetImage("common_default_character_picture");
+    picture->SetWidth(PICTURE_SIZE);
+    picture->SetHeight(PICTURE_SIZE);
+    AddToNode(picture, 21, 26);
+}
 
 void DuelFriendNode::SetDeck(const std::string& commaSeparated) {
     std::vector<std::string> texts;
@@ -46,9 +57,7 @@ DuelData DuelFriendNode::GetDuelData() const {
 }
 
 void DuelFriendNode::CompleteIntro(DuelInfoPopupData& intro) const {
-    if (!mFriend) return;
-    intro.characterName = mFriend->Name;
-    intro.friendExternalId = mFriend->ExternalId;
+    if (mFriend) intro.characterName = mFriend->Name;
 }
 
 }  // namespace driftpeak::screen::map

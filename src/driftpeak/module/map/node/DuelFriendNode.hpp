@@ -10,7 +10,7 @@ class DuelFriendNode : public DuelNode {
 public:
     using DuelNode::DuelNode;
 
-    void LinkFriendToNode(std::shared_ptr<project::FriendData> linked) { mFriend = std::move(linked); }
+    void LinkFriendToNode(std::shared_ptr<project::FriendData> linked);
     // Null when there is none who plays.
     const std::shared_ptr<project::FriendData>& Friend() const { return mFriend; }
 

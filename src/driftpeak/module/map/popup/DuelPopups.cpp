@@ -39,7 +39,8 @@ mobile::ExternalAssetManager::Names DuelInfoPopup::ExternalAssetList() const {
 
 void DuelInfoPopup::Draw() {
     constexpr double PORTRAIT_BOTTOM = 358;
-    constexpr double PORTRAIT_HEIGHT = 270;
+    constexpr double PORTRAIT_SIZE = 262;
+    constexpr double RIM = 5;
     constexpr project::ButtonLook DUEL_BUTTON{
         .kind = ECommonButton::ORANGE_BUTTON, .width = 300, .height = 90};
 
@@ -53,9 +54,14 @@ void DuelInfoPopup::Draw() {
     icon->SetPosition(-20, -20);
     AddTitle(Localize("DUEL"));
 
+    const double portraitX = (BackgroundWidth() - PORTRAIT_SIZE) / 2;
+    const double portraitY = PORTRAIT_BOTTOM - PORTRAIT_SIZE - RIM;
+    UI().AddChild(Assets().GetScale9Image(EScale9Definition::MAPPOPUP_PREVIEWCONTAINER, PORTRAIT_SIZE + 2 * RIM,
+                                          PORTRAIT_SIZE + 2 * RIM))
+        ->SetPosition(portraitX - RIM, portraitY - RIM);
     const auto portrait = UI().AddChild(ExternalAssets().GetImage(Portrait()));
-    portrait->SetScale(PORTRAIT_HEIGHT / portrait->Height());
-    portrait->SetPosition((BackgroundWidth() - portrait->Width()) / 2, PORTRAIT_BOTTOM - PORTRAIT_HEIGHT);
+    portrait->SetScale(PORTRAIT_SIZE / portrait->Height());
+    portrait->SetPosition(portraitX, portraitY);
     if (data.cardSeriesLimitation != 0)
         for (const double x : {150.0, 750.0}) AddSeriesLimit(UI(), data.cardSeriesLimitation, x, 160);
 

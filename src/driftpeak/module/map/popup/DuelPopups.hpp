@@ -11,7 +11,6 @@ struct DuelInfoPopupData : project::PopupData {
     std::string characterName;
     std::string text;  // what the opponent says
     std::int32_t energyCost = 0;
-    std::string friendExternalId;  // whose picture lies over the portrait, or nobody's
     std::int32_t cardSeriesLimitation = 0;
 };
 

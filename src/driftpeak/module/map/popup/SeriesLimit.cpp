@@ -1,6 +1,6 @@
 #include "driftpeak/module/map/popup/SeriesLimit.hpp"
 
-#include "driftpeak/common/deck/DeckUtil.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
@@ -32,7 +32,7 @@ void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, doub
 }
 
 bool IsDeckAllowed(std::int32_t series) {
-    if (series == 0 || shared::DeckUtil::IsSeriesEnabledForDeck(series)) return true;
+    if (series == 0 || project::DeckUtil::IsSeriesEnabledForDeck(series)) return true;
     using Choice = project::TwoChoicePopupData::Choice;
     const auto warning = std::make_shared<project::TwoChoicePopupData>(
         Localize(ELocalizationName::MAP, "map_hold_it"),
