@@ -7,6 +7,7 @@
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/launcher/LoadingAnalyser.hpp"
 #include "common/core/localization/LocalizerManagerEvent.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/inventory/InventoryManagerEvent.hpp"
 #include "driftpeak/core/shop/ShopEvent.hpp"
@@ -21,6 +22,7 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "platform/display/Stage.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -31,6 +33,7 @@ using common::EngineEvent;
 using common::ManagerA;
 using driftpeak::project::EElementLayerList;
 using driftpeak::project::EGlintModuleDefinition;
+using driftpeak::project::SoundManagerVEX;
 using driftpeak::project::VEXMData;
 using driftpeak::project::VEXMLogin;
 using mobile::LayerElementManager;
@@ -122,12 +125,15 @@ void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists,
 }
 
 void MobileProjectEngine::AddPrelauncherVisual() {
-    const platform::Stage& stage = platform::Runtime::Current().stage;
     driftpeak::project::InputManager::GetInstance().RegisterBackable({this, &MobileProjectEngine::Quit});
-    mPrelauncher = LayerElementManager::GetLayer(EElementLayerList::TRANSITION)
-                       .AddChild(Make<StartScreen>(stage.StageWidth(), stage.StageHeight()));
-    DispatchEvent(DisplayEvent(DisplayEvent::COMPLETE));
-    ProcessNextStep();
+    mPrelauncher = Make<StartScreen>();
+    mPrelauncher->AwaitEvent({StartScreen::PRELAUNCHER_READY}, {this, [this] {
+                                                                    DispatchEvent(DisplayEvent(
+                                                                        DisplayEvent::COMPLETE));
+                                                                    ProcessNextStep();
+                                                                }});
+    LayerElementManager::GetLayer(EElementLayerList::TRANSITION).AddChild(mPrelauncher);
+    mPrelauncher->Init();
 }
 
 void MobileProjectEngine::Quit() { platform::Runtime::Current().loop.Quit(); }
@@ -280,6 +286,8 @@ void MobileProjectEngine::StartGame() {
              ProcessNextStep();
          }});
     GlintModuleManager::GetInstance().ChangeModule(EGlintModuleDefinition::LOGIN);
+    if (auto* const sounds = common::FindManager<SoundManagerVEX>())
+        sounds->SetSongCategory(driftpeak::project::ESongCategory::WORLD_MAP);
 }
 
 void MobileProjectEngine::RemovePrelauncherVisual() {
@@ -288,8 +296,15 @@ void MobileProjectEngine::RemovePrelauncherVisual() {
     ProcessNextStep();
 }
 
-void MobileProjectEngine::Activate() { driftpeak::popup::PopupManager::GetInstance().OnActivate(); }
-void MobileProjectEngine::Deactivate() { driftpeak::popup::PopupManager::GetInstance().OnDeactivate(); }
+void MobileProjectEngine::Activate() {
+    if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->RestoreFromSilence();
+    driftpeak::popup::PopupManager::GetInstance().OnActivate();
+}
+
+void MobileProjectEngine::Deactivate() {
+    if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->SilenceSound();
+    driftpeak::popup::PopupManager::GetInstance().OnDeactivate();
+}
 
 void MobileProjectEngine::Dispose() {
     driftpeak::project::GameSettings::GetInstance().Save();

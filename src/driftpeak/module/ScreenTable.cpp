@@ -8,6 +8,23 @@
 #include "driftpeak/module/map/popup/StoryPopup.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
+#include "driftpeak/popup/DeckPopups.hpp"
+#include "driftpeak/popup/EndGamePopup.hpp"
+#include "driftpeak/popup/EnergyPopup.hpp"
+#include "driftpeak/popup/FullCardPopup.hpp"
+#include "driftpeak/popup/GraveyardPopup.hpp"
+#include "driftpeak/popup/LevelUpPopup.hpp"
+#include "driftpeak/popup/OptionPopup.hpp"
+#include "driftpeak/popup/RewardPopup.hpp"
+#include "driftpeak/popup/Series2Popups.hpp"
+#include "driftpeak/popup/VersionUpdatePopup.hpp"
+#include "driftpeak/project/league/LevelUpPopupData.hpp"
+#include "driftpeak/project/popup/DeckPopupData.hpp"
+#include "driftpeak/project/popup/EndGamePopupData.hpp"
+#include "driftpeak/project/popup/EnergyPopupData.hpp"
+#include "driftpeak/project/popup/FullCardPopupData.hpp"
+#include "driftpeak/project/popup/GraveyardPopupData.hpp"
+#include "driftpeak/project/popup/Series2PopupData.hpp"
 
 namespace driftpeak::screen {
 
@@ -28,8 +45,18 @@ std::span<const popup::PopupRow> PopupTable() {
         // What all use.
         MakePopupRow<project::InfoPopupData, popup::InfoPopup>(),
         MakePopupRow<project::TwoChoicePopupData, popup::TwoChoicePopup>(),
+        MakePopupRow<project::ContactUsPopupData, popup::ContactUsPopup>(),
         MakePopupRow<project::WarningPopupData, popup::WarningPopup>(),
         MakePopupRow<project::LoadingBlockerPopupData, popup::LoadingBlockerPopup>(),
+        MakePopupRow<project::FullCardPopupData, popup::FullCardPopup>(),
+        MakePopupRow<project::VersionUpdateData, popup::VersionUpdatePopup>(),
+        MakePopupRow<project::OptionPopupData, popup::OptionPopup>(),
+        // What the player has got and reached.
+        MakePopupRow<project::RewardPopupData, popup::RewardPopup>(),
+        MakePopupRow<project::LevelUpPopupData, popup::LevelUpPopup>(),
+        MakePopupRow<project::EndGamePopupData, popup::EndGamePopup>(),
+        MakePopupRow<project::Series2UnlockedPopupData, popup::Series2UnlockedPopup>(),
+        MakePopupRow<project::Series2StarterDeckPopupData, popup::Series2StarterDeckPopup>(),
         // Logging in.
         MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
         MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
@@ -42,10 +69,14 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
 
         // Duels.
+        MakePopupRow<project::GraveyardPopupData, popup::GraveyardPopup>(),
 
         // Shop and currencies.
+        MakePopupRow<project::EnergyPopupData, popup::EnergyPopup>(),
 
         // Decks and crafting.
+        MakePopupRow<project::DeckValidationPopupData, popup::DeckValidationPopup>(),
+        MakePopupRow<project::DeckForbiddenPopupData, popup::DeckForbiddenPopup>(),
 
         // Arena, friends and guild.
     };

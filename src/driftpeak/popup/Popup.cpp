@@ -114,6 +114,13 @@ void Popup::AddText(const utils::GlintTextFormat& format, std::string text) {
     UI().AddChild(utils::TextFieldFromFormat(format, std::move(text)));
 }
 
+std::shared_ptr<platform::Image> Popup::AddPicture(std::string_view name, double x, double y) {
+    auto picture = UI().AddChild(Assets().GetImage(name));
+    picture->SetPosition(x, y);
+    picture->SetTouchable(false);
+    return picture;
+}
+
 void Popup::AddCloseButton(platform::Callback<void()> onTap) {
     if (!onTap) onTap = {this, [this] { Close(); }};
     const auto button = UI().AddChild(Assets().GetBaseButton("popup_close_btn"));

@@ -192,7 +192,7 @@ void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
     if (cost <= 0) return onPaid();
     const auto& energy = ManagerA::GetManager<project::EnergyManager>()->CurrentEnergy();
     if (!energy || energy->energy < cost) {
-        PopupManagerUtil::ShowOutOfEnergy();
+        PopupManagerUtil::ShowOutOfEnergyPopup();
         return;
     }
     Block();
