@@ -112,7 +112,9 @@ void AtlasBuilder::Build(const std::vector<AssetList>& lists, const fs::path& ap
     SaveLists(lists, application);
     for (const AssetList& list : lists)
         for (const std::string& picture : list.pictures)
-            BuildPicture(picture, list.package == "-" ? application : application / "installed");
+            // Fonts are no textures that somebody drew: BitmapFonts.hpp makes them.
+            if (list.package != "font")
+                BuildPicture(picture, list.package == "-" ? application : application / "installed");
 }
 
 }  // namespace painter
