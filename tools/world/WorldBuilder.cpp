@@ -59,6 +59,9 @@ constexpr std::string_view PROPERTIES[] = {
 };
 constexpr std::string_view OWN_MEMBERS[] = {"place", "locks", "partner", "isFriend"};
 
+// A TUTORIAL node elsewhere would start a duel without a deck.
+constexpr std::int32_t LAST_LESSON = 3;
+
 constexpr double DOT_SIZE = 14;
 constexpr double DOT_DISTANCE = 22;
 
@@ -109,6 +112,7 @@ public:
         }
         for (const auto& [name, value] : nodes.members)
             if (!Find(name)) throw std::runtime_error("node " + name + " is not in the campaign's maps");
+        CheckNames();
         for (const Value& path : AsList(Get(mSource, "paths"))) AddPath(AsList(path));
         CheckWays();
         if (const Value* const things = mSource.Find("things"))
@@ -136,6 +140,9 @@ private:
         node.properties["energycost"] = std::to_string(nodeTemplate.energyCost);
         if (const Value* const locks = source.Find("locks")) node.properties["nodelocked"] = ReadText(*locks);
         if (const Value* const partner = source.Find("partner")) node.links.push_back(partner->ToText());
+        if (nodeTemplate.nodeTypeId == NodeTypes::TUTORIAL &&
+            nodeTemplate.storyMapTemplateId > LAST_LESSON + 1)
+            throw std::runtime_error("only the first three chapters have lessons");
         const auto rules = std::ranges::count(node.properties["Rules"], ',');
         if (!nodeTemplate.storyNodeStarTemplates.empty() &&
             (!node.properties["Rules"].starts_with("0,") ||
@@ -168,6 +175,23 @@ private:
                                      .place = {from.place.x + width * part, from.place.y + height * part},
                                      .size = {DOT_SIZE, DOT_SIZE}});
         }
+    }
+
+    void CheckNames() {
+        for (const auto& node : mScene.nodes)
+            Within("node " + node.name, [&] {
+                const auto isTeleport = [this](const std::string& name) {
+                    const auto* const other = Find(name);
+                    return other && other->clip == "teleportnode";
+                };
+                if (node.clip == "teleportnode" && (node.links.empty() || !isTeleport(node.links.front())))
+                    throw std::runtime_error("its partner must be another TELEPORT");
+                const auto locks = node.properties.find("nodelocked");
+                if (locks == node.properties.end()) return;
+                std::istringstream names(locks->second);
+                for (std::string name; std::getline(names, name, ',');)
+                    if (!Find(name)) throw std::runtime_error("it locks " + name + ", which is no node");
+            });
     }
 
     void CheckWays() {
@@ -229,8 +253,9 @@ void AddObject(pugi::xml_node layer, const WorldBuilder::Node& node, bool isWorl
     auto object = layer.append_child("object");
     object.append_attribute("name") = node.name.c_str();
     object.append_attribute("classname") = node.clip.c_str();
-    object.append_attribute("x") = position(node.place.x, node.size.x, shift.x);
-    object.append_attribute("y") = position(node.place.y, node.size.y, shift.y);
+    constexpr int DIGITS = 6;
+    object.append_attribute("x").set_value(position(node.place.x, node.size.x, shift.x), DIGITS);
+    object.append_attribute("y").set_value(position(node.place.y, node.size.y, shift.y), DIGITS);
     const auto add = [&object](const std::string& name, const std::string& value) {
         auto property = object.append_child("property");
         property.append_attribute("name") = name.c_str();

@@ -1,5 +1,6 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
+#include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
@@ -7,6 +8,7 @@
 #include "driftpeak/module/map/popup/DuelPopups.hpp"
 #include "driftpeak/module/map/popup/StoryPopup.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
+#include "driftpeak/module/objectives/QuestPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 #include "driftpeak/popup/DeckPopups.hpp"
 #include "driftpeak/popup/EndGamePopup.hpp"
@@ -36,6 +38,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
     static constexpr mobile::ModuleRow TABLE[] = {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
+        {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
     };
     return TABLE;
 }
@@ -66,7 +69,7 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
         MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
         MakePopupRow<map::DeckSelectorPopupData, map::DeckSelectorPopup>(),
-        MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
+        MakePopupRow<map::StoryPopupData, map::StoryPopup>(), MakePopupRow<QuestPopupData, QuestPopup>(),
 
         // Duels.
         MakePopupRow<project::GraveyardPopupData, popup::GraveyardPopup>(),

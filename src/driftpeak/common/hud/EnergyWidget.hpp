@@ -8,6 +8,8 @@ namespace driftpeak::shared {
 
 class EnergyWidget : public platform::DisplayContainer {
 public:
+    static constexpr double MIDDLE = 21;  // of the bar; the time hangs below it
+
     // With a button that leads to more energy, or without.
     explicit EnergyWidget(bool hasAddButton) : mHasAddButton(hasAddButton) {}
 

@@ -4,11 +4,12 @@
 
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
-#include "driftpeak/module/map/popup/DuelPopups.hpp"
-#include "driftpeak/project/popup/CommonPopupData.hpp"
-#include "driftpeak/project/popup/EndGamePopupData.hpp"
+#include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
+#include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/Campaign.hpp"
+#include "support/FakeSocialNetwork.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
 
@@ -24,7 +25,9 @@ using testing::ElementsAre;
 class DuelRecorder : public mobile::GlintModule {
 public:
     DuelRecorder() : GlintModule("") {}
-    void SetData(const project::ModuleData& data) override { duel = std::any_cast<DuelData>(data); }
+    void SetData(const project::ModuleData& data) override {
+        if (const auto* const given = std::any_cast<DuelData>(&data)) duel = *given;
+    }
     void CreateContent() override {}
 
     static inline std::optional<DuelData> duel;
@@ -35,6 +38,29 @@ struct TestNode {
     std::string className;
     std::string links;
     std::string properties = {};
+};
+
+class FriendlyNetwork : public test::FakeSocialNetwork {
+public:
+    std::vector<std::shared_ptr<project::FriendData>> FriendsWhoPlay() const override { return {ada}; }
+    const std::shared_ptr<project::FriendData> ada = std::make_shared<project::FriendData>();
+};
+
+// Answers for friends when the test does.
+class SlowArena : public common::AbstractManager, public project::IArenaManager {
+public:
+    void Init() override {}
+    void PutMatches(const std::shared_ptr<project::Matches>&) override {}
+    void PutPlayerRegistry(const std::shared_ptr<project::PlayerRegistry>&) override {}
+    void ClearRecords() override {}
+    void ClearUnsentDuels() override {}
+    std::shared_ptr<project::Matches> GetCurrentUserMatches() const override { return nullptr; }
+    std::shared_ptr<project::PlayerRegistry> GetCurrentUserPlayerRegistry() const override { return nullptr; }
+    void LoadSettings() override {}
+    void GetFriendDeckByExternalId(const std::string&, const DeckHandler& onDeck) override {
+        answer = onDeck;
+    }
+    DeckHandler answer;
 };
 
 // A chapter in one row, each node 150 points from the one before.
@@ -50,18 +76,17 @@ const std::vector<TestNode> CHAPTER = {
     {NodeTypes::TELEPORT, "TeleportNode", "5,7"},
     {NodeTypes::TRAVEL, "TravelNode", "6,8", R"(<property name="ambush" value="1"/>)"},
     {NodeTypes::END, "EndNode", "7", R"(<property name="worldId" value="0"/>)"},
+    {NodeTypes::DUEL, "DuelFriendNode", "8"},
 };
 
 class MapModuleTest : public testing::Test {
 protected:
     MapModuleTest() {
-        const auto content = test::ApplicationFolder() / "installed/asset/misc";
-        const auto folder = runtime.ApplicationFolder() / "installed/asset/misc";
-        std::filesystem::create_directories(folder / "mapbackground");
-        std::filesystem::copy(content / "maplibrary", folder / "maplibrary");
-        for (const char* const extension : {".png", ".xml"})
-            std::filesystem::copy(content / "mapbackground/mapbackground_chapter1" += extension,
-                                  folder / "mapbackground");
+        // The game's own pictures, and a chapter made for the test.
+        const std::filesystem::path content = test::ApplicationFolder();
+        std::filesystem::create_directories(runtime.ApplicationFolder() / "installed/asset/world");
+        for (const char* const folder : {"asset", "installed/asset/misc"})
+            std::filesystem::create_directory_symlink(content / folder, runtime.ApplicationFolder() / folder);
         std::vector<NodeTypes> types;
         for (const TestNode& node : CHAPTER) types.push_back(node.type);
         campaign.AddChapter(types);
@@ -79,10 +104,11 @@ protected:
             <layer name="Background"><o name="background" classname="chapter1"/></layer><layer name="Node">)";
         for (std::size_t i = 0; i < CHAPTER.size(); ++i) {
             const TestNode& node = CHAPTER[i];
-            scene += "<o name=\"" + std::to_string(i + 1) + "\" classname=\"travelnode\" y=\"300\" x=\"" +
-                     std::to_string(60 + 100 * i) + "\"><property name=\"nodelink\" value=\"" + node.links +
-                     "\"/><property name=\"baseclassname\" value=\"com.ziruvurizor.driftpeak.module.map.node." +
-                     node.className + "\"/>" + node.properties + "</o>";
+            scene +=
+                "<o name=\"" + std::to_string(i + 1) + "\" classname=\"travelnode\" y=\"300\" x=\"" +
+                std::to_string(60 + 100 * i) + "\"><property name=\"nodelink\" value=\"" + node.links +
+                "\"/><property name=\"baseclassname\" value=\"com.ziruvurizor.driftpeak.module.map.node." +
+                node.className + "\"/>" + node.properties + "</o>";
         }
         scene += R"(</layer><layer name="pointer"/></layers></map>)";
         runtime.WriteApplicationFile("installed/asset/world/map1_level1.xml", scene);
@@ -103,18 +129,21 @@ protected:
         ASSERT_TRUE(runtime.RunUntil([this] { return screen.Shows("node 1"); }));
         screen.Step(200);
     }
+    // Gives the marker time for two steps and an animation.
     void Tap(int node) {
         screen.TapOn("node " + std::to_string(node));
-        screen.Step(3000);
+        screen.Step(1600);
     }
+    // Until it is there, as portraits are loaded first.
+    void TapOn(const std::string& name) {
+        ASSERT_TRUE(runtime.RunUntil([&] { return screen.Shows(name); })) << name;
+        screen.TapOn(name);
+        screen.Step(1600);
+    }
+    std::optional<EGlintModuleDefinition> Screen() const { return IScreens::Current().MainModule(); }
+    std::int32_t& Energy() const { return campaign.economy.energy->CurrentEnergy()->energy; }
     // Where the marker was when the map was left, or last stood still.
     int Place() const { return progression->storyNodeId - 100; }
-
-    template <class Data>
-    const Data* Popup() const {
-        const auto popups = IScreens::Current().OpenPopups();
-        return popups.empty() ? nullptr : dynamic_cast<const Data*>(popups.front().data.get());
-    }
 
     const std::vector<mobile::ModuleRow> modules = {
         {EGlintModuleDefinition::MAP, mobile::CreateModule<MapModule>},
@@ -136,12 +165,9 @@ TEST_F(MapModuleTest, LeadsTheMarkerWhereTheWayEnds) {
         int tapped;
         int to;
     } const CASES[] = {
-        {"a duel that is not won", {}, 1, 2, 2},
-        {"behind it, all is closed", {}, 1, 3, 1},
-        {"won, it is passed", {2}, 1, 3, 3},
-        {"a treasure stops the marker", {2}, 1, 4, 4},
-        {"a teleport takes it along", {2}, 3, 5, 6},
-        {"also when it stands there", {2}, 6, 6, 5},
+        {"a duel that is not won", {}, 1, 2, 2},     {"behind it, all is closed", {}, 1, 3, 1},
+        {"won, it is passed", {2}, 1, 3, 3},         {"a treasure stops the marker", {2}, 1, 4, 4},
+        {"a teleport takes it along", {2}, 3, 5, 6}, {"also when it stands there", {2}, 6, 6, 5},
         {"an ambush ends every way", {2}, 6, 8, 7},
     };
     for (const auto& [what, completed, from, tapped, to] : CASES) {
@@ -152,9 +178,151 @@ TEST_F(MapModuleTest, LeadsTheMarkerWhereTheWayEnds) {
         Open(from);
         Tap(tapped);
         EXPECT_EQ(Place(), to);
-        IScreens::Current().ChangeModule(EGlintModuleDefinition::LOGIN, DuelData());
+        IScreens::Current().ChangeModule(EGlintModuleDefinition::LOGIN);
         screen.Step(100);
     }
+}
+
+TEST_F(MapModuleTest, StartsADuelForItsEnergy) {
+    Energy() = 4;
+    Open(1);
+    Tap(2);
+    TapOn("DUEL");
+    EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
+    EXPECT_TRUE(screen.Shows("popup_out_of_energy_title"));
+    IScreens::Current().CloseAllPopups();
+
+    Energy() = 5;
+    Tap(2);
+    TapOn("DUEL");
+    ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
+    EXPECT_THAT(DuelRecorder::duel->deckId, ElementsAre(10, 11));
+    EXPECT_EQ(DuelRecorder::duel->bdStoryNode->id, 102);
+    EXPECT_EQ(DuelRecorder::duel->cardGameContext, cardgame::ECardGameContext::DUEL_CONTEXT);
+    EXPECT_EQ(Energy(), 5);  // the duel takes it
+}
+
+TEST_F(MapModuleTest, OffersStarsForADuelThatWasWon) {
+    Complete({2});
+    Record(2).storyStars.front()->completionType = project::StarCompletionTypes::FULLY_COMPLETED;
+    Open(2);
+    Tap(2);
+    EXPECT_TRUE(screen.Shows("1/3"));
+    screen.TakePicture("map-stars");
+    TapOn("Try 1");
+    ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
+    EXPECT_EQ(DuelRecorder::duel->activedStar, 1);
+    EXPECT_EQ(DuelRecorder::duel->starCompletion, 1);
+
+    // The choice is forgotten afterwards.
+    Open(2);
+    Tap(2);
+    TapOn("Try 0");
+    EXPECT_EQ(DuelRecorder::duel->activedStar, 0);
+}
+
+TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
+    const auto network = platform::Make<FriendlyNetwork>();
+    const auto arena = platform::Make<SlowArena>();
+    common::ManagerA::SetManager(project::IFacebookManagerMobile::DEFINITION, network);
+    common::ManagerA::SetManager(project::IArenaManager::DEFINITION, arena);
+    network->Login();
+    const auto accept = [this] {
+        Open(9);
+        Tap(9);
+        TapOn("DUEL");
+        EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
+        Tap(8);  // he can't walk on meanwhile
+        EXPECT_EQ(Place(), 9);
+    };
+    accept();
+    arena->answer("10,12,99");
+    screen.Step(100);
+    ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
+    EXPECT_THAT(DuelRecorder::duel->deckId, ElementsAre(10, 12));
+    EXPECT_EQ(DuelRecorder::duel->friendInfo, network->ada);
+
+    accept();
+    screen.Step(8000);
+    ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
+    EXPECT_EQ(DuelRecorder::duel->deckId.size(), 15u);
+}
+
+TEST_F(MapModuleTest, OpensATreasureOnce) {
+    Complete({2});
+    campaign.worldmap->CacheLogic().GetStoryNodeTemplateById(4)->energyCost = 2;
+    Open(3);
+    Tap(4);
+    screen.Step(1000);
+    EXPECT_TRUE(Record(4).completed);
+    EXPECT_EQ(Energy(), 8);
+    Tap(4);
+    EXPECT_EQ(Energy(), 8);
+    EXPECT_TRUE(screen.Shows("map_already_claimed_treasure"));
+}
+
+TEST_F(MapModuleTest, LeadsBackToTheWorldAtTheEndOfAChapter) {
+    Complete({2});
+    Open(8);
+    Tap(8);
+    EXPECT_TRUE(Record(8).completed);
+    EXPECT_EQ(progression->storyNodeId, MapProgression::ON_WORLD_MAP);
+}
+
+TEST_F(MapModuleTest, TellsADragFromATap) {
+    Open(1);
+    screen.Drag({700, 380}, {705, 384});
+    const auto node = [this] {
+        return MapModule::CurrentMap()->GetNodeByName("2")->Visual()->Visual()->LocalToGlobal({20, 20});
+    };
+    const platform::Point place = node();
+    screen.Drag(place, {place.x - 100, place.y});
+    screen.Step(1000);
+    EXPECT_NEAR(node().x, place.x - 100, 1);  // it stays where the finger has left it
+    EXPECT_EQ(Place(), 1);
+    screen.Drag(node(), {node().x + 5, node().y + 4});
+    screen.Step(1000);
+    EXPECT_EQ(Place(), 2);
+}
+
+TEST_F(MapModuleTest, LetsThePlayerChooseHisDeck) {
+    auto& inventory = campaign.economy.inventory;
+    inventory.Give(500, test::FIRST_CARD, 30);
+    for (const std::int32_t count : {15, 14, 1}) {
+        const auto deck = std::make_shared<project::FullDeck>();
+        deck->deckName = "Deck of " + std::to_string(count);
+        const auto card = std::make_shared<project::Card>();
+        card->id = 500;
+        card->itemTemplateId = test::FIRST_CARD;
+        card->quantity = count;
+        deck->amfCards = {card};
+        inventory.Manager().BuildDeck(deck);
+    }
+    using project::EInstantDeckTypes;
+    using project::DeckUtil::GetSelectedType;
+    IScreens::Current().ShowPopup(std::make_shared<DeckSelectorPopupData>());
+    screen.Step(50);
+    screen.TakePicture("deck-selector");
+    TapOn("Deck of 14");
+    EXPECT_EQ(GetSelectedType(), EInstantDeckTypes::ATTACK);
+    EXPECT_TRUE(screen.Shows("incorrect_selected_deck"));
+    IScreens::Current().DismissPopup(IScreens::Current().OpenPopups().back().id);
+    TapOn("Deck of 15");
+    EXPECT_EQ(GetSelectedType(), EInstantDeckTypes::CUSTOM_DECK);
+    EXPECT_EQ(project::DeckUtil::GetSelectedDeck().size(), 15u);
+    TapOn("AUTO_DECK_DEFENSE");
+    EXPECT_EQ(GetSelectedType(), EInstantDeckTypes::DEFENSE);
+    EXPECT_FALSE(inventory.Manager().PlayerHasValidDefaultDeck());
+}
+
+TEST_F(MapModuleTest, LeavesAMapThatIsBroken) {
+    runtime.WriteApplicationFile("installed/asset/world/map1_level1.xml", "<map");
+    progression->storyNodeId = 101;
+    IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
+    // The world map is missing too.
+    ASSERT_TRUE(runtime.RunUntil([this] { return Screen() == EGlintModuleDefinition::LOGIN; }));
+    EXPECT_TRUE(screen.Shows("map_missing"));
+    EXPECT_EQ(progression->storyNodeId, MapProgression::ON_WORLD_MAP);
 }
 
 }  // namespace

@@ -60,6 +60,11 @@ void AbstractMap::OnSceneReady() {
     }
     for (const auto& object : mScene->GetChildListByLayerName(BACKGROUND_LAYER))
         object->Visual()->Visual()->AddEventListener(TouchEvent::TOUCH, {this, &AbstractMap::OnTouch});
+    mTooltip = Make<NodeTooltip>([this](const platform::DisplayObject& touched) {
+        const auto node = std::ranges::find_if(
+            mNodeList, [&touched](const auto& each) { return each->Visual()->Visual().get() == &touched; });
+        return node == mNodeList.end() ? std::nullopt : (*node)->Describe();
+    });
     OnMapInitDone();
     DispatchEvent(MapEvent(MapEvent::MAP_INITIALISATION_DONE));
 }
@@ -174,6 +179,7 @@ void AbstractMap::OnNodeSelected(const NodePointer& node) {
 
 void AbstractMap::Dispose() {
     mNodeList.clear();
+    if (const auto tooltip = std::exchange(mTooltip, nullptr)) tooltip->RemoveFromParent(true);
     if (mPointer) mPointer->Dispose();
     mPointer.reset();
     DisplayContainer::Dispose();

@@ -86,6 +86,7 @@ private:
     std::vector<NodePointer> mNodeList;
     std::shared_ptr<AbstractPointer> mPointer;
     Pathfinder mPathfinder;
+    std::shared_ptr<NodeTooltip> mTooltip;
     int mUpdates = 0;  // up to the one that shows the map
 
     bool mIsDragging = false;  // the scene stays where the finger has left it

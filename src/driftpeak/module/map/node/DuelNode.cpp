@@ -39,19 +39,38 @@ void DuelNode::ShowStars() {
     }
 }
 
+std::optional<NodeDescription> DuelNode::Describe() const {
+    const DuelData duel = GetDuelData();
+    NodeDescription description{.name = OpponentName(duel), .text = Speech(duel), .energyCost = EnergyCost()};
+    const auto stars = Stars();
+    if (BDStoryNode()->completed && !stars.empty())
+        description.stars = std::to_string(std::ranges::count(stars, StarCompletionTypes::FULLY_COMPLETED,
+                                                              &project::StoryNodeStar::completionType)) +
+                            "/" + std::to_string(stars.size());
+    return description;
+}
+
+std::string DuelNode::OpponentName(const DuelData& duel) {
+    return Localize(ELocalizationName::CARD_GAME, "AI_NAME_" + std::to_string(duel.characterId.front()));
+}
+
+std::string DuelNode::Speech(const DuelData& duel) {
+    return AddPlayerName(Localize(ChapterSection(duel.bdStoryNode->storyMapId), duel.stringId.front()));
+}
+
 std::int32_t DuelNode::CardSeriesLimit() const { return Parent()->CardSeriesLimit(); }
 
 void DuelNode::OfferDuel(const AcceptedHandler& onAccepted) {
-    BDStoryNode()->completed ? ShowStarDuelPopup(onAccepted) : ShowDuelIntroPopup(onAccepted);
+    const bool hasStars = !BDStoryNode()->storyStars.empty();
+    BDStoryNode()->completed&& hasStars ? ShowStarDuelPopup(onAccepted) : ShowDuelIntroPopup(onAccepted);
 }
 
 void DuelNode::ShowDuelIntroPopup(const AcceptedHandler& onAccepted) {
     const DuelData duel = GetDuelData();
     const auto intro = std::make_shared<DuelInfoPopupData>();
     intro->characterId = duel.characterId.front();
-    intro->characterName =
-        Localize(ELocalizationName::CARD_GAME, "AI_NAME_" + std::to_string(intro->characterId));
-    intro->text = AddPlayerName(Localize(ChapterSection(BDStoryNode()->storyMapId), duel.stringId.front()));
+    intro->characterName = OpponentName(duel);
+    intro->text = Speech(duel);
     intro->energyCost = EnergyCost();
     intro->cardSeriesLimitation = CardSeriesLimit();
     CompleteIntro(*intro);

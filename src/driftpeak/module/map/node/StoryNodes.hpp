@@ -40,6 +40,10 @@ public:
     TreasureNode(std::string name, VisualPointer visual)
         : XMLNode(std::move(name), std::move(visual), NodeTypes::TREASURE) {}
 
+    std::optional<NodeDescription> Describe() const override {
+        return NodeDescription{.name = project::Localize(project::ELocalizationName::MAP, "TREASURE"),
+                               .energyCost = EnergyCost()};
+    }
     void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
 };
 
@@ -49,6 +53,9 @@ public:
     TeleportNode(std::string name, VisualPointer visual)
         : XMLNode(std::move(name), std::move(visual), NodeTypes::TELEPORT) {}
 
+    std::optional<NodeDescription> Describe() const override {
+        return NodeDescription{.name = project::Localize(project::ELocalizationName::MAP, "TELEPORT")};
+    }
     void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
 };
 

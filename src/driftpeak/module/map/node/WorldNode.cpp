@@ -1,5 +1,7 @@
 #include "driftpeak/module/map/node/WorldNode.hpp"
 
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "tovraToolKit/math/Random.hpp"
 
@@ -38,6 +40,14 @@ void WorldNode::SetBDWorldNode(std::shared_ptr<project::WorldNode> node) {
 void WorldNode::SetTutorial() {
     mIsTutorial = true;
     mPulseDelay = 0;
+}
+
+std::optional<NodeDescription> WorldNode::Describe() const {
+    return NodeDescription{
+        .text = project::Localize(project::ELocalizationName::MAP,
+                                  "WORLD_NODE_INFO_MAP_ID_" + std::to_string(MapToLoad() - 1)),
+        .stars =
+            std::to_string(mWorldNode->fullyCompletedTotal) + "/" + std::to_string(mWorldNode->starTotal)};
 }
 
 void WorldNode::ShowPulse(bool isVisible) {

@@ -24,6 +24,7 @@ public:
     // Where a new player begins: pulses without a pause.
     void SetTutorial();
 
+    std::optional<NodeDescription> Describe() const override;
     void Update() override;
 
 private:

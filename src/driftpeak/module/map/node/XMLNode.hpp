@@ -7,6 +7,7 @@
 
 #include "driftpeak/module/cardgame/DuelData.hpp"
 #include "driftpeak/module/map/node/NodeEvent.hpp"
+#include "driftpeak/module/map/tooltip/NodeTooltip.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 #include "platform/display/MovieClip.hpp"
 #include "platform/input/Touch.hpp"
@@ -42,6 +43,9 @@ public:
 
     // For a duel here.
     virtual DuelData GetDuelData() const;
+
+    // For whoever points at it with a mouse; nothing for nodes without a secret.
+    virtual std::optional<NodeDescription> Describe() const { return std::nullopt; }
 
     // A sign over the node: the player can't come here yet, or is done with it.
     virtual void ShowUnknown() {}

@@ -28,7 +28,7 @@ constexpr double LIST_Y = 90;
 constexpr double LIST_WIDTH = 580;
 constexpr double LIST_HEIGHT = 430;
 constexpr double ROW_HEIGHT = 76;
-constexpr double SCROLL_BAR_X = LIST_X + LIST_WIDTH + 6;
+constexpr double SCROLL_BAR_X = LIST_X + LIST_WIDTH + 4;
 
 constexpr std::string_view ICONS[] = {"mappopup_attackico", "mappopup_defenseico", "mappopup_balanceico",
                                       "mappopup_customico"};

@@ -56,8 +56,8 @@ void DuelInfoPopup::Draw() {
 
     const double portraitX = (BackgroundWidth() - PORTRAIT_SIZE) / 2;
     const double portraitY = PORTRAIT_BOTTOM - PORTRAIT_SIZE - RIM;
-    UI().AddChild(Assets().GetScale9Image(EScale9Definition::MAPPOPUP_PREVIEWCONTAINER, PORTRAIT_SIZE + 2 * RIM,
-                                          PORTRAIT_SIZE + 2 * RIM))
+    UI().AddChild(Assets().GetScale9Image(EScale9Definition::MAPPOPUP_PREVIEWCONTAINER,
+                                          PORTRAIT_SIZE + 2 * RIM, PORTRAIT_SIZE + 2 * RIM))
         ->SetPosition(portraitX - RIM, portraitY - RIM);
     const auto portrait = UI().AddChild(ExternalAssets().GetImage(Portrait()));
     portrait->SetScale(PORTRAIT_SIZE / portrait->Height());
@@ -122,6 +122,7 @@ void DuelStarPopup::DrawChallenge(const DuelStarPopupData::StarInfo& star, doubl
                                        else
                                            Close();
                                    }});
+    button->SetName("Try " + std::to_string(star.starId));
     AddEnergyCost(*button, GetData<DuelStarPopupData>().energyCost);
 }
 

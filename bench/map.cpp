@@ -1,0 +1,56 @@
+// The campaign's maps: what a frame of a chapter costs the game itself while it is dragged.
+#include "Row.hpp"
+#include "common/core/client/UpdateManager.hpp"
+#include "driftpeak/module/ScreenTable.hpp"
+#include "driftpeak/module/map/MapModule.hpp"
+#include "mobile/module/Screens.hpp"
+#include "platform/display/Window.hpp"
+#include "support/Campaign.hpp"
+#include "support/Folders.hpp"
+
+namespace {
+
+using namespace driftpeak;
+
+constexpr int FRAMES = 60;  // of one drag
+
+}  // namespace
+
+int main() {
+    test::Campaign campaign;
+    test::TestRuntime& runtime = campaign.economy.inventory.runtime;
+    for (const char* const folder : {"asset", "installed"})
+        std::filesystem::create_directory_symlink(test::ApplicationFolder() / folder,
+                                                  runtime.ApplicationFolder() / folder);
+    campaign.AddChapter({project::NodeTypes::START});
+    const auto progression = std::make_shared<project::MapProgression>();
+    progression->storyMapId = test::Campaign::STORY_MAP_ID;
+    progression->storyNodeId = project::MapProgression::ENTERING_STORY_MAP;
+    campaign.worldmap->CacheLogic().PutMapProgression(progression);
+
+    // Hardly any pixels: the rest is the graphics device's time.
+    platform::Window window("map", *runtime.stage, platform::Window::Kind::HEADLESS, {64, 48});
+    const platform::FrameCallback draw = [&window] { window.Draw(); };
+    runtime.loop.AddFrameCallback([] { common::UpdateManager::GetInstance().Update(1); });
+    runtime.loop.AddFrameCallback(draw);
+
+    const mobile::Screens screens(screen::ModuleTable(), screen::PopupTable());
+    project::IScreens::Current().ChangeModule(project::EGlintModuleDefinition::MAP);
+    runtime.RunUntil([] { return screen::map::MapModule::CurrentMap() != nullptr; });
+    runtime.RunUntil([] { return !screen::map::MapModule::CurrentMap()->NodeList().empty(); });
+    runtime.Advance(200);
+
+    const auto drag = [&runtime, x = 900.0]() mutable {
+        const double end = x == 900 ? 100 : 900;
+        runtime.stage->OnTouchBegan(0, {x, 600});
+        for (int i = 1; i <= FRAMES; ++i) {
+            runtime.stage->OnTouchMoved(0, {x + (end - x) * i / FRAMES, 600});
+            runtime.Advance(test::TestRuntime::FRAME);
+        }
+        runtime.stage->OnTouchEnded(0, {end, 600});
+        x = end;
+        return 0;
+    };
+    bench::Row("Map: a frame of a chapter that is dragged", bench::Time(drag) * 1000 / FRAMES, 5, "ms");
+    runtime.loop.RemoveFrameCallback(draw);
+}

@@ -1,0 +1,103 @@
+#include "driftpeak/module/map/tooltip/NodeTooltip.hpp"
+
+#include <algorithm>
+
+#include "mobile/adaptativeui/LayerElementManager.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/display/Stage.hpp"
+
+namespace driftpeak::screen::map {
+
+using mobile::Assets;
+using platform::Runtime;
+using platform::TouchEvent;
+using platform::TouchPhase;
+
+namespace {
+
+constexpr double SHOW_DELAY = 500;
+constexpr platform::Point OFFSET = {10, -5};  // of its lower left corner, from the pointer
+
+constexpr double WIDTH = 300;
+constexpr double MARGIN = 14;
+constexpr double LINE = 34;
+
+}  // namespace
+
+void NodeTooltip::OnCreated() {
+    DisplayContainer::OnCreated();
+    SetTouchable(false);
+    SetVisible(false);
+    mobile::LayerElementManager::GetLayer(project::EElementLayerList::DRAG)
+        .AddChild(std::static_pointer_cast<NodeTooltip>(shared_from_this()));
+    Runtime::Current().stage.AddEventListener(TouchEvent::TOUCH, {this, &NodeTooltip::OnTouch});
+}
+
+void NodeTooltip::OnTouch(const TouchEvent& event) {
+    if (event.TouchedPhase() != TouchPhase::HOVER) return Hide();
+    mPointer = event.GetTouch().StagePoint();
+    const auto target = event.GetTouch().Target();
+    if (target == mTarget.lock()) return Place();
+    Hide();
+    mTarget = target;
+    if (target) mShowing = Runtime::Current().loop.CallLater(SHOW_DELAY, {this, &NodeTooltip::Show});
+}
+
+void NodeTooltip::Show() {
+    const auto target = mTarget.lock();
+    const auto node = target ? mDescribe(*target) : std::nullopt;
+    if (!node) return;
+    const auto background =
+        AddChild(Assets().GetScale9Image(project::EScale9Definition::MAPPOPUP_BLUEBG, WIDTH, LINE));
+    double y = MARGIN;
+    const auto addText = [&](const std::string& text, double size) {
+        const auto field = AddChild(utils::TextFieldFromFormat({.x = MARGIN,
+                                                                .y = y,
+                                                                .width = WIDTH - 2 * MARGIN,
+                                                                .height = 8 * LINE,
+                                                                .size = size,
+                                                                .vertical = platform::VerticalAlign::TOP},
+                                                               text));
+        field->SetHeight(field->TextBounds().Bottom());
+        y += field->Height() + MARGIN / 2;
+    };
+    const auto addFigure = [&](const char* icon, const std::string& figure, double x) {
+        const auto image = AddChild(Assets().GetImage(icon));
+        image->SetWidth(LINE);
+        image->SetHeight(LINE);
+        image->SetPosition(x, y);
+        AddChild(utils::TextFieldFromFormat(
+            {.x = x + LINE, .y = y, .width = 2 * LINE, .height = LINE, .size = 26}, figure));
+    };
+    if (!node->name.empty()) addText(node->name, 28);
+    if (!node->text.empty()) addText(node->text, 20);
+    if (node->energyCost > 0) addFigure("mappopup_energyico", std::to_string(node->energyCost), MARGIN);
+    if (!node->stars.empty()) addFigure("mappopup_star", node->stars, WIDTH - MARGIN - 3 * LINE);
+    if (node->energyCost > 0 || !node->stars.empty()) y += LINE + MARGIN / 2;
+    background->SetHeight(y + MARGIN / 2);
+    SetVisible(true);
+    Place();
+}
+
+void NodeTooltip::Place() {
+    const platform::Stage& stage = Runtime::Current().stage;
+    SetPosition(
+        std::clamp(mPointer.x + OFFSET.x, 0.0, std::max(stage.StageWidth() - Width(), 0.0)),
+        std::clamp(mPointer.y + OFFSET.y - Height(), 0.0, std::max(stage.StageHeight() - Height(), 0.0)));
+}
+
+void NodeTooltip::Hide() {
+    Runtime::Current().loop.CancelCall(mShowing);
+    mTarget.reset();
+    SetVisible(false);
+    RemoveChildren(true);
+}
+
+void NodeTooltip::Dispose() {
+    Hide();
+    Runtime::Current().stage.RemoveEventListener(TouchEvent::TOUCH, {this, &NodeTooltip::OnTouch});
+    DisplayContainer::Dispose();
+}
+
+}  // namespace driftpeak::screen::map

@@ -1,0 +1,44 @@
+// Tells of the node over which the mouse pointer rests, and follows the pointer. Fingers don't see it.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "platform/display/DisplayContainer.hpp"
+#include "platform/input/Touch.hpp"
+#include "platform/loop/MainLoop.hpp"
+
+namespace driftpeak::screen::map {
+
+struct NodeDescription {
+    std::string name;
+    std::string text;
+    std::int32_t energyCost = 0;
+    std::string stars;  // "2/3"; empty for none
+};
+
+class NodeTooltip : public platform::DisplayContainer {
+public:
+    // Nothing for what is no node.
+    using Describe = std::function<std::optional<NodeDescription>(const platform::DisplayObject& touched)>;
+    explicit NodeTooltip(Describe describe) : mDescribe(std::move(describe)) {}
+
+    void Dispose() override;
+
+protected:
+    void OnCreated() override;
+
+private:
+    void OnTouch(const platform::TouchEvent& event);
+    void Show();
+    void Hide();
+    void Place();
+
+    const Describe mDescribe;
+    std::weak_ptr<platform::DisplayObject> mTarget;  // what the pointer is over
+    platform::Point mPointer;
+    platform::MainLoop::DelayId mShowing = 0;
+};
+
+}  // namespace driftpeak::screen::map

@@ -1,0 +1,47 @@
+#include "WorldBuilder.hpp"
+
+#include <gmock/gmock.h>
+
+#include "BrokenSources.hpp"
+#include "CampaignBuilder.hpp"
+#include "support/Folders.hpp"
+
+namespace {
+
+const std::filesystem::path CONTENT = test::SourceFolder() / "content";
+
+struct GameWorld : WorldBuilder {
+    explicit GameWorld(const std::filesystem::path& source)
+        : WorldBuilder(source, CampaignBuilder(CONTENT / "campaign").storyNodes) {}
+};
+
+TEST(WorldBuilder, PlacesNodesWhereTheGameShowsThem) {
+    WorldBuilder::Scene scene{.fileName = "map1_level1.xml"};
+    scene.nodes.push_back({.name = "7", .clip = "duelnode", .place = {400, 300}, .size = {90, 90}});
+    // Shown at 1.33 times its place, less its size, plus (55, 60): that is, with its middle at (400, 300).
+    EXPECT_THAT(WorldBuilder::ToXml(scene), testing::HasSubstr("x=\"293.233\" y=\"214.286\""));
+}
+
+TEST(WorldBuilder, SaysWhatTheGameWouldTripOver) {
+    struct {
+        const char* text;
+        const char* replacement;
+        const char* message;
+    } const CASES[] = {
+        {"\"1\": {\"place\"", "\"1\": {\"spot\"", "chapter_1.json: node 1: \"place\" is missing"},
+        {"[1, 2, 3", "[1, 2, 33", "there is no node 33"},
+        {"[1, 2, 3", "[2, 3", "no way leads there"},
+        {"\"locks\": [3]", "\"locks\": [33]", "node 2: it locks 33, which is no node"},
+        {"\"partner\": 11", "\"partner\": 9", "node 10: its partner must be another TELEPORT"},
+        {"\"Rules\": [0, 4, 6, 12]", "\"Rules\": [4, 6, 12]", "must be 0 and one for each star"},
+        {"\"99\": {", "\"98\": {", "node 99: \"99\" is missing"},
+        {"\"characterid\"", "\"character\"", "there is no \"character\""},
+    };
+    for (const auto& [text, replacement, message] : CASES) {
+        const std::string failure =
+            BrokenSources(CONTENT / "world", "chapter_1.json", text, replacement).Build<GameWorld>();
+        EXPECT_THAT(failure, testing::HasSubstr(message)) << text;
+    }
+}
+
+}  // namespace
