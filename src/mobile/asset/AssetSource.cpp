@@ -4,6 +4,7 @@
 #include "platform/display/Image.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "utils/button/ClickSound.hpp"
+#include "utils/text/TextEdge.hpp"
 
 namespace mobile {
 

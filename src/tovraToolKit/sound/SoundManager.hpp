@@ -48,7 +48,8 @@ public:
     void RemoveSound(const std::string& sound);
 
     // `NO_CHANNEL`, with a log line, when it can't be played.
-    std::int32_t PlaySound(const std::string& sound, const PlayOptions& options = {});
+    std::int32_t PlaySound(const std::string& sound, const PlayOptions& options);
+    std::int32_t PlaySound(const std::string& sound) { return PlaySound(sound, PlayOptions()); }
     // One that plays several times begins its current play anew when it goes on.
     void PauseSound(const std::string& sound, std::int32_t channel);
     void ResumeSound(const std::string& sound, std::int32_t channel);

@@ -20,7 +20,8 @@ void TransactionButton::OnCreated() {
                                           .y = mIcon->Y() + (mIcon->Height() - COST_HEIGHT) / 2,
                                           .width = 165,
                                           .height = COST_HEIGHT,
-                                          .size = 36},
+                                          .size = 36,
+                                          .font = "BitmapHanzelBold36"},
                                          ""));
 }
 

@@ -34,14 +34,6 @@ struct GlintTextFormat {
     }
 };
 
-// White texts stand on pictures and enamel, and need an edge.
-inline void AddEdge(platform::TextField& field) {
-    constexpr platform::Color INK = 0x24173A;
-    constexpr double THICKNESS = 1.0 / 14;  // of the size
-    if (field.Format().color == driftpeak::project::ETextColor::WHITE)
-        field.SetOutline(platform::TextOutline{INK, field.Format().size * THICKNESS});
-}
-
 // In its place already. Lets touches through.
 inline std::shared_ptr<platform::TextField> TextFieldFromFormat(const GlintTextFormat& format,
                                                                 std::string text) {
@@ -49,7 +41,6 @@ inline std::shared_ptr<platform::TextField> TextFieldFromFormat(const GlintTextF
                                                            format.ToTextFormat());
     field->SetPosition(format.x, format.y);
     field->SetTouchable(false);
-    AddEdge(*field);
     return field;
 }
 
