@@ -131,11 +131,11 @@ void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists,
 void MobileProjectEngine::AddPrelauncherVisual() {
     driftpeak::project::InputManager::GetInstance().RegisterBackable({this, &MobileProjectEngine::Quit});
     mPrelauncher = Make<StartScreen>();
-    mPrelauncher->AwaitEvent({StartScreen::PRELAUNCHER_READY}, {this, [this] {
-                                                                    DispatchEvent(DisplayEvent(
-                                                                        DisplayEvent::COMPLETE));
-                                                                    ProcessNextStep();
-                                                                }});
+    mPrelauncher->AwaitEvent({StartScreen::PRELAUNCHER_READY},
+                             {this, [this] {
+                                  DispatchEvent(DisplayEvent(DisplayEvent::COMPLETE));
+                                  ProcessNextStep();
+                              }});
     LayerElementManager::GetLayer(EElementLayerList::TRANSITION).AddChild(mPrelauncher);
     mPrelauncher->Init();
 }

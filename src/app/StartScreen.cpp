@@ -22,15 +22,14 @@ constexpr platform::Color NIGHT = 0x101A38;
 void StartScreen::Init() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), NIGHT));
-    Assets().LoadList({EAssetListDefinition::PRELAUNCHER}, {this, [this](bool isComplete) {
-                                                                if (!isComplete)
-                                                                    tovra::Log::Report(
-                                                                        "StartScreen",
-                                                                        "Unable to load prelauncher visual.",
-                                                                        tovra::Log::ERROR);
-                                                                DrawContent();
-                                                                DispatchEvent(platform::Event(PRELAUNCHER_READY));
-                                                            }});
+    Assets().LoadList({EAssetListDefinition::PRELAUNCHER},
+                      {this, [this](bool isComplete) {
+                           if (!isComplete)
+                               tovra::Log::Report("StartScreen", "Unable to load prelauncher visual.",
+                                                  tovra::Log::ERROR);
+                           DrawContent();
+                           DispatchEvent(platform::Event(PRELAUNCHER_READY));
+                       }});
 }
 
 void StartScreen::DrawContent() {
@@ -46,8 +45,7 @@ void StartScreen::DrawContent() {
 
     const auto background = AddChild(Assets().GetImage("prelauncher_loaderbar_background"));
     background->SetPosition((stage.StageWidth() - background->Width()) / 2, stage.StageHeight() * BAR_Y);
-    mBar = AddChild(
-        Make<mobile::ProgressionSprite>(Assets().GetImage("prelauncher_loaderbar_foreground")));
+    mBar = AddChild(Make<mobile::ProgressionSprite>(Assets().GetImage("prelauncher_loaderbar_foreground")));
     mBar->SetPosition(background->X(), background->Y());
     mBar->SetDisplayPercent(0);
     mText = AddChild(utils::TextFieldFromFormat({.y = background->Y() + background->Height() + 8,

@@ -121,8 +121,8 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"options", [] { return std::make_shared<OptionPopupData>(); }},
     {"contact",
      [] {
-         return std::make_shared<ContactUsPopupData>("Something Is Odd", "Would you like to tell us about it?",
-                                                     "Write to Us");
+         return std::make_shared<ContactUsPopupData>("Something Is Odd",
+                                                     "Would you like to tell us about it?", "Write to Us");
      }},
     {"warning", [] { return std::make_shared<WarningPopupData>("Too Few Cards", "You need more of them."); }},
 };

@@ -23,12 +23,12 @@ void TwoChoicePopup::AddButtons() {
 void ContactUsPopup::AddButtons() {
     const auto& data = GetData<project::ContactUsPopupData>();
     AddCloseButton();
-    AddBottomButton(data.button, data.buttonText, {this, [this] {
-                                                       Close();
-                                                       platform::Runtime::Current().network.OpenWebPage(
-                                                           common::ManagerA::Util->GetVar("web", "support_page")
-                                                               .value_or(""));
-                                                   }});
+    AddBottomButton(data.button, data.buttonText,
+                    {this, [this] {
+                         Close();
+                         platform::Runtime::Current().network.OpenWebPage(
+                             common::ManagerA::Util->GetVar("web", "support_page").value_or(""));
+                     }});
 }
 
 void WarningPopup::Draw() {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/popup/DeckPopupData.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
@@ -21,7 +20,6 @@ using project::InventoryManagerGame;
 
 namespace {
 
-constexpr std::int32_t SECOND_SERIES = 2;
 constexpr double ROW_HEIGHT = 64;
 
 // By the numbers of the series, which begin at 1.
@@ -34,15 +32,6 @@ constexpr const char* FORBIDDEN_LABELS[] = {"STORY_DECK_VALIDATION_POPUP_SERIES_
 
 std::size_t IndexOf(std::int32_t series) {
     return static_cast<std::size_t>(std::clamp<std::int32_t>(series, 1, std::size(VALIDATION_LABELS)) - 1);
-}
-
-std::ptrdiff_t CountCards(const InventoryManagerGame::Cards& deck, std::int32_t series) {
-    const auto& items = common::ManagerA::GetManager<InventoryManagerGame>()->GameCacheLogic();
-    return std::ranges::count_if(deck, [&](const auto& card) {
-        const auto definition =
-            std::dynamic_pointer_cast<project::CardTemplate>(items.GetTemplateById(card->itemTemplateId));
-        return definition && static_cast<std::int32_t>(definition->cardSerieId) == series;
-    });
 }
 
 DisplayPointer MakeSign(std::string_view clip, std::size_t frame) {
@@ -101,9 +90,8 @@ void DeckValidationPopup::Draw() {
 
 void DeckValidationPopup::DrawSeries(double y) {
     const auto& deck = GetData<project::DeckValidationPopupData>().deck;
-    const bool isOfSecondSeries = CountCards(deck, SECOND_SERIES) == InventoryManagerGame::DECK_SIZE;
     for (const std::int32_t series : {1, 2, 3}) {
-        const bool isEnabled = series != SECOND_SERIES || isOfSecondSeries;
+        const bool isEnabled = project::DeckUtil::IsSeriesEnabledForDeck(series, deck);
         AddRow(UI(), BackgroundWidth(), y,
                {MakeSign("popup_checkmark_icon", isEnabled ? 0 : 1),
                 MakeSign("popup_series_icon", IndexOf(series)),
@@ -126,14 +114,13 @@ void DeckValidationPopup::DrawCheckBox() {
              .color = project::ETextColor::BROWN,
              .horizontal = platform::HorizontalAlign::RIGHT},
             Localize("DECK_VALIDATION_POPUP_CHECKBOX"));
-    box->AddEventListener(
-        platform::TouchEvent::TOUCH, {this, [box = box.get()](platform::TouchEvent& event) {
-                                          if (!mobile::TouchIsValid(event)) return;
-                                          box->Toggle();
-                                          project::GameSettings::GetInstance().Set(
-                                              project::EGameSettings::DECK_VALIDATION_POPUP_ENABLED,
-                                              !box->IsChecked());
-                                      }});
+    box->AddEventListener(platform::TouchEvent::TOUCH,
+                          {this, [box = box.get()](platform::TouchEvent& event) {
+                               if (!mobile::TouchIsValid(event)) return;
+                               box->Toggle();
+                               project::GameSettings::GetInstance().Set(
+                                   project::EGameSettings::DECK_VALIDATION_POPUP_ENABLED, !box->IsChecked());
+                           }});
 }
 
 void DeckForbiddenPopup::Draw() {
@@ -152,12 +139,12 @@ void DeckForbiddenPopup::Draw() {
     addLine(PANEL.y + 10, "STORY_DECK_VALIDATION_POPUP_DESCRIPTION");
     addLine(RED_TOP + 8, "STORY_DECK_VALIDATION_POPUP_MUST_REPLACE");
     addLine(PANEL.y + PANEL.height - 44, "STORY_DECK_VALIDATION_POPUP_MODIFY_DECK");
-    if (data.requiredSeries)
-        DrawSeries(PANEL.y + 50, *data.requiredSeries, InventoryManagerGame::DECK_SIZE);
+    if (data.requiredSeries) DrawSeries(PANEL.y + 50, *data.requiredSeries, InventoryManagerGame::DECK_SIZE);
     const auto deck = project::DeckUtil::GetSelectedDeck();
     double y = RED_TOP + 50;
     for (const std::int32_t series : data.forbiddenSeriesList) {
-        DrawSeries(y, series, CountCards(deck, series));
+        const auto ofSeries = project::CardSeriesFilter(static_cast<project::CardSeries>(series));
+        DrawSeries(y, series, project::DeckUtil::GetFilteredCardAmount(ofSeries, deck));
         y += ROW_HEIGHT;
     }
     AddButton(BUTTON, (BackgroundWidth() - BUTTON.width) / 2, 446, Localize("LAUNCHER_DECK_BUTTON"),
@@ -166,7 +153,7 @@ void DeckForbiddenPopup::Draw() {
     AddCornerIcon("popup_editdeck_icon");
 }
 
-void DeckForbiddenPopup::DrawSeries(double y, std::int32_t series, std::ptrdiff_t cards) {
+void DeckForbiddenPopup::DrawSeries(double y, std::int32_t series, std::int32_t cards) {
     AddRow(UI(), BackgroundWidth(), y,
            {MakeSign("popup_series_icon", IndexOf(series)), MakeLabel("x" + std::to_string(cards)),
             MakeLabel(Localize(FORBIDDEN_LABELS[IndexOf(series)]))});

@@ -19,7 +19,7 @@ private:
 class DeckForbiddenPopup : public Popup {
 private:
     void Draw() override;
-    void DrawSeries(double y, std::int32_t series, std::ptrdiff_t cards);
+    void DrawSeries(double y, std::int32_t series, std::int32_t cards);
 };
 
 }  // namespace driftpeak::popup

@@ -84,8 +84,9 @@ void EndGamePopup::Draw() {
     constexpr double COLUMN = 180;
     double x = (width - COLUMN * static_cast<double>(std::size(counts))) / 2;
     for (const Count& count : counts) {
-        AddText({.x = x, .y = 312, .width = COLUMN - 10, .height = 60, .size = 42, .color = ETextColor::BROWN},
-                count.ToText());
+        AddText(
+            {.x = x, .y = 312, .width = COLUMN - 10, .height = 60, .size = 42, .color = ETextColor::BROWN},
+            count.ToText());
         x += COLUMN;
     }
 

@@ -44,7 +44,8 @@ std::vector<std::shared_ptr<ConsumableTemplate>> FindPacks() {
 
 std::int32_t HardCurrencyPrice(const project::ShopItem& shopItem) {
     const auto& prices = shopItem.shopItemConversions;
-    const auto price = std::ranges::find(prices, CurrencyTypes::RMT, &core::ShopItemConversion::currencyTypeId);
+    const auto price =
+        std::ranges::find(prices, CurrencyTypes::RMT, &core::ShopItemConversion::currencyTypeId);
     return price == prices.end() ? 0 : (*price)->cost;
 }
 
@@ -151,9 +152,8 @@ void EnergyPopup::DrawPack(const ConsumableTemplate& pack, platform::Point row) 
         project::EElementLayerList::DIALOG));
     button->SetCost(HardCurrencyPrice(*shopItem), CurrencyTypes::RMT);
     button->SetPosition(row.x + 436, row.y + 14);
-    button->AddEventListener(DisplayEvent::TRIGGERED, {this, [this, shopItem, button = button.get()] {
-                                                           Buy(shopItem, *button);
-                                                       }});
+    button->AddEventListener(DisplayEvent::TRIGGERED,
+                             {this, [this, shopItem, button = button.get()] { Buy(shopItem, *button); }});
 }
 
 void EnergyPopup::Buy(const std::shared_ptr<project::ShopItem>& shopItem, AnimatedButton& button) {

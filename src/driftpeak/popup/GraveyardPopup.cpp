@@ -67,8 +67,8 @@ void GraveyardPopup::DrawCards() {
 
 void GraveyardPopup::DisplayCardView(std::int32_t cardTemplateId) {
     if (mCardView) mCardView->RemoveFromParent(true);
-    mCardView = UI().AddChild(platform::Make<utils::DetailedCardFace>(
-        cardTemplateId, utils::EDetailedCard::FULL, CARD_VIEW_SCALE));
+    mCardView = UI().AddChild(
+        platform::Make<utils::DetailedCardFace>(cardTemplateId, utils::EDetailedCard::FULL, CARD_VIEW_SCALE));
     mCardView->SetPosition(CARD_VIEW.x, CARD_VIEW.y);
     mCardView->LoadCardVisual();
 }

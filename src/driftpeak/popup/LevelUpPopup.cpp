@@ -38,8 +38,8 @@ void LevelUpPopup::Draw() {
              .color = ETextColor::BROWN},
             Localize("popup_levelup_level") + std::to_string(CurrentLevel()));
 
-    UI().AddChild(mobile::Assets().GetScale9Image(project::EScale9Definition::LEVELUPPOPUP_32_GOLD, PANEL.width,
-                                                  PANEL.height))
+    UI().AddChild(mobile::Assets().GetScale9Image(project::EScale9Definition::LEVELUPPOPUP_32_GOLD,
+                                                  PANEL.width, PANEL.height))
         ->SetPosition(PANEL.x, PANEL.y);
     utils::GlintTextFormat line{.x = PANEL.x + 24,
                                 .y = PANEL.y,
@@ -53,11 +53,9 @@ void LevelUpPopup::Draw() {
     line.y += LINE;
     const auto energy = AddPicture("leveluppopup_energy_icon", 0, 0);
     line.width -= energy->Width();
-    const auto field =
-        UI().AddChild(utils::TextFieldFromFormat(line, Localize("popup_levelup_desc3")));
+    const auto field = UI().AddChild(utils::TextFieldFromFormat(line, Localize("popup_levelup_desc3")));
     const platform::Rectangle text = field->TextBounds();
-    energy->SetPosition(field->X() + text.x + text.width + 8,
-                        field->Y() + (LINE - energy->Height()) / 2);
+    energy->SetPosition(field->X() + text.x + text.width + 8, field->Y() + (LINE - energy->Height()) / 2);
 
     AddButton(BUTTON, (BackgroundWidth() - BUTTON.width) / 2, 496, Localize("popup_levelup_okbtn"),
               {this, [this] { Close(); }});

@@ -34,8 +34,8 @@ constexpr platform::Rectangle FORUM_PANEL{40, 468, 820, 108};
 void OptionPopup::Draw() {
     AddBigBackground();
     for (const platform::Rectangle& panel : {SOUND_PANEL, SPEED_PANEL, FORUM_PANEL})
-        UI().AddChild(Assets().GetScale9Image(project::EScale9Definition::POPUP_OPTION_BG_OVERLAY, panel.width,
-                                              panel.height))
+        UI().AddChild(Assets().GetScale9Image(project::EScale9Definition::POPUP_OPTION_BG_OVERLAY,
+                                              panel.width, panel.height))
             ->SetPosition(panel.x, panel.y);
     AddTitle(Localize("option_title"));
     AddCornerIcon("popup_option_title_icon");
@@ -49,22 +49,23 @@ OptionPopup::CheckBoxPointer OptionPopup::AddCheckBox(std::string_view skin, Poi
                                                       platform::Callback<void()> onTap) {
     const auto box = UI().AddChild(platform::Make<mobile::CheckBox>(Assets().GetMovieClip(skin)));
     box->SetPosition(position.x, position.y);
-    box->AddEventListener(TouchEvent::TOUCH, {this, [onTap](TouchEvent& event) {
-                                                  if (!mobile::TouchIsValid(event)) return;
-                                                  SoundManagerVEX::Play(
-                                                      project::ESoundEffects::BUTTON_ROLL_OVER);
-                                                  onTap();
-                                              }});
+    box->AddEventListener(TouchEvent::TOUCH,
+                          {this, [onTap](TouchEvent& event) {
+                               if (!mobile::TouchIsValid(event)) return;
+                               SoundManagerVEX::Play(project::ESoundEffects::BUTTON_ROLL_OVER);
+                               onTap();
+                           }});
     return box;
 }
 
 void OptionPopup::DrawSounds() {
     const auto addSwitch = [this](double x, std::string_view icon, std::string_view label,
                                   void (SoundManagerVEX::*toggle)()) {
-        const auto box = AddCheckBox("popup_option_music_chk", {x, SOUND_PANEL.y + 14}, {this, [this, toggle] {
-                                         (ManagerA::GetManager<SoundManagerVEX>()->*toggle)();
-                                         ShowMutes();
-                                     }});
+        const auto box = AddCheckBox("popup_option_music_chk", {x, SOUND_PANEL.y + 14},
+                                     {this, [this, toggle] {
+                                          (ManagerA::GetManager<SoundManagerVEX>()->*toggle)();
+                                          ShowMutes();
+                                      }});
         const auto picture = AddPicture(icon, 0, 0);
         picture->SetPosition(x + (box->Width() - picture->Width()) / 2,
                              box->Y() + (box->Height() - picture->Height()) / 2 - 4);
@@ -124,12 +125,12 @@ void OptionPopup::DrawForum() {
              .size = 30,
              .color = ETextColor::BROWN},
             Localize("option_for_support"));
-    const auto button =
-        AddButton(BUTTON, FORUM_PANEL.Right() - BUTTON.width - 16, FORUM_PANEL.y + 12,
-                  Localize("option_visit_forum"), {this, [] {
-                                                       platform::Runtime::Current().network.OpenWebPage(
-                                                           ManagerA::Util->GetVar("web", "forum_page").value_or(""));
-                                                   }});
+    const auto button = AddButton(BUTTON, FORUM_PANEL.Right() - BUTTON.width - 16, FORUM_PANEL.y + 12,
+                                  Localize("option_visit_forum"),
+                                  {this, [] {
+                                       platform::Runtime::Current().network.OpenWebPage(
+                                           ManagerA::Util->GetVar("web", "forum_page").value_or(""));
+                                   }});
     utils::AddIcon(*button, Assets().GetImage("popup_option_forum_icon"), ICON);
 }
 

@@ -17,7 +17,8 @@ private:
     void DrawSounds();
     void DrawSpeeds();
     void DrawForum();
-    CheckBoxPointer AddCheckBox(std::string_view skin, platform::Point position, platform::Callback<void()> onTap);
+    CheckBoxPointer AddCheckBox(std::string_view skin, platform::Point position,
+                                platform::Callback<void()> onTap);
 
     void ShowMutes();
     void ChangeSpeed(std::int32_t speed);

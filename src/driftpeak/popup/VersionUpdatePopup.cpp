@@ -126,8 +126,8 @@ void VersionUpdatePopup::DrawButtons(const Look& look) {
     const double part = BackgroundWidth() / static_cast<double>(look.buttons.size());
     double x = 0;
     for (const Button& button : look.buttons) {
-        mOffer.push_back(AddButton({.kind = button.kind, .width = button.width}, x + (part - button.width) / 2,
-                                   400, Localize(button.key),
+        mOffer.push_back(AddButton({.kind = button.kind, .width = button.width},
+                                   x + (part - button.width) / 2, 400, Localize(button.key),
                                    {this, [this, action = button.action] { Do(action); }}));
         x += part;
     }
@@ -164,8 +164,8 @@ void VersionUpdatePopup::Download() {
             Localize("POPUP_EXT_DOWNLOAD_DL"));
     const auto background = AddPicture("versionUpdate_bgProgressBar", 0, 400);
     background->SetX((BackgroundWidth() - background->Width()) / 2);
-    mBar = UI().AddChild(platform::Make<mobile::ProgressionSprite>(
-        mobile::Assets().GetImage("versionUpdate_progressBar")));
+    mBar = UI().AddChild(
+        platform::Make<mobile::ProgressionSprite>(mobile::Assets().GetImage("versionUpdate_progressBar")));
     mBar->SetPosition(background->X(), background->Y());
     mBar->SetDisplayPercent(mProgress);
     const auto& onStartLoading = GetData<project::VersionUpdateData>().onStartLoading;

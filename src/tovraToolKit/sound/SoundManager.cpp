@@ -53,7 +53,8 @@ bool SoundManager::AddLibrarySound(const std::string& path, const std::string& s
         return false;
     }
     mCategories.emplace(category, 1);
-    mSounds[sound] = {.sound = std::move(content), .category = std::string(category), .defaultVolume = volume};
+    mSounds[sound] = {
+        .sound = std::move(content), .category = std::string(category), .defaultVolume = volume};
     return true;
 }
 
@@ -74,7 +75,8 @@ SoundManager::Entry* SoundManager::FindEntry(const std::string& sound) {
 
 SoundManager::ChannelPointer SoundManager::FindChannel(const std::string& sound, std::int32_t channel) const {
     const auto entry = mSounds.find(sound);
-    if (entry == mSounds.end() || channel < 0 || channel >= std::ssize(entry->second.channels)) return nullptr;
+    if (entry == mSounds.end() || channel < 0 || channel >= std::ssize(entry->second.channels))
+        return nullptr;
     return entry->second.channels[static_cast<std::size_t>(channel)];
 }
 
@@ -124,10 +126,10 @@ bool SoundManager::Open(const std::string& sound, Entry& entry, const ChannelPoi
     channel->startTime = Runtime::Current().clock.Now() - start;
     channel->isMuted = IsCategoryMuted(entry.category);
     Mix(entry, *channel);
-    channel->output->AddEventListener(
-        SoundChannel::COMPLETE, {this, [this, sound, weak = std::weak_ptr(channel)] {
-                                     if (const auto ended = weak.lock()) OnChannelEnded(sound, ended);
-                                 }});
+    channel->output->AddEventListener(SoundChannel::COMPLETE,
+                                      {this, [this, sound, weak = std::weak_ptr(channel)] {
+                                           if (const auto ended = weak.lock()) OnChannelEnded(sound, ended);
+                                       }});
     return true;
 }
 
@@ -225,13 +227,12 @@ void SoundManager::FadeSound(const std::string& sound, std::int32_t id, double v
             if (faded && FindChannel(sound, faded->id) == faded) act(*faded);
         };
     };
-    platform::tween::To(channel, seconds, {{Channel::VOLUME, volume}, {Channel::PAN, pan}},
-                        {.onUpdate = {this, ifAlive([this, sound](Channel& faded) {
-                                          Mix(mSounds.at(sound), faded);
-                                      })},
-                         .onComplete = {this, ifAlive([this, sound, stopAtEnd](const Channel& faded) {
-                                            if (stopAtEnd) StopSound(sound, faded.id);
-                                        })}});
+    platform::tween::To(
+        channel, seconds, {{Channel::VOLUME, volume}, {Channel::PAN, pan}},
+        {.onUpdate = {this, ifAlive([this, sound](Channel& faded) { Mix(mSounds.at(sound), faded); })},
+         .onComplete = {this, ifAlive([this, sound, stopAtEnd](const Channel& faded) {
+                            if (stopAtEnd) StopSound(sound, faded.id);
+                        })}});
 }
 
 void SoundManager::MuteAllSounds(const std::string& category) {

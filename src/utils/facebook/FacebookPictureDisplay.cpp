@@ -1,5 +1,6 @@
 #include "utils/facebook/FacebookPictureDisplay.hpp"
 
+#include "common/core/manager/AbstractManager.hpp"
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"

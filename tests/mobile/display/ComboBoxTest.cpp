@@ -21,14 +21,14 @@ protected:
         Assets().LoadList({EAssetListDefinition::DECK_BUILDER}, [&](bool) { isLoaded = true; });
         EXPECT_TRUE(runtime.RunUntil([&] { return isLoaded; }));
         box = LayerElementManager::GetLayer(driftpeak::project::EElementLayerList::WORLD)
-                  .AddChild(platform::Make<ComboBox>(
-                      ComboBoxSettings{.width = 565,
-                                       .button = "deckbuilder_combobox_button",
-                                       .buttonPosition = {499, 0},
-                                       .list = "deckbuilder_combobox_skin",
-                                       .slider = "deckbuilder_combobox_slider",
-                                       .gradient = "deckbuilder_combobox_gradient",
-                                       .mainTextIsEditable = true}));
+                  .AddChild(
+                      platform::Make<ComboBox>(ComboBoxSettings{.width = 565,
+                                                                .button = "deckbuilder_combobox_button",
+                                                                .buttonPosition = {499, 0},
+                                                                .list = "deckbuilder_combobox_skin",
+                                                                .slider = "deckbuilder_combobox_slider",
+                                                                .gradient = "deckbuilder_combobox_gradient",
+                                                                .mainTextIsEditable = true}));
         box->SetPosition(100, 100);
         for (const platform::EventType type :
              {ComboBoxEvent::SELECTION_CHANGED, ComboBoxEvent::MAIN_TEXT_EDIT_END})

@@ -9,7 +9,7 @@ namespace driftpeak::project {
 struct BitmapFontData {
     static constexpr std::string_view FONT_XML_PATH = "asset/font/";
 
-    std::string_view fontName;  // the family
+    std::string_view fontName;   // the family
     std::string_view fontAlias;  // by which texts call it
     std::string_view textureName;
     std::string_view fontXmlName;
@@ -39,10 +39,14 @@ inline constexpr BitmapFontData BITMAP_FONTS[] = {
 
 // The smallest of the family that is large enough; without one, a large font of the other family.
 constexpr std::string_view GetFontAliasByFontNameAndSize(std::string_view fontName, std::int32_t size) {
-    const BitmapFontData* best = nullptr;
+    std::string_view alias = "BitmapHanzelBold36";
+    std::int32_t best = INT32_MAX;
     for (const BitmapFontData& font : BITMAP_FONTS)
-        if (font.fontName == fontName && font.size >= size && (!best || font.size < best->size)) best = &font;
-    return best ? best->fontAlias : "BitmapHanzelBold36";
+        if (font.fontName == fontName && font.size >= size && font.size < best) {
+            alias = font.fontAlias;
+            best = font.size;
+        }
+    return alias;
 }
 static_assert(GetFontAliasByFontNameAndSize("Fuji Wide", 17) == "BitmapFujiWideRegular22");
 static_assert(GetFontAliasByFontNameAndSize("Fuji Wide", 49) == "BitmapHanzelBold36");

@@ -50,13 +50,14 @@ void ComboBox::CreateList() {
 
     mList = Make<Element>(ElementLayout{.width = width, .height = height});
     mList->SetBackground(background);
-    mScroller = mList->AddChild(Make<ElementScroller>(
-        ElementLayout{.width = width,
-                      .height = height - 2 * border,
-                      .top = border,
-                      .align = EElementAlign::TOP,
-                      .gap = mSettings.listTextGap},
-        ScrollBar{slider, mSettings.sliderStart.y, std::min(mSettings.sliderEnd, height - slider->Height())}));
+    mScroller = mList->AddChild(
+        Make<ElementScroller>(ElementLayout{.width = width,
+                                            .height = height - 2 * border,
+                                            .top = border,
+                                            .align = EElementAlign::TOP,
+                                            .gap = mSettings.listTextGap},
+                              ScrollBar{slider, mSettings.sliderStart.y,
+                                        std::min(mSettings.sliderEnd, height - slider->Height())}));
     mScroller->AddHitZoneQuad();
     mScroller->AddEventListener(ScrollerEvent::CHILD_TAPPED, {this, &ComboBox::OnTextTapped});
     if (!mSettings.gradient.empty()) {

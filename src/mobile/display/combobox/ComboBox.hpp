@@ -1,4 +1,5 @@
-// Shows one text of a list, and a button that opens the list to choose another. The text itself may be edited.
+// Shows one text of a list, and a button that opens the list to choose another. The text itself may be
+// edited.
 //
 //     const auto decks = AddChild(Make<ComboBox>(ComboBoxSettings{
 //         .width = 565, .button = "deckbuilder_combobox_button", .buttonPosition = {499, 0}, …}));
@@ -34,8 +35,8 @@ struct ComboBoxSettings {
     utils::GlintTextFormat listText = {
         .height = 42, .size = 30, .color = driftpeak::project::ETextColor::BROWN};
     double listTextGap = 26;
-    double borderOffset = 4;                       // from the ends of the list's picture
-    platform::Point sliderStart = {544, 5};        // in the list
+    double borderOffset = 4;                 // from the ends of the list's picture
+    platform::Point sliderStart = {544, 5};  // in the list
     double sliderEnd = 410;
     platform::Point listOffset = {3, -5};  // from the lower left corner of the box
 };

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
 #include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
