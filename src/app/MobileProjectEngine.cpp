@@ -7,6 +7,7 @@
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/launcher/LoadingAnalyser.hpp"
 #include "common/core/localization/LocalizerManagerEvent.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/inventory/InventoryManagerEvent.hpp"
 #include "driftpeak/core/shop/ShopEvent.hpp"
@@ -14,6 +15,7 @@
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/externalfile/ExternalFileController.hpp"
+#include "driftpeak/project/fonts/BitmapFontData.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
@@ -21,8 +23,12 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "platform/display/Stage.hpp"
+#include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
+#include "platform/text/BitmapFont.hpp"
+#include "platform/text/Fonts.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace app {
@@ -31,6 +37,7 @@ using common::EngineEvent;
 using common::ManagerA;
 using driftpeak::project::EElementLayerList;
 using driftpeak::project::EGlintModuleDefinition;
+using driftpeak::project::SoundManagerVEX;
 using driftpeak::project::VEXMData;
 using driftpeak::project::VEXMLogin;
 using mobile::LayerElementManager;
@@ -63,8 +70,8 @@ const std::vector<MobileProjectEngine::Step> MobileProjectEngine::STEPS = {
     {&MobileProjectEngine::AutomatedFacebookLogin,
      "Automated facebook login if the token was found in the user shared object."},
     {&MobileProjectEngine::ValidateAssets, "Validate all the needed assets and download the missing one."},
-    {nullptr, "Load bitmap font texture in the asset manager"},
-    {nullptr, "Link bitmap font to the Glint textfield"},
+    {&MobileProjectEngine::LoadBitmapFont, "Load bitmap font texture in the asset manager"},
+    {&MobileProjectEngine::SetupBitmapFont, "Link bitmap font to the Glint textfield"},
     {&MobileProjectEngine::ActivateAvatarManager, "Activate the avatar manager"},
     {&MobileProjectEngine::ValidateBackupCard, "Validate if the backup cards have been given to the player"},
     {&MobileProjectEngine::LoadInventory, "LoadInventory"},
@@ -122,12 +129,15 @@ void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists,
 }
 
 void MobileProjectEngine::AddPrelauncherVisual() {
-    const platform::Stage& stage = platform::Runtime::Current().stage;
     driftpeak::project::InputManager::GetInstance().RegisterBackable({this, &MobileProjectEngine::Quit});
-    mPrelauncher = LayerElementManager::GetLayer(EElementLayerList::TRANSITION)
-                       .AddChild(Make<StartScreen>(stage.StageWidth(), stage.StageHeight()));
-    DispatchEvent(DisplayEvent(DisplayEvent::COMPLETE));
-    ProcessNextStep();
+    mPrelauncher = Make<StartScreen>();
+    mPrelauncher->AwaitEvent({StartScreen::PRELAUNCHER_READY},
+                             {this, [this] {
+                                  DispatchEvent(DisplayEvent(DisplayEvent::COMPLETE));
+                                  ProcessNextStep();
+                              }});
+    LayerElementManager::GetLayer(EElementLayerList::TRANSITION).AddChild(mPrelauncher);
+    mPrelauncher->Init();
 }
 
 void MobileProjectEngine::Quit() { platform::Runtime::Current().loop.Quit(); }
@@ -185,6 +195,30 @@ void MobileProjectEngine::ValidateAssets() {
                                                               ProcessNextStep();
                                                           }});
     files.Init();
+}
+
+void MobileProjectEngine::LoadBitmapFont() {
+    LoadPictures({FONT_BITMAP}, "OnBitmapFontLoaded", "Unable to load the bitmap fonts.");
+}
+
+// Texts in a font that is missing are drawn in the first one.
+void MobileProjectEngine::SetupBitmapFont() {
+    using driftpeak::project::BitmapFontData;
+    const auto filesToCome = std::make_shared<std::size_t>(std::size(driftpeak::project::BITMAP_FONTS));
+    for (const BitmapFontData& data : driftpeak::project::BITMAP_FONTS) {
+        const auto onRead = [this, &data, filesToCome](const std::optional<platform::ByteArray>& file) {
+            const auto page = mobile::Assets().GetTexture(data.textureName);
+            if (auto font = file && page ? platform::BitmapFont::Read(*file, page) : nullptr)
+                platform::Runtime::Current().fonts.Register(std::string(data.fontAlias), std::move(font));
+            else
+                Log::Report("MobileProjectEngine/OnFontXmlGroupLoaded",
+                            "Unable to load " + std::string(data.fontXmlName), Log::ERROR);
+            if (--*filesToCome == 0) ProcessNextStep();
+        };
+        platform::Runtime::Current().files.ReadLater(
+            platform::Folder::STORAGE,
+            std::string(BitmapFontData::FONT_XML_PATH) + std::string(data.fontXmlName), {this, onRead});
+    }
 }
 
 void MobileProjectEngine::ActivateAvatarManager() {
@@ -280,6 +314,8 @@ void MobileProjectEngine::StartGame() {
              ProcessNextStep();
          }});
     GlintModuleManager::GetInstance().ChangeModule(EGlintModuleDefinition::LOGIN);
+    if (auto* const sounds = common::FindManager<SoundManagerVEX>())
+        sounds->SetSongCategory(driftpeak::project::ESongCategory::WORLD_MAP);
 }
 
 void MobileProjectEngine::RemovePrelauncherVisual() {
@@ -288,8 +324,15 @@ void MobileProjectEngine::RemovePrelauncherVisual() {
     ProcessNextStep();
 }
 
-void MobileProjectEngine::Activate() { driftpeak::popup::PopupManager::GetInstance().OnActivate(); }
-void MobileProjectEngine::Deactivate() { driftpeak::popup::PopupManager::GetInstance().OnDeactivate(); }
+void MobileProjectEngine::Activate() {
+    if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->RestoreFromSilence();
+    driftpeak::popup::PopupManager::GetInstance().OnActivate();
+}
+
+void MobileProjectEngine::Deactivate() {
+    if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->SilenceSound();
+    driftpeak::popup::PopupManager::GetInstance().OnDeactivate();
+}
 
 void MobileProjectEngine::Dispose() {
     driftpeak::project::GameSettings::GetInstance().Save();

@@ -43,6 +43,8 @@ private:
     void LoadGameData();
     void AutomatedFacebookLogin();
     void ValidateAssets();
+    void LoadBitmapFont();
+    void SetupBitmapFont();
     void ActivateAvatarManager();
     void ValidateBackupCard();
     void LoadInventory();

@@ -1,48 +1,69 @@
 #include "app/StartScreen.hpp"
 
+#include "mobile/adaptativeui/AdaptativeBG.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/display/Quad.hpp"
+#include "platform/display/Stage.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
 namespace app {
 
+using mobile::Assets;
+using mobile::EAssetListDefinition;
 using platform::Make;
-using platform::Quad;
-using platform::TextField;
-using platform::TextFormat;
 
 namespace {
 
-constexpr double BAR_WIDTH = 420;
-constexpr double BAR_HEIGHT = 10;
-constexpr double SECONDS = 0.2;  // in which the bar moves on
-
-constexpr platform::Color SKY = 0x16222E;
-constexpr platform::Color ICE = 0xD9ECF5;
-constexpr platform::Color GROOVE = 0x2C3E50;
-constexpr platform::Color SUN = 0xF2B84B;
+constexpr platform::Color NIGHT = 0x101A38;
 
 }  // namespace
 
-StartScreen::StartScreen(double width, double height)
-    : mWidth(width),
-      mHeight(height),
-      mBar(Make<Quad>(1, BAR_HEIGHT, SUN)),
-      mText(Make<TextField>(BAR_WIDTH, 24, "", TextFormat{.size = 20, .color = ICE})) {}
+void StartScreen::Init() {
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), NIGHT));
+    Assets().LoadList({EAssetListDefinition::PRELAUNCHER},
+                      {this, [this](bool isComplete) {
+                           if (!isComplete)
+                               tovra::Log::Report("StartScreen", "Unable to load prelauncher visual.",
+                                                  tovra::Log::ERROR);
+                           DrawContent();
+                           DispatchEvent(platform::Event(PRELAUNCHER_READY));
+                       }});
+}
 
-void StartScreen::OnCreated() {
-    DisplayContainer::OnCreated();
-    const double left = (mWidth - BAR_WIDTH) / 2;
-    const double top = mHeight * 0.6;
-    AddChild(Make<Quad>(mWidth, mHeight, SKY));
-    AddChild(
-        Make<TextField>(mWidth, 90, "DRIFTPEAK", TextFormat{.font = "HanzelBold", .size = 72, .color = ICE}))
-        ->SetY(mHeight * 0.35);
-    AddChild(Make<Quad>(BAR_WIDTH, BAR_HEIGHT, GROOVE))->SetPosition(left, top);
-    AddChild(mBar)->SetPosition(left, top);
-    mBar->SetScaleX(0);
-    AddChild(mText)->SetPosition(left, top + 16);
+void StartScreen::DrawContent() {
+    constexpr double MARGIN = 24;
+    constexpr double BAR_Y = 0.8;  // of the stage's height
+    constexpr double TEXT_HEIGHT = 36;
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    AddChild(Make<mobile::AdaptativeBG>(Assets().GetImage("prelauncher_vexm_logo"), NIGHT));
+    AddChild(Assets().GetImage("prelauncher_tesmar_logo"))->SetPosition(MARGIN, MARGIN);
+    const auto maker = AddChild(Assets().GetImage("prelauncher_quill_logo"));
+    maker->SetPosition(stage.StageWidth() - maker->Width() - MARGIN,
+                       stage.StageHeight() - maker->Height() - MARGIN);
+
+    const auto background = AddChild(Assets().GetImage("prelauncher_loaderbar_background"));
+    background->SetPosition((stage.StageWidth() - background->Width()) / 2, stage.StageHeight() * BAR_Y);
+    mBar = AddChild(Make<mobile::ProgressionSprite>(Assets().GetImage("prelauncher_loaderbar_foreground")));
+    mBar->SetPosition(background->X(), background->Y());
+    mBar->SetDisplayPercent(0);
+    mText = AddChild(utils::TextFieldFromFormat({.y = background->Y() + background->Height() + 8,
+                                                 .width = stage.StageWidth(),
+                                                 .height = TEXT_HEIGHT,
+                                                 .size = 26},
+                                                ""));
 }
 
 void StartScreen::ShowProgress(double progress, const std::string& text) {
-    platform::tween::To(mBar, SECONDS, {{platform::tween::SCALE_X, BAR_WIDTH * progress}});
+    if (!mBar) return;
+    mBar->SetDisplayPercent(progress);
     mText->SetText(text);
+}
+
+void StartScreen::Dispose() {
+    DisplayContainer::Dispose();
+    Assets().ClearList({EAssetListDefinition::PRELAUNCHER});
 }
 
 }  // namespace app

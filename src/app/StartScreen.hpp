@@ -4,26 +4,27 @@
 #include <memory>
 #include <string>
 
-#include "platform/display/DisplayContainer.hpp"
-#include "platform/display/Quad.hpp"
+#include "mobile/display/ProgressionSprite.hpp"
 #include "platform/text/TextField.hpp"
 
 namespace app {
 
 class StartScreen : public platform::DisplayContainer {
 public:
-    StartScreen(double width, double height);
+    // It can be seen: told once, when its pictures are there or can't be had.
+    static constexpr platform::EventType PRELAUNCHER_READY = "prelauncher_ready";
 
+    // Listen first.
+    void Init();
     // From 0 to 1.
     void ShowProgress(double progress, const std::string& text);
-
-protected:
-    void OnCreated() override;
+    // Gives up its pictures too.
+    void Dispose() override;
 
 private:
-    double mWidth;
-    double mHeight;
-    std::shared_ptr<platform::Quad> mBar;
+    void DrawContent();
+
+    std::shared_ptr<mobile::ProgressionSprite> mBar;
     std::shared_ptr<platform::TextField> mText;
 };
 

@@ -1,6 +1,6 @@
 // Plays the real game, with all its content, on a fast clock and without a display:
 //
-//     robot STEPS_FILE
+//     robot STEPS_FILE [narrow]
 //
 // A new player follows the steps, one a line. What is to be tapped, or to be there, is named by its text or
 // name. Lines that begin with '#' are remarks.
@@ -12,6 +12,7 @@
 //     screen cardbattle        opens a screen as it is without any data
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
+//     popup reward             one of those in SamplePopups.cpp
 //
 // A step that fails leaves pictures/failed.png.
 #include <chrono>
@@ -25,6 +26,7 @@
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
 
@@ -34,7 +36,7 @@ namespace fs = std::filesystem;
 
 class Robot {
 public:
-    Robot() {
+    explicit Robot(platform::Point stageSize) : mRuntime(nullptr, stageSize) {
         fs::remove_all(mRuntime.ApplicationFolder());
         fs::create_directory_symlink(test::ApplicationFolder(), mRuntime.ApplicationFolder());
         app::RegisterFonts();
@@ -69,6 +71,8 @@ public:
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
             std::cout << mScreen.TakePicture(what).string() << '\n';
+        } else if (action == "popup") {
+            return robot::ShowSamplePopup(what);
         } else {
             return false;
         }
@@ -87,7 +91,7 @@ private:
         return true;
     }
 
-    test::TestRuntime mRuntime{nullptr, {1365, 768}};
+    test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
     const std::shared_ptr<app::Main> mApplication =
         platform::Make<app::Main>(platform::Make<app::MobileProjectEngine>());
@@ -96,12 +100,13 @@ private:
 }  // namespace
 
 int main(int count, char** arguments) {
-    std::ifstream steps(count == 2 ? arguments[1] : "");
+    const bool isNarrow = count == 3 && std::string(arguments[2]) == "narrow";
+    std::ifstream steps(count == 2 || isNarrow ? arguments[1] : "");
     if (!steps) {
-        std::cerr << "Usage: robot STEPS_FILE\n";
+        std::cerr << "Usage: robot STEPS_FILE [narrow]\n";
         return 2;
     }
-    Robot robot;
+    Robot robot(isNarrow ? platform::Point{1024, 768} : platform::Point{1365, 768});
     int number = 0;
     for (std::string line; std::getline(steps, line);) {
         ++number;

@@ -2,7 +2,6 @@
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
-#include "driftpeak/module/cardgame/popup/GraveyardPopup.hpp"
 #include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
@@ -16,6 +15,23 @@
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/module/objectives/QuestPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
+#include "driftpeak/popup/DeckPopups.hpp"
+#include "driftpeak/popup/EndGamePopup.hpp"
+#include "driftpeak/popup/EnergyPopup.hpp"
+#include "driftpeak/popup/FullCardPopup.hpp"
+#include "driftpeak/popup/GraveyardPopup.hpp"
+#include "driftpeak/popup/LevelUpPopup.hpp"
+#include "driftpeak/popup/OptionPopup.hpp"
+#include "driftpeak/popup/RewardPopup.hpp"
+#include "driftpeak/popup/Series2Popups.hpp"
+#include "driftpeak/popup/VersionUpdatePopup.hpp"
+#include "driftpeak/project/league/LevelUpPopupData.hpp"
+#include "driftpeak/project/popup/DeckPopupData.hpp"
+#include "driftpeak/project/popup/EndGamePopupData.hpp"
+#include "driftpeak/project/popup/EnergyPopupData.hpp"
+#include "driftpeak/project/popup/FullCardPopupData.hpp"
+#include "driftpeak/project/popup/GraveyardPopupData.hpp"
+#include "driftpeak/project/popup/Series2PopupData.hpp"
 
 namespace driftpeak::screen {
 
@@ -39,8 +55,18 @@ std::span<const popup::PopupRow> PopupTable() {
         // What all use.
         MakePopupRow<project::InfoPopupData, popup::InfoPopup>(),
         MakePopupRow<project::TwoChoicePopupData, popup::TwoChoicePopup>(),
+        MakePopupRow<project::ContactUsPopupData, popup::ContactUsPopup>(),
         MakePopupRow<project::WarningPopupData, popup::WarningPopup>(),
         MakePopupRow<project::LoadingBlockerPopupData, popup::LoadingBlockerPopup>(),
+        MakePopupRow<project::FullCardPopupData, popup::FullCardPopup>(),
+        MakePopupRow<project::VersionUpdateData, popup::VersionUpdatePopup>(),
+        MakePopupRow<project::OptionPopupData, popup::OptionPopup>(),
+        // What the player has got and reached.
+        MakePopupRow<project::RewardPopupData, popup::RewardPopup>(),
+        MakePopupRow<project::LevelUpPopupData, popup::LevelUpPopup>(),
+        MakePopupRow<project::EndGamePopupData, popup::EndGamePopup>(),
+        MakePopupRow<project::Series2UnlockedPopupData, popup::Series2UnlockedPopup>(),
+        MakePopupRow<project::Series2StarterDeckPopupData, popup::Series2StarterDeckPopup>(),
         // Logging in.
         MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
         MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
@@ -56,11 +82,14 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
         MakePopupRow<cardgame::BuyPowerUpPopupData, cardgame::BuyPowerUpPopup>(),
         MakePopupRow<cardgame::PowerUpInContextPopupData, cardgame::PowerUpInContextPopup>(),
-        MakePopupRow<cardgame::GraveyardPopupData, cardgame::GraveyardPopup>(),
+        MakePopupRow<project::GraveyardPopupData, popup::GraveyardPopup>(),
 
         // Shop and currencies.
+        MakePopupRow<project::EnergyPopupData, popup::EnergyPopup>(),
 
         // Decks and crafting.
+        MakePopupRow<project::DeckValidationPopupData, popup::DeckValidationPopup>(),
+        MakePopupRow<project::DeckForbiddenPopupData, popup::DeckForbiddenPopup>(),
 
         // Arena, friends and guild.
     };

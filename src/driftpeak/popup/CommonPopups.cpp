@@ -1,7 +1,11 @@
 #include "driftpeak/popup/CommonPopups.hpp"
 
+#include "common/core/client/Util.hpp"
+#include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/net/Network.hpp"
 
 namespace driftpeak::popup {
 
@@ -14,6 +18,17 @@ void TwoChoicePopup::AddButtons() {
     AddCloseButton();
     AddBottomButton(data.first.look, data.first.text, {this, [&] { Close(data.first.answer); }}, 0, 2);
     AddBottomButton(data.second.look, data.second.text, {this, [&] { Close(data.second.answer); }}, 1, 2);
+}
+
+void ContactUsPopup::AddButtons() {
+    const auto& data = GetData<project::ContactUsPopupData>();
+    AddCloseButton();
+    AddBottomButton(data.button, data.buttonText,
+                    {this, [this] {
+                         Close();
+                         platform::Runtime::Current().network.OpenWebPage(
+                             common::ManagerA::Util->GetVar("web", "support_page").value_or(""));
+                     }});
 }
 
 void WarningPopup::Draw() {

@@ -12,6 +12,11 @@ protected:
     void AddButtons() override;
 };
 
+class ContactUsPopup : public InfoPopup {
+protected:
+    void AddButtons() override;
+};
+
 class WarningPopup : public Popup {
 protected:
     void Draw() override;

@@ -6,6 +6,7 @@
 #include "mobile/display/CenterOnScreen.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/blocker/Blocker.hpp"
+#include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::popup {
 
@@ -111,7 +112,15 @@ void Popup::AddTitle(std::string text) {
 }
 
 void Popup::AddText(const utils::GlintTextFormat& format, std::string text) {
-    UI().AddChild(utils::TextFieldFromFormat(format, std::move(text)));
+    const auto field = UI().AddChild(utils::TextFieldFromFormat(format, std::move(text)));
+    utils::AddEdge(*field);
+}
+
+std::shared_ptr<platform::Image> Popup::AddPicture(std::string_view name, double x, double y) {
+    auto picture = UI().AddChild(Assets().GetImage(name));
+    picture->SetPosition(x, y);
+    picture->SetTouchable(false);
+    return picture;
 }
 
 void Popup::AddCloseButton(platform::Callback<void()> onTap) {

@@ -21,6 +21,7 @@
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/screen/PopupData.hpp"
 #include "mobile/asset/ExternalAssetManager.hpp"
+#include "platform/display/Image.hpp"
 #include "utils/text/GlintTextFormat.hpp"
 
 namespace driftpeak::popup {
@@ -55,7 +56,8 @@ protected:
     static platform::DisplayPointer MakeBlocker(platform::Color color, double alpha);
 
     // Tells the opener, with what the record's `customData` holds by now.
-    void Close(std::optional<EPopupCloseData> choice = {});
+    virtual void Close(std::optional<EPopupCloseData> choice);
+    void Close() { Close(std::nullopt); }
     void CloseWith(std::any customData);
 
     template <class Data>
@@ -64,6 +66,7 @@ protected:
     }
     std::string Localize(std::string_view key) const { return project::Localize(mStringSection, key); }
     platform::DisplayContainer& UI() const { return *mUiContainer; }
+    platform::DisplayObject& Blocker() const { return *mBlocker; }
     mobile::ExternalAssetManager& ExternalAssets() const { return *mExternalAssets; }
 
     // The first thing that is drawn, in the middle of the stage. What follows is placed from its corner.
@@ -73,6 +76,9 @@ protected:
     void AddSmallBackground();                                               // 800 by 540
     void AddTitle(std::string text);  // in the band at the background's top
     void AddText(const utils::GlintTextFormat& format, std::string text);
+    std::shared_ptr<platform::Image> AddPicture(std::string_view name, double x, double y);
+    // Sticks out of the background's upper left corner.
+    void AddCornerIcon(std::string_view name) { AddPicture(name, -24, -24); }
     // At the background's corner. Closes without a choice, or does something else.
     void AddCloseButton(platform::Callback<void()> onTap = nullptr);
     std::shared_ptr<platform::Button> AddButton(const project::ButtonLook& look, double x, double y,

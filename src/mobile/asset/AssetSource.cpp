@@ -3,6 +3,8 @@
 #include "platform/Runtime.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/files/FileSystem.hpp"
+#include "utils/button/ClickSound.hpp"
+#include "utils/text/TextEdge.hpp"
 
 namespace mobile {
 
@@ -15,11 +17,13 @@ std::shared_ptr<platform::Button> MakeButton(platform::DisplayPointer up, platfo
     auto button = Make<platform::Button>(std::move(up), std::move(text), std::move(down));
     platform::TextField& label = button->Label();
     label.SetFormat(format.ToTextFormat());
+    utils::AddEdge(label);
     if (format.width > 0) {
         label.SetPosition(format.x, format.y);
         label.SetWidth(format.width);
         label.SetHeight(format.height);
     }
+    utils::SetClickSound(*button, driftpeak::project::ESoundEffects::BUTTON_ROLL_OVER);
     return button;
 }
 

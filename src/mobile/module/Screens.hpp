@@ -10,6 +10,7 @@
 #include "mobile/transition/GlintTransitionManager.hpp"
 #include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
 #include "utils/card/QueuedCardLoader.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
 
 namespace mobile {
 
@@ -43,6 +44,7 @@ private:
     const std::shared_ptr<utils::SharedCardAssetManager> mCardPictures =
         platform::Make<utils::SharedCardAssetManager>();
     const std::shared_ptr<utils::QueuedCardLoader> mCardQueue = platform::Make<utils::QueuedCardLoader>();
+    const std::shared_ptr<utils::FacebookCache> mUserPictures = platform::Make<utils::FacebookCache>();
     const std::shared_ptr<GlintModuleManager> mModules;
     const std::shared_ptr<driftpeak::popup::PopupManager> mPopups;
     const std::shared_ptr<GlintTransitionManager> mTransitions = platform::Make<GlintTransitionManager>();

@@ -1,5 +1,7 @@
 #include "platform/net/CurlNetwork.hpp"
 
+#include <SDL_misc.h>
+
 #include <utility>
 
 #include "platform/net/HttpTransfer.hpp"
@@ -64,5 +66,7 @@ std::shared_ptr<SocketConnection> CurlNetwork::Connect(const std::string& host, 
     mThread.Start(transfer);
     return std::make_shared<SocketCall>(mCalls, mThread, added, transfer);
 }
+
+void CurlNetwork::OpenWebPage(const std::string& address) { SDL_OpenURL(address.c_str()); }
 
 }  // namespace platform

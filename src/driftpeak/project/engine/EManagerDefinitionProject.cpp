@@ -15,6 +15,7 @@
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::project {
@@ -83,7 +84,7 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.quest::QuestManager"},
 
     // The game's own.
-    {"com.ziruvurizor.driftpeak.project.sound::SoundManagerVEX"},
+    {SoundManagerVEX::DEFINITION, "", Create<SoundManagerVEX>},
     {WorldmapManagerVEX::DEFINITION, "", Create<WorldmapManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.arena::ArenaManagerVEX"},
     {"com.ziruvurizor.driftpeak.project.leaderboardvex::LeaderboardManagerVEX"},

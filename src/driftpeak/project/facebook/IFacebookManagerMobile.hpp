@@ -59,6 +59,9 @@ public:
     // Opens the payment. Without one, nothing happens.
     virtual void MakeTransaction(const OrderInfoBO&) {}
 
+    // Of a user's picture; empty for one without.
+    virtual std::string GetPictureUrl(const std::string& /*uid*/) const { return {}; }
+
     // Those who play the game too.
     virtual std::vector<std::shared_ptr<FriendData>> FriendsWhoPlay() const { return {}; }
 

@@ -37,6 +37,14 @@ struct TwoChoicePopupData : InfoPopupData {
     Choice second;
 };
 
+// As `InfoPopupData`, with a button that leads to the page on which the player can write to us.
+struct ContactUsPopupData : InfoPopupData {
+    ContactUsPopupData(std::string title, std::string content, std::string label)
+        : InfoPopupData(std::move(title), std::move(content)), buttonText(std::move(label)) {}
+
+    std::string buttonText;
+};
+
 // Something can't be done: above all other popups.
 struct WarningPopupData : PopupData {
     WarningPopupData(std::string title, std::string content)
@@ -68,6 +76,9 @@ struct AdvantageLoginPopupData : PopupData {
 
 // The player's settings.
 struct OptionPopupData : PopupData {};
+
+// Asks friends to join the game.
+struct InviteFriendsPopupData : PopupData {};
 
 // The connection is needed or lost.
 struct LoginWarningPopupData : PopupData {

@@ -6,6 +6,7 @@
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
+#include "driftpeak/project/popup/GraveyardPopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 
@@ -110,6 +111,21 @@ bool PopupManagerUtil::ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool
 
 bool PopupManagerUtil::ShowLoginRequiredPopup(PopupAnswerHandler onClosed) {
     return ShowLoginPopup({true, true}, std::move(onClosed));
+}
+
+std::int32_t PopupManagerUtil::ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,
+                                                  std::string_view buttonKey) {
+    constexpr std::string_view SECTION = ELocalizationName::POPUP;
+    return IScreens::Current().ShowPopup(std::make_shared<ContactUsPopupData>(
+        Localize(SECTION, titleKey), Localize(SECTION, contentKey), Localize(SECTION, buttonKey)));
+}
+
+std::int32_t PopupManagerUtil::ShowInviteFriendsPopup() {
+    return IScreens::Current().ShowPopup(std::make_shared<InviteFriendsPopupData>());
+}
+
+std::int32_t PopupManagerUtil::ShowGraveyard(std::vector<std::int32_t> cardTemplateIds) {
+    return IScreens::Current().ShowPopup(std::make_shared<GraveyardPopupData>(std::move(cardTemplateIds)));
 }
 
 void PopupManagerUtil::ShowOption(PopupAnswerHandler onClosed) {

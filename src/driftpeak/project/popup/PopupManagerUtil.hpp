@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
@@ -23,6 +24,10 @@ public:
     static std::int32_t ShowMinimumCardQuantityToOwn();
     static std::int32_t ShowCurrencyPopup(ECurrencyPopupContext context, bool queue = false);
     static std::int32_t ShowEnergyPopup(EEnergyPopupContext context, bool queue = false);
+    // Offers energy to who lacks it, in place of the plain text of `ShowOutOfEnergy`.
+    static std::int32_t ShowOutOfEnergyPopup(bool queue = false) {
+        return ShowEnergyPopup(EEnergyPopupContext::OUT_OF_ENERGY, queue);
+    }
     // Stays until its opener is done: `IScreens::Current().DismissPopup(id)`.
     static std::int32_t ShowLoading(double alpha = 0.6, std::string text = {});
 
@@ -35,6 +40,12 @@ public:
     // the plain one isn't shown again.
     static bool ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData = true);
     static bool ShowLoginRequiredPopup(PopupAnswerHandler onClosed = nullptr);
+    // By the keys of its texts in the section "popup". These wait behind others.
+    static std::int32_t ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,
+                                           std::string_view buttonKey);
+    static std::int32_t ShowInviteFriendsPopup();
+    // The card templates' ids, the oldest first.
+    static std::int32_t ShowGraveyard(std::vector<std::int32_t> cardTemplateIds);
     static void ShowOption(PopupAnswerHandler onClosed = nullptr);
 };
 

@@ -9,6 +9,7 @@
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::project {
@@ -81,6 +82,7 @@ void VEXMCacheUtil::SetJSONCache(const VEXMJSONSave& save) {
     if (arena && save.playerRegistry) arena->PutPlayerRegistry(save.playerRegistry);
     if (auto* const friends = common::FindManager<IFacebookManagerMobile>()) friends->LoadSettings();
     if (arena) arena->LoadSettings();
+    if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->LoadSettings();
 }
 
 bool VEXMCacheUtil::SaveJSONCache(VEXMJSONSave& save) {

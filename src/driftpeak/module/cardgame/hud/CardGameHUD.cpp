@@ -8,13 +8,13 @@
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
-#include "driftpeak/module/cardgame/popup/GraveyardPopup.hpp"
 #include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/module/cardgame/tutorial/RoundLimitTutoController.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
+#include "driftpeak/project/popup/GraveyardPopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
@@ -270,7 +270,8 @@ void CardGameHUD::ShowGraveyard(Side side) {
     for (const CardBO card : mSession.duel->Player(side).GameMat().Graveyard())
         cards.push_back(card.CardTemplateId());
     if (!cards.empty())
-        project::IScreens::Current().ShowPopup(std::make_shared<GraveyardPopupData>(std::move(cards)));
+        project::IScreens::Current().ShowPopup(
+            std::make_shared<project::GraveyardPopupData>(std::move(cards)));
 }
 
 void CardGameHUD::ShowStarRule() {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
@@ -196,7 +195,7 @@ void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
     if (cost <= 0) return onPaid();
     const auto& energy = ManagerA::GetManager<project::EnergyManager>()->CurrentEnergy();
     if (!energy || energy->energy < cost) {
-        PopupManagerUtil::ShowOutOfEnergy();
+        PopupManagerUtil::ShowOutOfEnergyPopup();
         return;
     }
     Block();

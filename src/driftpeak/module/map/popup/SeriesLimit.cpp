@@ -3,7 +3,7 @@
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
-#include "driftpeak/project/popup/CommonPopupData.hpp"
+#include "driftpeak/project/popup/DeckPopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "utils/text/GlintTextFormat.hpp"
@@ -33,12 +33,9 @@ void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, doub
 
 bool IsDeckAllowed(std::int32_t series) {
     if (series == 0 || project::DeckUtil::IsSeriesEnabledForDeck(series)) return true;
-    using Choice = project::TwoChoicePopupData::Choice;
-    const auto warning = std::make_shared<project::TwoChoicePopupData>(
-        Localize(ELocalizationName::MAP, "map_hold_it"),
-        Localize(ELocalizationName::MAP, "TOOLTIP_CARD_SERIES_LIMITATION_" + std::to_string(series)),
-        Choice{Localize(ELocalizationName::MAP, "MY DECK"), EPopupCloseData::EDIT_DECK},
-        Choice{Localize(ELocalizationName::POPUP, "popup_ok_button"), EPopupCloseData::OK});
+    const auto warning = std::make_shared<project::DeckForbiddenPopupData>();
+    warning->requiredSeries = 2;
+    warning->forbiddenSeriesList = {1, 3};
     // Behind the popup that asks, which closes now.
     IScreens::Current().ShowPopup(warning,
                                   {platform::UNOWNED, [](const project::PopupAnswer& answer) {

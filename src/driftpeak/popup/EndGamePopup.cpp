@@ -1,0 +1,99 @@
+#include "driftpeak/popup/EndGamePopup.hpp"
+
+#include <set>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+
+namespace driftpeak::popup {
+
+using common::ManagerA;
+using project::ETextColor;
+
+namespace {
+
+struct Count {
+    std::int64_t done = 0;
+    std::int64_t total = 0;
+
+    std::string ToText() const { return std::to_string(done) + "/" + std::to_string(total); }
+};
+
+Count CountDuels(const project::WorldmapCacheLogic& maps, const project::WorldMap& world) {
+    Count duels;
+    for (const auto& node : world.worldNodes) {
+        // Each node of the world leads to the map with the next id.
+        const auto map = maps.GetStoryMapByTemplateId(node->worldNodeTemplateId + 1);
+        if (!map) continue;
+        for (const auto& storyNode : map->storyNodes) {
+            const auto definition = maps.GetStoryNodeTemplateById(storyNode->storyNodeTemplateId);
+            if (!definition || (definition->nodeTypeId != project::NodeTypes::DUEL &&
+                                definition->nodeTypeId != project::NodeTypes::BOSS))
+                continue;
+            ++duels.total;
+            if (storyNode->completed) ++duels.done;
+        }
+    }
+    return duels;
+}
+
+Count CountStars(const project::WorldMap& world) {
+    Count stars;
+    for (const auto& node : world.worldNodes) {
+        stars.done += node->fullyCompletedTotal;
+        stars.total += node->starTotal;
+    }
+    return stars;
+}
+
+// Different ones, wherever they are.
+Count CountCards() {
+    auto& inventory = *ManagerA::GetManager<project::InventoryManagerGame>();
+    std::set<std::int32_t> owned;
+    for (const auto& card : inventory.GetCompleteCardList()) owned.insert(card->itemTemplateId);
+    return {std::ssize(owned),
+            std::ssize(inventory.CacheLogic().GetItemTemplateByItemTypeId(core::ItemTypes::CARD))};
+}
+
+}  // namespace
+
+void EndGamePopup::Draw() {
+    const auto& maps = ManagerA::GetManager<project::WorldmapManagerVEX>()->CacheLogic();
+    const auto world = maps.GetPlayerWorldMap();
+    AddBackground(ExternalAssets().GetImage("endgamepopup_bg"));
+
+    const double width = BackgroundWidth();
+    const auto addLine = [&](double y, double size, std::string_view key) {
+        AddText({.x = 60,
+                 .y = y,
+                 .width = width - 120,
+                 .height = size * 1.3,
+                 .size = size,
+                 .color = ETextColor::BROWN},
+                Localize(key));
+    };
+    addLine(30, 58, "popup_endgame_congrats");
+    addLine(108, 34, "popup_endgame_subtitle");
+    addLine(164, 30, "popup_endgame_master");
+    addLine(226, 28, "popup_endgame_completion");
+    addLine(262, 28, "popup_endgame_progression");
+
+    const Count counts[] = {world ? CountDuels(maps, *world) : Count(), world ? CountStars(*world) : Count(),
+                            CountCards()};
+    constexpr double COLUMN = 180;
+    double x = (width - COLUMN * static_cast<double>(std::size(counts))) / 2;
+    for (const Count& count : counts) {
+        AddText(
+            {.x = x, .y = 312, .width = COLUMN - 10, .height = 60, .size = 42, .color = ETextColor::BROWN},
+            count.ToText());
+        x += COLUMN;
+    }
+
+    constexpr project::ButtonLook BUTTON{.height = 90};
+    AddButton(BUTTON, (width - BUTTON.width) / 2, BackgroundHeight() - BUTTON.height - 24,
+              Localize("popup_endgame_continuebtn"), {this, [this] { Close(); }});
+    AddCloseButton();
+}
+
+}  // namespace driftpeak::popup

@@ -1,0 +1,167 @@
+#include "driftpeak/popup/EnergyPopup.hpp"
+
+#include <algorithm>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/common/hud/CurrencyDisplayText.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
+#include "driftpeak/project/popup/EnergyPopupData.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "mobile/adaptativeui/AdaptativeBG.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+
+namespace driftpeak::popup {
+
+using core::ConsumableTemplate;
+using core::CurrencyTypes;
+using mobile::Assets;
+using platform::DisplayEvent;
+using platform::Make;
+using project::EEnergyPopupContext;
+using project::EnergyManager;
+using project::ShopItemGroupEnum;
+using project::ShopManagerProject;
+using utils::AnimatedButton;
+
+namespace {
+
+constexpr std::size_t NBR_ENERGY_SHOP_ITEMS = 3;
+constexpr double MARGIN = 16;
+constexpr double ROW_DISTANCE = 136;
+
+ShopManagerProject& Shop() { return *common::ManagerA::GetManager<ShopManagerProject>(); }
+
+// Those on sale, the largest first.
+std::vector<std::shared_ptr<ConsumableTemplate>> FindPacks() {
+    std::vector<std::shared_ptr<ConsumableTemplate>> packs;
+    for (const auto& item : Shop().GetItemTemplateListByShopGroup(ShopItemGroupEnum::ENERGY))
+        if (auto pack = std::dynamic_pointer_cast<ConsumableTemplate>(item)) packs.push_back(std::move(pack));
+    std::ranges::stable_sort(packs, std::greater(), &ConsumableTemplate::maxChargeCount);
+    if (packs.size() > NBR_ENERGY_SHOP_ITEMS) packs.resize(NBR_ENERGY_SHOP_ITEMS);
+    return packs;
+}
+
+std::int32_t HardCurrencyPrice(const project::ShopItem& shopItem) {
+    const auto& prices = shopItem.shopItemConversions;
+    const auto price =
+        std::ranges::find(prices, CurrencyTypes::RMT, &core::ShopItemConversion::currencyTypeId);
+    return price == prices.end() ? 0 : (*price)->cost;
+}
+
+}  // namespace
+
+mobile::ExternalAssetManager::Names EnergyPopup::ExternalAssetList() const {
+    return {std::string(AnimatedButton::ANIM_PATH) + std::string(AnimatedButton::SMALL_ANIM_NAME)};
+}
+
+void EnergyPopup::Draw() {
+    constexpr double ROWS = 2 * ROW_DISTANCE + 118;
+    constexpr double ROOM_FOR_TEXT = 30;
+    // Nothing is seen before its background is there.
+    UI().SetVisible(false);
+    const auto background = UI().AddChild(Make<mobile::AdaptativeBG>("menubackground_bluebg", 0x10203A));
+    background->AddEventListener(DisplayEvent::COMPLETE, {this, [this] { UI().SetVisible(true); }});
+    DrawBar();
+
+    double y = (StageHeight() - ROWS) / 2 + ROOM_FOR_TEXT;
+    if (GetData<project::EnergyPopupData>().context == EEnergyPopupContext::OUT_OF_ENERGY) {
+        y += ROOM_FOR_TEXT;
+        mOutOfEnergy = UI().AddChild(utils::TextFieldFromFormat(
+            {.x = MARGIN, .y = y - 60, .width = StageWidth() - 2 * MARGIN, .height = 44, .size = 32},
+            Localize("OUT_OF_ENERGY")));
+    }
+    DrawPacks(y);
+}
+
+// Along the top: the way back, the title, what the player has, and the way out.
+void EnergyPopup::DrawBar() {
+    constexpr double WIDGET_Y = 92;
+    const auto addButton = [this](std::string_view name) {
+        const auto button = UI().AddChild(Assets().GetBaseButton(name));
+        button->AddEventListener(DisplayEvent::TRIGGERED, {this, [this] { Close(EPopupCloseData::CLOSE); }});
+        button->SetPosition(MARGIN, MARGIN);
+        return button;
+    };
+    if (GetData<project::EnergyPopupData>().context == EEnergyPopupContext::SHOP) {
+        const auto back = addButton("common_back_btn");
+        AddText({.x = back->X() + back->Width() + MARGIN,
+                 .y = back->Y(),
+                 .width = 200,
+                 .height = back->Height(),
+                 .size = 32,
+                 .horizontal = platform::HorizontalAlign::LEFT},
+                project::Localize(project::ELocalizationName::SHOP, "shop_menu_back_btn"));
+    }
+    const auto close = addButton("common_close_btn");
+    close->SetX(StageWidth() - close->Width() - MARGIN);
+    AddText({.x = 300, .y = MARGIN, .width = StageWidth() - 600, .height = 64, .size = 52},
+            Localize("ENERGY_POPUP_TITLE"));
+
+    const auto energyBar = AddPicture("popup_buy_energy_bar_bg", 0, WIDGET_Y);
+    const double middle = StageWidth() / 2;
+    energyBar->SetX(middle - energyBar->Width() - MARGIN);
+    const auto sign = AddPicture("popup_energy_buton", energyBar->X() - 10, 0);
+    sign->SetY(WIDGET_Y + (energyBar->Height() - sign->Height()) / 2);
+    mEnergy = UI().AddChild(utils::TextFieldFromFormat({.x = energyBar->X() + sign->Width(),
+                                                        .y = WIDGET_Y,
+                                                        .width = energyBar->Width() - sign->Width() - MARGIN,
+                                                        .height = energyBar->Height(),
+                                                        .size = 34},
+                                                       ""));
+    common::ManagerA::GetManager<EnergyManager>()->AddEventListener(
+        project::EnergyManagerEvent::ON_ENERGY_CHANGED, {this, &EnergyPopup::ShowEnergy});
+    ShowEnergy();
+    const auto icon = AddPicture("popup_buy_energy_dp_icon", middle + MARGIN, WIDGET_Y + 4);
+    const auto money = UI().AddChild(Make<shared::CurrencyDisplayText>(
+        CurrencyTypes::RMT, utils::GlintTextFormat{.width = 160,
+                                                   .height = icon->Height(),
+                                                   .size = 36,
+                                                   .horizontal = platform::HorizontalAlign::LEFT}));
+    money->SetPosition(icon->X() + icon->Width() + 8, icon->Y());
+}
+
+void EnergyPopup::ShowEnergy() {
+    const auto& energy = common::ManagerA::GetManager<EnergyManager>()->CurrentEnergy();
+    mEnergy->SetText(std::to_string(energy->energy) + "/" + std::to_string(energy->maximumEnergy));
+}
+
+void EnergyPopup::DrawPacks(double y) {
+    const auto packs = FindPacks();
+    for (std::size_t row = 0; row < NBR_ENERGY_SHOP_ITEMS; ++row, y += ROW_DISTANCE) {
+        const auto frame = AddPicture("popup_energy_frame", 0, y);
+        frame->SetX((StageWidth() - frame->Width()) / 2);
+        const auto icon = AddPicture("popup_energy_icon_" + std::to_string(row), frame->X() + 23, 0);
+        icon->SetY(y + (frame->Height() - icon->Height()) / 2);
+        if (row < packs.size()) DrawPack(*packs[row], {frame->X(), y});
+        if (row > 0) continue;
+        const auto badge = AddPicture("popup_energy_bestvalue", frame->X() + 250, y - 22);
+        AddText({.x = badge->X(), .y = badge->Y(), .width = badge->Width(), .height = badge->Height()},
+                Localize("BEST_VALUE"));
+    }
+}
+
+void EnergyPopup::DrawPack(const ConsumableTemplate& pack, platform::Point row) {
+    constexpr project::ButtonLook LOOK{.width = 240, .height = 84};
+    AddText({.x = row.x + 140, .y = row.y + 20, .width = 240, .height = 78, .size = 56},
+            std::to_string(pack.maxChargeCount));
+    const auto shopItem =
+        Shop().GetShopItemByTemplateIdAndShopItemGroupId(pack.id, ShopItemGroupEnum::ENERGY);
+    const auto button = UI().AddChild(Make<utils::MediumTransactionButton>(
+        Assets().GetButton(LOOK), ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME),
+        project::EElementLayerList::DIALOG));
+    button->SetCost(HardCurrencyPrice(*shopItem), CurrencyTypes::RMT);
+    button->SetPosition(row.x + 436, row.y + 14);
+    button->AddEventListener(DisplayEvent::TRIGGERED,
+                             {this, [this, shopItem, button = button.get()] { Buy(shopItem, *button); }});
+}
+
+void EnergyPopup::Buy(const std::shared_ptr<project::ShopItem>& shopItem, AnimatedButton& button) {
+    const auto result = Shop().BuyShopItem(shopItem);
+    if (result == ShopManagerProject::Purchase::SUCCESS && mOutOfEnergy) mOutOfEnergy->SetVisible(false);
+    if (result != ShopManagerProject::Purchase::NOT_ENOUGH_CURRENCY) return;
+    button.RemoveAnimation();
+    project::PopupManagerUtil::ShowCurrencyPopup(project::ECurrencyPopupContext::SHOP);
+}
+
+}  // namespace driftpeak::popup

@@ -1,0 +1,32 @@
+// Sells energy, over the whole screen: the three largest packs of the shop, for the hard currency. It stays
+// open for more.
+#pragma once
+
+#include "driftpeak/core/inventory/Items.hpp"
+#include "driftpeak/popup/Popup.hpp"
+#include "utils/button/TransactionButton.hpp"
+
+namespace driftpeak::project {
+struct ShopItem;
+}
+
+namespace driftpeak::popup {
+
+class EnergyPopup : public Popup {
+public:
+    EnergyPopup() : Popup(project::ELocalizationName::ENERGY) {}
+
+private:
+    mobile::ExternalAssetManager::Names ExternalAssetList() const override;
+    void Draw() override;
+    void DrawBar();
+    void ShowEnergy();
+    void DrawPacks(double y);
+    void DrawPack(const core::ConsumableTemplate& pack, platform::Point row);
+    void Buy(const std::shared_ptr<project::ShopItem>& shopItem, utils::AnimatedButton& button);
+
+    std::shared_ptr<platform::TextField> mEnergy;
+    std::shared_ptr<platform::TextField> mOutOfEnergy;
+};
+
+}  // namespace driftpeak::popup

@@ -1,0 +1,77 @@
+#include "driftpeak/project/rating/AppRating.hpp"
+
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/math/Random.hpp"
+
+namespace driftpeak::project {
+
+namespace {
+
+constexpr std::int32_t MIN_LAUNCHES_TIL_PROMT = 2;
+constexpr std::int32_t COOL_DOWN_DAYS = 1;
+constexpr std::int32_t MAX_LATER_INCREMENT = 3;
+constexpr double NODE_COMPLETION_CHANCE_RATE = 20;  // percent
+constexpr std::int32_t BEST_MULTIPLIER = 16;
+constexpr std::int32_t GATE_ARENA_RATING = 10000;
+
+GameSettings& Settings() { return GameSettings::GetInstance(); }
+std::string Text(std::string_view key) { return Localize(ELocalizationName::POPUP, key); }
+
+}  // namespace
+
+AppRating& AppRating::GetInstance() {
+    static const auto instance = platform::Make<AppRating>();
+    return *instance;
+}
+
+void AppRating::Init(std::shared_ptr<IRatingPrompt> prompt, const std::string& gameVersion) {
+    mPrompt = std::move(prompt);
+    mWasDisplayed = false;
+    if (!mPrompt) return;
+    if (Settings().Get(EGameSettings::APP_RATING_VERSION) != gameVersion) {
+        Settings().Set(EGameSettings::APP_RATING_VERSION, gameVersion);
+        Settings().Set(EGameSettings::APP_RATING_LATER_INCREMENT, 0);
+    }
+    const auto onLater = [] {
+        const std::int32_t count = Settings().Get(EGameSettings::APP_RATING_LATER_INCREMENT);
+        Settings().Set(EGameSettings::APP_RATING_LATER_INCREMENT, count + 1);
+    };
+    mPrompt->SetUp({.title = Text("RATE_APP_TITLE"),
+                    .message = Text("RATE_APP_DESC"),
+                    .rateNow = Text("RATE_APP_YES_BTN"),
+                    .later = Text("RATE_APP_NO_BTN"),
+                    .never = Text("RATE_APP_NEVER_BTN")},
+                   MIN_LAUNCHES_TIL_PROMT, COOL_DOWN_DAYS,
+                   {.onDisplayed = {this, [this] { mWasDisplayed = true; }}, .onLater = {this, onLater}});
+    OnLaunch();
+}
+
+void AppRating::OnLaunch() {
+    if (mPrompt) mPrompt->OnLaunch();
+}
+
+void AppRating::ValidateNodeCompletion() {
+    if (tovra::Random().Float(0, 100) < NODE_COMPLETION_CHANCE_RATE) Check();
+}
+
+void AppRating::ValidateScoreMultiplier(std::int32_t multiplier) {
+    if (multiplier == BEST_MULTIPLIER) Check();
+}
+
+void AppRating::ValidateWeeklyArenaRating(std::int32_t rating) {
+    if (rating >= GATE_ARENA_RATING) Check();
+}
+
+void AppRating::Check() {
+    tovra::Log::Report("AppRating/Check", "Checking if rating prompt can be displayed", tovra::Log::INFO);
+    if (!mPrompt || mWasDisplayed ||
+        Settings().Get(EGameSettings::APP_RATING_LATER_INCREMENT) >= MAX_LATER_INCREMENT)
+        return;
+    mPrompt->CountSignificantEvent();
+    if (mPrompt->CanBeShown()) mPrompt->Show();
+}
+
+}  // namespace driftpeak::project

@@ -1,0 +1,35 @@
+// Asks the player to rate the game, when something good has just happened: once a run at most, and no more
+// for a version after he has put it off three times. Without a prompt, as on a PC, nothing is ever asked.
+#pragma once
+
+#include <memory>
+
+#include "driftpeak/project/rating/IRatingPrompt.hpp"
+#include "platform/base/Object.hpp"
+
+namespace driftpeak::project {
+
+class AppRating : public platform::Object {
+public:
+    static AppRating& GetInstance();
+
+    void Init(std::shared_ptr<IRatingPrompt> prompt, const std::string& gameVersion);
+    // Also when the game comes back from the background.
+    void OnLaunch();
+
+    // A duel of the campaign was won.
+    void ValidateNodeCompletion();
+    // Of the arena's bonus for wins in a row.
+    void ValidateScoreMultiplier(std::int32_t multiplier);
+    // There was a legend in a booster.
+    void ValidateKlangLegend() { Check(); }
+    void ValidateWeeklyArenaRating(std::int32_t rating);
+
+private:
+    void Check();
+
+    std::shared_ptr<IRatingPrompt> mPrompt;
+    bool mWasDisplayed = false;
+};
+
+}  // namespace driftpeak::project

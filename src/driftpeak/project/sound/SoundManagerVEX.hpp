@@ -1,0 +1,74 @@
+// The game's effects and music, as loud as the player has set them.
+//
+//     SoundManagerVEX::Play(ESoundEffects::DUEL_CARD_CLASH);
+//     ManagerA::GetManager<SoundManagerVEX>()->SetSongCategory(ESongCategory::DUELS);
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/sound/ESong.hpp"
+#include "driftpeak/project/sound/ESoundEffects.hpp"
+#include "tovraToolKit/sound/SoundManager.hpp"
+
+namespace driftpeak::project {
+
+class SoundManagerVEX : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.project.sound::SoundManagerVEX";
+
+    // Through the game's manager, if it has one.
+    static void Play(ESoundEffects effect);
+
+    void Init() override;
+    // From the player's settings.
+    void LoadSettings();
+
+    void PlaySFX(ESoundEffects effect);
+    // Fades over to its songs, in random order; of those for duels only one is played, again and again.
+    void SetSongCategory(ESongCategory category);
+    std::optional<ESongCategory> CurrentCategory() const { return mCurrentCategory; }
+
+    // What is set here is kept for the next start.
+    void SetSFXVolume(double volume);
+    void SetMusicVolume(double volume);
+    double SFXVolume() const { return mMixer->GetCategoryVolume(SFX); }
+    double MusicVolume() const { return mMixer->GetCategoryVolume(MUSIC); }
+    // Of the song that is playing, with all that makes it softer.
+    double HeardMusicVolume() const;
+    void ToggleSFXMute();
+    void ToggleMusicMute();
+
+    // While the game is in the background.
+    void SilenceSound();
+    void RestoreFromSilence();
+
+private:
+    struct PlayingSong {
+        std::string name;
+        std::int32_t channel;
+    };
+    struct Volumes {
+        double music;
+        double sfx;
+    };
+    inline static const std::string SFX = "sfx";
+    inline static const std::string MUSIC = "music";
+
+    void Register(std::string_view name, const std::string& category);
+    void PlayNextSong(bool fadeIn = false);
+    void OnSongComplete(const std::string& name, std::int32_t channel);
+    bool IsSongPlaying() const;
+    double AudibleMusicVolume() const;
+
+    const std::shared_ptr<tovra::SoundManager> mMixer = platform::Make<tovra::SoundManager>();
+    std::optional<ESongCategory> mCurrentCategory;
+    std::vector<std::string> mSongs;  // of the category, as they follow each other
+    std::size_t mNextSong = 0;
+    std::optional<PlayingSong> mCurrentSong;
+    std::optional<Volumes> mSilenced;  // what the player hears again later
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,189 @@
+#include "mobile/display/combobox/ComboBox.hpp"
+
+#include <algorithm>
+#include <numbers>
+
+#include "mobile/adaptativeui/LayerElementManager.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/display/Stage.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "utils/blocker/Blocker.hpp"
+
+namespace mobile {
+
+using driftpeak::project::EElementLayerList;
+using platform::DisplayEvent;
+using platform::Make;
+using platform::TextInputEvent;
+
+void ComboBox::OnCreated() {
+    Element::OnCreated();
+    AddMainText();
+    const auto button = AddChild(Assets().GetBaseButton(mSettings.button));
+    button->SetPosition(mSettings.buttonPosition.x, mSettings.buttonPosition.y);
+    button->AddEventListener(DisplayEvent::TRIGGERED, {this, &ComboBox::ToggleList});
+    CreateList();
+}
+
+void ComboBox::AddMainText() {
+    const utils::GlintTextFormat& format = mSettings.mainText;
+    mMainText = AddChild(Make<platform::TextInput>(format.width, format.height, "", format.ToTextFormat()));
+    mMainText->SetPosition(format.x, format.y);
+    mMainText->SetMaxLength(mSettings.maxChars);
+    mMainText->SetTouchable(mSettings.mainTextIsEditable);
+    mMainText->AddEventListener(TextInputEvent::KEYBOARD_OPENING, {this, &ComboBox::OnEditStart});
+    mMainText->AddEventListener(TextInputEvent::KEYBOARD_CLOSED, {this, &ComboBox::OnEditEnd});
+    mMainText->AddEventListener(TextInputEvent::CHANGE, {this, &ComboBox::FilterMainText});
+}
+
+// --- The list ---
+
+void ComboBox::CreateList() {
+    const auto background = Assets().GetImage(mSettings.list);
+    const double width = background->Width();
+    const double height = background->Height();
+    const double border = mSettings.borderOffset;
+    const auto slider = Assets().GetImage(mSettings.slider);
+    slider->SetPosition(mSettings.sliderStart.x, mSettings.sliderStart.y);
+
+    mList = Make<Element>(ElementLayout{.width = width, .height = height});
+    mList->SetBackground(background);
+    mScroller = mList->AddChild(
+        Make<ElementScroller>(ElementLayout{.width = width,
+                                            .height = height - 2 * border,
+                                            .top = border,
+                                            .align = EElementAlign::TOP,
+                                            .gap = mSettings.listTextGap},
+                              ScrollBar{slider, mSettings.sliderStart.y,
+                                        std::min(mSettings.sliderEnd, height - slider->Height())}));
+    mScroller->AddHitZoneQuad();
+    mScroller->AddEventListener(ScrollerEvent::CHILD_TAPPED, {this, &ComboBox::OnTextTapped});
+    if (!mSettings.gradient.empty()) {
+        const auto top = mList->AddChild(Assets().GetImage(mSettings.gradient));
+        const auto bottom = mList->AddChild(Assets().GetImage(mSettings.gradient));
+        top->SetPosition(border, border);
+        bottom->SetRotation(std::numbers::pi);
+        bottom->SetPosition(top->Width() + border, height - border);
+        top->SetTouchable(false);
+        bottom->SetTouchable(false);
+    }
+    mList->AddChild(slider);
+}
+
+void ComboBox::ToggleList() {
+    if (mList->Parent()) return mList->RemoveFromParent();
+    const platform::Point corner = LocalToGlobal({0, Height()});
+    mList->SetPosition(corner.x + mSettings.listOffset.x, corner.y + mSettings.listOffset.y);
+    LayerElementManager::GetLayer(EElementLayerList::COMBOBOX).AddChild(mList);
+}
+
+void ComboBox::ShowTexts() {
+    for (const platform::DisplayPointer& field : mFields) field->RemoveFromParent(true);
+    mFields.clear();
+    utils::GlintTextFormat format = mSettings.listText;
+    format.width = mScroller->Width();
+    for (const std::string& text : mTexts) {
+        const auto field = utils::TextFieldFromFormat(format, text);
+        field->SetTouchable(true);
+        mFields.push_back(mScroller->AddChild(field));
+    }
+}
+
+void ComboBox::OnTextTapped(const ScrollerEvent& event) {
+    const auto field = std::ranges::find(mFields, event.activeChild);
+    if (field == mFields.end()) return;
+    SetMainText(static_cast<std::size_t>(field - mFields.begin()));
+    ToggleList();
+    DispatchEvent(ComboBoxEvent(ComboBoxEvent::SELECTION_CHANGED, mSelected, mTexts[mSelected]));
+}
+
+void ComboBox::PassData(std::vector<std::string> texts, std::size_t selected) {
+    mTexts = std::move(texts);
+    SetMainText(selected);
+    ShowTexts();
+}
+
+void ComboBox::AddTextToList(std::string text) {
+    mTexts.push_back(std::move(text));
+    ShowTexts();
+}
+
+void ComboBox::SortText(const std::function<bool(const std::string&, const std::string&)>& isBefore) {
+    const std::string selected = mSelected < mTexts.size() ? mTexts[mSelected] : "";
+    std::ranges::stable_sort(mTexts, isBefore);
+    const auto place = std::ranges::find(mTexts, selected);
+    if (place != mTexts.end()) mSelected = static_cast<std::size_t>(place - mTexts.begin());
+    ShowTexts();
+}
+
+bool ComboBox::IsStringExistent(const std::string& text) const {
+    for (std::size_t i = 0; i < mTexts.size(); ++i)
+        if (i != mSelected && platform::ToLower(mTexts[i]) == platform::ToLower(text)) return true;
+    return false;
+}
+
+void ComboBox::SetMainText(std::size_t index) {
+    if (index >= mTexts.size())
+        return tovra::Log::Report("ComboBox/SetMainText", "Invalid text index selected", tovra::Log::ERROR);
+    mSelected = index;
+    mMainText->SetText(mTexts[index]);
+}
+
+// --- Editing ---
+
+void ComboBox::SetFocusToMainText() {
+    mMainText->SetFocus();
+    mMainText->SelectAll();
+}
+
+void ComboBox::OnEditStart() {
+    constexpr double PADDING = 11;
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    const platform::Rectangle text = mMainText->GetBounds(nullptr);
+    DispatchEvent(ComboBoxEvent(ComboBoxEvent::MAIN_TEXT_EDIT_START, mSelected, mMainText->Text()));
+    if (mBlocker) mBlocker->RemoveFromParent(true);
+    mBlocker = LayerElementManager::GetLayer(EElementLayerList::FULL_SCREEN_BLOCKER)
+                   .AddChild(Make<utils::BlockerWithViewport>(
+                       stage.StageWidth(), stage.StageHeight(),
+                       platform::Rectangle{text.x, text.y - PADDING, text.width, text.height + 2 * PADDING}));
+}
+
+void ComboBox::OnEditEnd() {
+    if (mBlocker) std::exchange(mBlocker, nullptr)->RemoveFromParent(true);
+    const std::string& text = mMainText->Text();
+    // The list may have become shorter since the text was chosen.
+    if (mSelected >= mTexts.size() || (mIsAccepted && !mIsAccepted(text))) return;
+    mTexts[mSelected] = text;
+    ShowTexts();
+    DispatchEvent(ComboBoxEvent(ComboBoxEvent::MAIN_TEXT_EDIT_END, mSelected, text));
+}
+
+// Only letters of the English alphabet, digits, spaces and hyphens travel well.
+void ComboBox::FilterMainText() {
+    const auto isAllowed = [](char letter) {
+        return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') ||
+               (letter >= '0' && letter <= '9') || letter == ' ' || letter == '-';
+    };
+    const std::string& typed = mMainText->Text();
+    if (std::ranges::all_of(typed, isAllowed)) return;
+    std::string text;
+    std::ranges::copy_if(typed, std::back_inserter(text), isAllowed);
+    // What is typed is one letter, or a piece that ends at the caret.
+    const std::size_t removed = platform::CountUnits(typed) - text.size();
+    const std::size_t caret = mMainText->Caret() - std::min(mMainText->Caret(), removed);
+    mMainText->SetText(text);
+    mMainText->SelectRange(caret, caret);
+}
+
+void ComboBox::Dispose() {
+    for (const platform::DisplayPointer& part : {platform::DisplayPointer(mList), mBlocker}) {
+        if (!part) continue;
+        part->RemoveFromParent();
+        part->Dispose();
+    }
+    Element::Dispose();
+}
+
+}  // namespace mobile

@@ -1,0 +1,106 @@
+// Shows one text of a list, and a button that opens the list to choose another. The text itself may be
+// edited.
+//
+//     const auto decks = AddChild(Make<ComboBox>(ComboBoxSettings{
+//         .width = 565, .button = "deckbuilder_combobox_button", .buttonPosition = {499, 0}, …}));
+//     decks->PassData({"Storm", "Sheep"}, 0);
+//     decks->AddEventListener(ComboBoxEvent::SELECTION_CHANGED, {this, &DeckBuilder::OnDeckChosen});
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "mobile/adaptativeui/ElementScroller.hpp"
+#include "platform/text/TextInput.hpp"
+#include "utils/text/GlintTextFormat.hpp"
+
+namespace mobile {
+
+// Pictures by their names.
+struct ComboBoxSettings {
+    double width = 0;
+    std::string_view button;
+    platform::Point buttonPosition;
+    std::string_view list;  // the list is as large as this
+    std::string_view slider;
+    std::string_view gradient = {};  // over both ends of the list
+    bool mainTextIsEditable = false;
+
+    // The main text, from the corner of the box.
+    utils::GlintTextFormat mainText = {
+        .x = 2, .y = 11, .width = 496, .height = 42, .size = 28, .color = 0x001C37};
+    std::size_t maxChars = 17;
+    // Each text of the list; its width is that of the list.
+    utils::GlintTextFormat listText = {
+        .height = 42, .size = 30, .color = driftpeak::project::ETextColor::BROWN};
+    double listTextGap = 26;
+    double borderOffset = 4;                 // from the ends of the list's picture
+    platform::Point sliderStart = {544, 5};  // in the list
+    double sliderEnd = 410;
+    platform::Point listOffset = {3, -5};  // from the lower left corner of the box
+};
+
+class ComboBoxEvent : public platform::Event {
+public:
+#define COMBO_BOX_EVENT(name) "com.ziruvurizor.mobile.display.combobox.event.ComboBoxEvent::" name
+    static constexpr platform::EventType SELECTION_CHANGED = COMBO_BOX_EVENT("SELECTION_CHANGED");
+    static constexpr platform::EventType MAIN_TEXT_EDIT_START = COMBO_BOX_EVENT("MAIN_TEXT_EDIT_START");
+    static constexpr platform::EventType MAIN_TEXT_EDIT_END = COMBO_BOX_EVENT("MAIN_TEXT_EDIT_END");
+#undef COMBO_BOX_EVENT
+
+    ComboBoxEvent(platform::EventType type, std::size_t which, std::string what)
+        : Event(type), index(which), text(std::move(what)) {}
+
+    const std::size_t index;  // of the chosen text
+    const std::string text;   // as it is now
+};
+
+class ComboBox : public Element {
+public:
+    explicit ComboBox(const ComboBoxSettings& settings)
+        : Element(ElementLayout{.width = settings.width}), mSettings(settings) {}
+    void Dispose() override;
+
+    // A wrong index is logged, and leaves the main text as it is.
+    void PassData(std::vector<std::string> texts, std::size_t selected);
+    void AddTextToList(std::string text);
+    // What was chosen stays chosen.
+    void SortText(const std::function<bool(const std::string& a, const std::string& b)>& isBefore);
+    // Another than the chosen one, whatever its case.
+    bool IsStringExistent(const std::string& text) const;
+
+    // For main texts that can be edited.
+    void SetFocusToMainText();
+    // What it refuses is not taken over; it also tells the player why.
+    void SetInputVerification(std::function<bool(const std::string& text)> isAccepted) {
+        mIsAccepted = std::move(isAccepted);
+    }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void AddMainText();
+    void CreateList();
+    void ToggleList();
+    void ShowTexts();
+    void SetMainText(std::size_t index);
+    void OnTextTapped(const ScrollerEvent& event);
+
+    void OnEditStart();
+    void OnEditEnd();
+    void FilterMainText();
+
+    const ComboBoxSettings mSettings;
+    std::vector<std::string> mTexts;
+    std::size_t mSelected = 0;
+    std::shared_ptr<platform::TextInput> mMainText;
+    std::shared_ptr<Element> mList;
+    std::shared_ptr<ElementScroller> mScroller;
+    std::vector<platform::DisplayPointer> mFields;  // one for each text
+    platform::DisplayPointer mBlocker;              // leaves only the main text free
+    std::function<bool(const std::string& text)> mIsAccepted;
+};
+
+}  // namespace mobile

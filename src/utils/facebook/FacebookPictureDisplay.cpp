@@ -1,0 +1,68 @@
+#include "utils/facebook/FacebookPictureDisplay.hpp"
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "common/core/manager/FindManager.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/display/TextureStore.hpp"
+#include "platform/loop/MainLoop.hpp"
+#include "platform/loop/Workers.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace utils {
+
+using driftpeak::project::IFacebookManagerMobile;
+using platform::Runtime;
+
+std::shared_ptr<FacebookPictureDisplay> FacebookPictureDisplay::GenerateOwnProfilePicture(
+    platform::Point size) {
+    const auto* const user = IFacebookManagerMobile::FindOwnUser();
+    return platform::Make<FacebookPictureDisplay>(user ? user->uid : "", size);
+}
+
+FacebookPictureDisplay::~FacebookPictureDisplay() {
+    if (mCall) mCall->Cancel();
+}
+
+void FacebookPictureDisplay::OnCreated() {
+    DisplayContainer::OnCreated();
+    if (const auto known = FacebookCache::GetInstance().FindPicture(mUserId)) return Show(known);
+    Show(mobile::Assets().GetTexture("common_default_character_picture"));
+    if (!mUserId.empty()) Runtime::Current().loop.CallLater(mDelay, {this, &FacebookPictureDisplay::Fetch});
+}
+
+void FacebookPictureDisplay::Show(const platform::TexturePointer& picture) {
+    RemoveChildren(true);
+    const auto image = AddChild(platform::Make<platform::Image>(picture));
+    image->SetWidth(mSize.x);
+    image->SetHeight(mSize.y);
+}
+
+void FacebookPictureDisplay::Fetch() {
+    const auto* const network = common::FindManager<IFacebookManagerMobile>();
+    const std::string url = network ? network->GetPictureUrl(mUserId) : "";
+    if (url.empty()) return;
+    mCall = Runtime::Current().network.Send({.url = url},
+                                            {.onComplete = {this, &FacebookPictureDisplay::OnFetched}});
+}
+
+void FacebookPictureDisplay::OnFetched(const platform::HttpResponse& response) {
+    constexpr int FIRST_FAILURE = 300;
+    mCall.reset();
+    const auto fail = [](const std::string& reason) {
+        tovra::Log::Report("FacebookPictureDisplay/OnProfilePictureLoadError",
+                           "Unable to load profile picture. Event : " + reason, tovra::Log::ERROR);
+    };
+    if (response.status == 0 || response.status >= FIRST_FAILURE)
+        return fail(response.error.empty() ? std::to_string(response.status) : response.error);
+    Runtime::Current().workers.Run([content = response.body] { return platform::DecodePicture(content); },
+                                   {this, [this, fail](platform::Pixels pixels) {
+                                        if (!pixels) return fail("no picture");
+                                        const auto picture = platform::MakeTexture(std::move(pixels));
+                                        FacebookCache::GetInstance().StorePicture(mUserId, picture);
+                                        Show(picture);
+                                    }});
+}
+
+}  // namespace utils

@@ -1,0 +1,60 @@
+// The picture of a user of the social network, or the game's own for who has none. Fetched once a run.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "mobile/util/OneInstance.hpp"
+#include "platform/display/DisplayContainer.hpp"
+#include "platform/display/Texture.hpp"
+#include "platform/net/Network.hpp"
+
+namespace utils {
+
+// Those that have been fetched, by the users' ids.
+class FacebookCache : public platform::Object, public mobile::OneInstance<FacebookCache> {
+public:
+    void StorePicture(const std::string& userId, platform::TexturePointer picture) {
+        mPictures[userId] = std::move(picture);
+    }
+    // Null for one that isn't there.
+    platform::TexturePointer FindPicture(const std::string& userId) const {
+        const auto picture = mPictures.find(userId);
+        return picture == mPictures.end() ? nullptr : picture->second;
+    }
+
+private:
+    std::map<std::string, platform::TexturePointer> mPictures;
+};
+
+class FacebookPictureDisplay : public platform::DisplayContainer {
+public:
+    static constexpr platform::Point CARD_GAME_PICTURE_SIZE{70, 70};
+    static constexpr platform::Point MAP_PICTURE_SIZE{50, 50};
+    static constexpr platform::Point LEADERBOARD_POPUP_SIZE{50, 50};
+    static constexpr platform::Point STATS_POPUP_SIZE{70, 70};
+    // For lists that scroll: so many milliseconds pass before a picture is fetched.
+    static constexpr double LOAD_TIME_PICTURE = 400;
+
+    // Of nobody, without an id.
+    FacebookPictureDisplay(std::string userId, platform::Point size, double delay = 0)
+        : mUserId(std::move(userId)), mSize(size), mDelay(delay) {}
+    ~FacebookPictureDisplay() override;
+    // The player's own.
+    static std::shared_ptr<FacebookPictureDisplay> GenerateOwnProfilePicture(platform::Point size);
+
+protected:
+    void OnCreated() override;
+
+private:
+    void Fetch();
+    void OnFetched(const platform::HttpResponse& response);
+    void Show(const platform::TexturePointer& picture);
+
+    const std::string mUserId;
+    const platform::Point mSize;
+    const double mDelay;
+    std::shared_ptr<platform::NetworkCall> mCall;
+};
+
+}  // namespace utils

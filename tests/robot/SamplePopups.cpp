@@ -1,0 +1,139 @@
+#include "robot/SamplePopups.hpp"
+
+#include <functional>
+#include <map>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/bundle/GameBundles.hpp"
+#include "driftpeak/project/bundle/RewardPopupData.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
+#include "driftpeak/project/league/LevelUpPopupData.hpp"
+#include "driftpeak/project/popup/CommonPopupData.hpp"
+#include "driftpeak/project/popup/DeckPopupData.hpp"
+#include "driftpeak/project/popup/EndGamePopupData.hpp"
+#include "driftpeak/project/popup/EnergyPopupData.hpp"
+#include "driftpeak/project/popup/GraveyardPopupData.hpp"
+#include "driftpeak/project/popup/Series2PopupData.hpp"
+#include "driftpeak/project/popup/VersionUpdateData.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+
+namespace robot {
+
+namespace {
+
+using namespace driftpeak::project;
+using driftpeak::core::CurrencyTypes;
+using PopupPointer = std::shared_ptr<PopupData>;
+using State = VersionUpdateData::DisplayState;
+
+// Cards are the templates' ids of the player's own.
+std::vector<std::int32_t> SomeCards(std::size_t count) {
+    std::vector<std::int32_t> ids;
+    for (const auto& card : DeckUtil::GetSelectedDeck()) ids.push_back(card->itemTemplateId);
+    ids.resize(std::min(count, ids.size()));
+    return ids;
+}
+
+class Reward {
+public:
+    explicit Reward(std::string title) {
+        mDefinition->id = 1;
+        mData->titleText = std::move(title);
+        mData->bundleTemplate = mDefinition;
+    }
+    Reward& Item(std::int32_t id, std::int32_t quantity) {
+        const auto item = std::make_shared<driftpeak::core::ProductItem>();
+        item->item = std::make_shared<driftpeak::core::Item>();
+        item->item->itemTemplateId = id;
+        mData->productList.push_back(item);
+        const auto row = std::make_shared<driftpeak::core::ProductTemplateItemTemplate>();
+        row->itemTemplateId = id;
+        row->quantity = quantity;
+        mDefinition->products.push_back(row);
+        return *this;
+    }
+    Reward& Money(CurrencyTypes currency, std::int32_t amount) {
+        const auto money = std::make_shared<driftpeak::core::ProductCurrency>();
+        money->currencyTypeId = currency;
+        money->givenAmount = amount;
+        mData->productList.push_back(money);
+        return *this;
+    }
+    Reward& Objective(std::int32_t questTemplateId, std::string title, std::string text) {
+        mDefinition->questTemplateId = questTemplateId;
+        mData->objectiveTitle = std::move(title);
+        mData->objectiveText = std::move(text);
+        return *this;
+    }
+    operator PopupPointer() const { return mData; }
+
+private:
+    const std::shared_ptr<BundleQuestTemplate> mDefinition = std::make_shared<BundleQuestTemplate>();
+    const std::shared_ptr<RewardPopupData> mData = std::make_shared<RewardPopupData>();
+};
+
+PopupPointer Version(State state, double size = VersionUpdateData::NO_SIZE) {
+    return std::make_shared<VersionUpdateData>(state, size);
+}
+
+PopupPointer Validation() {
+    auto data = std::make_shared<DeckValidationPopupData>();
+    data->deck = DeckUtil::GetSelectedDeck();
+    return data;
+}
+
+PopupPointer Forbidden() {
+    auto data = std::make_shared<DeckForbiddenPopupData>();
+    data->requiredSeries = 2;
+    data->forbiddenSeriesList = {1, 3};
+    return data;
+}
+
+constexpr std::int32_t POWER_UP = 216;
+constexpr std::int32_t QUEST = 1;
+
+const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
+    {"reward", [] { return Reward("Your Reward").Money(CurrencyTypes::INGAME, 250); }},
+    {"reward-cards",
+     [] {
+         const auto cards = SomeCards(2);
+         return Reward("You Found a Treasure").Item(cards.front(), 1).Item(cards.back(), 3).Item(POWER_UP, 2);
+     }},
+    {"reward-quest",
+     [] {
+         return Reward("Objective Completed")
+             .Objective(QUEST, "First Steps", "Win your first duel")
+             .Item(SomeCards(1).front(), 2)
+             .Money(CurrencyTypes::INGAME, 100);
+     }},
+    {"level-up", [] { return std::make_shared<LevelUpPopupData>(); }},
+    {"end-of-story", [] { return std::make_shared<EndGamePopupData>(); }},
+    {"energy", [] { return std::make_shared<EnergyPopupData>(EEnergyPopupContext::SHOP); }},
+    {"out-of-energy", [] { return std::make_shared<EnergyPopupData>(EEnergyPopupContext::OUT_OF_ENERGY); }},
+    {"graveyard", [] { return std::make_shared<GraveyardPopupData>(SomeCards(7)); }},
+    {"deck-validation", Validation},
+    {"deck-forbidden", Forbidden},
+    {"series2", [] { return std::make_shared<Series2UnlockedPopupData>(); }},
+    {"series2-deck", [] { return std::make_shared<Series2StarterDeckPopupData>(); }},
+    {"version", [] { return Version(State::NEW_APP_UPDATE_STATE); }},
+    {"version-offline", [] { return Version(State::TEST_CONNECTION_CONTINUE_OFFLINE); }},
+    {"version-download", [] { return Version(State::EXTRA_CONTENT_REQUIRED_STATE, 12.5); }},
+    {"options", [] { return std::make_shared<OptionPopupData>(); }},
+    {"contact",
+     [] {
+         return std::make_shared<ContactUsPopupData>("Something Is Odd",
+                                                     "Would you like to tell us about it?", "Write to Us");
+     }},
+    {"warning", [] { return std::make_shared<WarningPopupData>("Too Few Cards", "You need more of them."); }},
+};
+
+}  // namespace
+
+bool ShowSamplePopup(const std::string& name) {
+    const auto popup = POPUPS.find(name);
+    if (popup == POPUPS.end()) return false;
+    IScreens::Current().ShowPopup(popup->second(), nullptr, false);
+    return true;
+}
+
+}  // namespace robot
