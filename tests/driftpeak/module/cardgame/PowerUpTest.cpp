@@ -1,12 +1,12 @@
 // Power-ups on their way from the tray to their work, and who may use them.
 #include <gtest/gtest.h>
 
-#include "ScreenDuel.hpp"
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/project/inventory/InventoryTransaction.hpp"
+#include "support/ScreenDuel.hpp"
 
 namespace driftpeak::screen::cardgame {
 namespace {
