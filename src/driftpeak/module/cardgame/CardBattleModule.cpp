@@ -2,7 +2,9 @@
 
 #include <set>
 
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -72,7 +74,11 @@ void CardBattleModule::LoadPictures() {
     mSession->pictures->LoadList(names, {this, &CardBattleModule::ReleaseInit});
 }
 
-void CardBattleModule::CreateContent() { mSession->CreateVisual(); }
+void CardBattleModule::CreateContent() {
+    mSession->CreateVisual();
+    if (auto* const sounds = common::FindManager<project::SoundManagerVEX>())
+        sounds->SetSongCategory(project::ESongCategory::DUELS);
+}
 
 void CardBattleModule::FlushContent() {
     if (mSession) std::exchange(mSession, nullptr)->Dispose();
