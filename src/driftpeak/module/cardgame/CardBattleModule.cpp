@@ -1,6 +1,8 @@
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 #include "utils/card/CardAssetManager.hpp"
 
@@ -71,7 +73,11 @@ void CardBattleModule::LoadPictures() {
         {this, &CardBattleModule::ReleaseInit});
 }
 
-void CardBattleModule::CreateContent() { mSession->CreateVisual(); }
+void CardBattleModule::CreateContent() {
+    mSession->CreateVisual();
+    if (auto* const sounds = common::FindManager<project::SoundManagerVEX>())
+        sounds->SetSongCategory(project::ESongCategory::DUELS);
+}
 
 void CardBattleModule::FlushContent() {
     if (mSession) std::exchange(mSession, nullptr)->Dispose();

@@ -1,10 +1,13 @@
 #include "driftpeak/module/map/MapModule.hpp"
 
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/map/StoryMap.hpp"
 #include "driftpeak/module/map/map/WorldMap.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -53,6 +56,9 @@ void MapModule::OpenHud() {
 void MapModule::CreateMap() {
     const bool isStoryMap = Progression().storyNodeId != MapProgression::ON_WORLD_MAP;
     if (auto* const hud = IHudModule::Find()) hud->SetBackButtonVisibility(isStoryMap);
+    if (auto* const sounds = common::FindManager<project::SoundManagerVEX>())
+        sounds->SetSongCategory(isStoryMap ? project::SongsOfChapter(ChapterOf(Progression().storyMapId))
+                                           : project::ESongCategory::WORLD_MAP);
     if (isStoryMap)
         mMap = Make<StoryMap>();
     else

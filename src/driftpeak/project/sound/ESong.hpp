@@ -1,6 +1,7 @@
 // The songs, each with the name of its file, and where which of them are played.
 #pragma once
 
+#include <cstdint>
 #include <span>
 
 #include "common/core/enumeration/EnumRow.hpp"
@@ -35,6 +36,13 @@ constexpr std::span<const common::EnumRow<ESong>> SongsOf(ESongCategory category
             return std::span(SONGS).subspan(4, 4);
     }
     return {};
+}
+// What is played on a chapter's map.
+constexpr ESongCategory SongsOfChapter(std::int32_t chapter) {
+    constexpr std::int32_t PART = 8;
+    return chapter <= PART       ? ESongCategory::MAPS_1_TO_8
+           : chapter <= 2 * PART ? ESongCategory::MAPS_9_TO_16
+                                 : ESongCategory::MAPS_17_TO_24;
 }
 
 }  // namespace driftpeak::project
