@@ -1,6 +1,9 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
+#include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
+#include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
@@ -8,6 +11,7 @@
 #include "driftpeak/module/map/popup/DuelPopups.hpp"
 #include "driftpeak/module/map/popup/StoryPopup.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
+#include "driftpeak/module/objectives/QuestPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
 namespace driftpeak::screen {
@@ -19,8 +23,10 @@ using project::EGlintModuleDefinition;
 std::span<const mobile::ModuleRow> ModuleTable() {
     static constexpr mobile::ModuleRow TABLE[] = {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
+        {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
         {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
+        {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
     };
     return TABLE;
 }
@@ -41,9 +47,10 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
         MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
         MakePopupRow<map::DeckSelectorPopupData, map::DeckSelectorPopup>(),
-        MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
+        MakePopupRow<map::StoryPopupData, map::StoryPopup>(), MakePopupRow<QuestPopupData, QuestPopup>(),
 
         // Duels.
+        MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
 
         // Shop and currencies.
 

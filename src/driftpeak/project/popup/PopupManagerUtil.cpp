@@ -55,9 +55,13 @@ std::int32_t PopupManagerUtil::ShowWarning(std::string title, std::string conten
 }
 
 std::int32_t PopupManagerUtil::ShowOutOfEnergy() {
+    return IScreens::Current().ShowPopup(MakeOutOfEnergy(), nullptr, false);
+}
+
+std::shared_ptr<PopupData> PopupManagerUtil::MakeOutOfEnergy() {
     constexpr std::string_view SECTION = ELocalizationName::POPUP;
-    return ShowInfo(Localize(SECTION, "popup_out_of_energy_title"),
-                    Localize(SECTION, "popup_out_of_energy_desc"));
+    return std::make_shared<InfoPopupData>(Localize(SECTION, "popup_out_of_energy_title"),
+                                           Localize(SECTION, "popup_out_of_energy_desc"));
 }
 
 std::int32_t PopupManagerUtil::ShowNotEnoughCurrency() {
@@ -70,6 +74,14 @@ std::int32_t PopupManagerUtil::ShowMinimumCardQuantityToOwn() {
     constexpr std::string_view SECTION = ELocalizationName::POPUP;
     return ShowWarning(Localize(SECTION, "popup_generic_minimum_card_to_own_title"),
                        Localize(SECTION, "popup_generic_minimum_card_to_own_text"));
+}
+
+std::int32_t PopupManagerUtil::ShowCurrencyPopup(ECurrencyPopupContext context, bool queue) {
+    return IScreens::Current().ShowPopup(std::make_shared<CurrencyPopupData>(context), nullptr, queue);
+}
+
+std::int32_t PopupManagerUtil::ShowEnergyPopup(EEnergyPopupContext context, bool queue) {
+    return IScreens::Current().ShowPopup(std::make_shared<EnergyPopupData>(context), nullptr, queue);
 }
 
 std::int32_t PopupManagerUtil::ShowLoading(double alpha, std::string text) {
