@@ -1,8 +1,10 @@
 // The game's program.
 #include <filesystem>
+#include <functional>
 #include <iostream>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
@@ -18,16 +20,16 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr double HEADLESS_TIME = 2000;  // after the start, in milliseconds
+// In milliseconds.
+constexpr double LONGEST_START = 30'000;
+constexpr double BETWEEN_PICTURES = 1000;
 
-// Until the window is closed. True when the game had started by then.
-bool Run(platform::DeviceRuntime& runtime) {
-    const auto game = platform::Make<app::MobileProjectEngine>();
+// Until the window is closed.
+void Run(platform::DeviceRuntime& runtime, const std::shared_ptr<app::MobileProjectEngine>& game) {
     const auto application = platform::Make<app::Main>(game);
     application->Init();
     runtime.Run();
     application->Dispose();
-    return game->HasStarted();
 }
 
 // The log file has everything, the terminal what goes wrong.
@@ -48,33 +50,34 @@ platform::Point ShapeStage(platform::Point screen) {
     return device.StageSize();
 }
 
-// True when the game had started by the end.
-bool RunHeadless(const fs::path& folder, platform::Point size) {
+// Leaves a picture of every second until the first screen has been up for one.
+void RunHeadless(const fs::path& folder, platform::Point size) {
     fs::create_directories(folder);
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(size), platform::Window::Kind::HEADLESS, size);
     app::RegisterFonts();
+    const auto game = platform::Make<app::MobileProjectEngine>();
+    const double latest = runtime.clock.Now() + LONGEST_START;
     int pictureCount = 0;
     bool isSaved = true;
-    const auto takePicture = [&] {
+    bool hasStarted = false;
+    bool isDone = false;
+    const std::function<void()> takePicture = [&] {
         isSaved &= runtime.window.SavePicture(folder / (std::to_string(++pictureCount) + ".png"));
+        isDone = std::exchange(hasStarted, game->HasStarted());
+        if (isDone || !isSaved || runtime.clock.Now() > latest) return runtime.loop.Quit();
+        runtime.loop.CallLater(BETWEEN_PICTURES, {platform::UNOWNED, takePicture});
     };
-    const auto takeLastPicture = [&] {
-        takePicture();
-        runtime.loop.Quit();
-    };
-    runtime.loop.CallLater(HEADLESS_TIME / 2, {platform::UNOWNED, takePicture});
-    runtime.loop.CallLater(HEADLESS_TIME, {platform::UNOWNED, takeLastPicture});
-    const bool hasStarted = Run(runtime);
+    runtime.loop.CallLater(BETWEEN_PICTURES, {platform::UNOWNED, takePicture});
+    Run(runtime, game);
     if (!isSaved) throw std::runtime_error("The pictures can't be written to " + folder.string());
-    if (pictureCount < 2) throw std::runtime_error("It was ended before all pictures were taken");
-    return hasStarted;
+    if (!isDone) throw std::runtime_error("It was ended, or took too long, before the first screen was up");
 }
 
 void RunInWindow() {
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(platform::Window::ScreenSize()),
                                     platform::Window::Kind::SHOWN);
     app::RegisterFonts();
-    Run(runtime);
+    Run(runtime, platform::Make<app::MobileProjectEngine>());
 }
 
 }  // namespace
@@ -86,8 +89,10 @@ int main(int count, char** arguments) try {
         return options ? 0 : 2;
     }
     KeepTrace();
-    if (options->headlessFolder) return RunHeadless(*options->headlessFolder, options->headlessSize) ? 0 : 1;
-    RunInWindow();
+    if (options->headlessFolder)
+        RunHeadless(*options->headlessFolder, options->headlessSize);
+    else
+        RunInWindow();
     return 0;
 } catch (const platform::NoDisplay&) {
     std::cerr << "There is no display here. Try ./play --headless FOLDER, which leaves pictures in FOLDER.\n";

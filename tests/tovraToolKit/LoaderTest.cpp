@@ -9,10 +9,12 @@
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/data/Zlib.hpp"
+#include "platform/display/Image.hpp"
 #include "platform/display/Texture.hpp"
 #include "platform/net/CurlNetwork.hpp"
 #include "support/LocalServer.hpp"
 #include "support/Picture.hpp"
+#include "support/Screen.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
@@ -316,6 +318,22 @@ TEST_F(LoaderTest, LoadsTheFilesOfAGroupAsTheirTypesSay) {
         ASSERT_TRUE(load(broken));
         EXPECT_FALSE(groups.back());
     }
+}
+
+TEST_F(LoaderTest, LetsTheStageShineThroughPicturesFromElsewhere) {
+    const platform::Pixels glass = platform::MakePixels(4, 4);
+    SDL_FillRect(glass.get(), nullptr, SDL_MapRGBA(glass->format, 255, 0, 0, 51));
+    const auto path = runtime.ApplicationFolder() / "glass.png";
+    IMG_SavePNG(glass.get(), path.c_str());
+    test::LocalServer<> server;
+    server.set_mount_point("/", runtime.ApplicationFolder());
+    const auto loader = MakeLoader();
+    Picture picture;
+    loader->LoadImage(server.Url("/glass.png"), [&](const auto& loaded) { picture = loaded; }, {});
+    ASSERT_TRUE(runtime.RunUntil([&] { return picture != nullptr; }));
+    test::Screen screen(runtime);
+    runtime.stage->AddChild(platform::Make<platform::Image>(picture));
+    EXPECT_EQ(screen.ColorAt({2, 2}), 0x330000u);
 }
 
 TEST_F(LoaderTest, MayBeDroppedByAHandlerOfACancelledLoad) {

@@ -153,8 +153,9 @@ std::optional<ByteArray> FileSystem::Read(Folder folder, const std::string& path
 }
 
 void FileSystem::ReadLater(Folder folder, const std::string& path, ReadCallback callback) const {
-    mWorkers.Run([location = Find(folder, path)] { return location ? ReadFile(*location) : std::nullopt; },
-                 std::move(callback));
+    // It is looked for on the worker too, as that waits for what is still to be written.
+    const auto files = std::make_shared<const FileSystem>(*this);
+    mWorkers.Run([files, folder, path] { return files->Read(folder, path); }, std::move(callback));
 }
 
 bool FileSystem::Exists(Folder folder, const std::string& path) const {

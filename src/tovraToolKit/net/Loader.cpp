@@ -113,9 +113,15 @@ bool Loader::LoadImage(const std::string& path, ImageHandler handler, LoadOption
         Log::Report("Loader::OnDisplayLoaderComplete", "Not a picture: " + path, Log::ERROR);
         handler(nullptr);
     };
-    const auto onLoaded = [handler, onDecoded](const FileContent& content) {
+    // Pictures of other people's servers, such as a friend's face.
+    const auto decode = [isForeign = IsUrl(path)](const platform::ByteArray& content) {
+        platform::Pixels pixels = platform::DecodePicture(content);
+        if (pixels && isForeign) platform::MultiplyByOpacity(*pixels);
+        return pixels;
+    };
+    const auto onLoaded = [handler, decode, onDecoded](const FileContent& content) {
         if (!content) return handler(nullptr);
-        platform::Runtime::Current().workers.Run([content] { return platform::DecodePicture(*content); },
+        platform::Runtime::Current().workers.Run([decode, content] { return decode(*content); },
                                                  {UNOWNED, onDecoded});
     };
     return LoadByte(path, {UNOWNED, onLoaded}, options);
