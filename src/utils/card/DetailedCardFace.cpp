@@ -207,6 +207,7 @@ void DetailedCardFace::DisplayCardTemplate(std::int32_t cardTemplateId) {
     AddIcons();
     AddTexts();
     if (IsMonsterCard()) AddPoints();
+    if (mOwnPictures) LoadCardVisual();
 }
 
 std::shared_ptr<platform::Image> DetailedCardFace::AddIcon(std::string_view name, Point position,
