@@ -325,7 +325,8 @@ void DetailedCardFace::SetCardQuantity(std::int32_t quantity) {
     }
     if (!mQuantityPanel) {
         mQuantityPanel = Make<QuantityPanel>(isCrafting ? EQuantityPanel::CRAFTING : EQuantityPanel::OWNED);
-        const Point place = QuantityPanel::DIST_FROM_FULL_CARD_ZOOMED;
+        const Point place =
+            isCrafting ? QuantityPanel::DIST_FROM_CRAFTED_CARD : QuantityPanel::DIST_FROM_FULL_CARD_ZOOMED;
         mQuantityPanel->SetPosition(place.x * mScale, place.y * mScale);
         mQuantityPanel->SetScale(PANEL_SCALE * mScale);
     }
