@@ -32,7 +32,7 @@ struct PointsLayout {
 };
 constexpr double TEXT_Y = 93;
 constexpr double TEXT_HEIGHT = 28;
-constexpr PointsLayout ATTACK_ALONE{{14, 92}, 1, 46, 66, 24};
+constexpr PointsLayout ATTACK_ALONE{{14, 92}, 1, 46, 69, 22};
 constexpr PointsLayout ATTACK_OF_TWO{{8, 96}, 0.75, 32, 33, 18};
 constexpr PointsLayout DEFENSE_OF_TWO{{64, 97}, 0.8, 86, 34, 18};
 

@@ -29,6 +29,7 @@ struct DetailedCardLayout {
     std::string_view defenseIcon;
     Point rarityPosition;
     Point levelPosition;
+    Point continuousPosition;  // spells that last have a sign where monsters have their level
     Point elementPosition;
     Point attackPosition;
     Point defensePosition;
@@ -66,6 +67,7 @@ constexpr DetailedCardLayout ZOOMED_LAYOUT{
     .defenseIcon = "common_largeheart_ico",
     .rarityPosition = {424, 60},
     .levelPosition = {412, 6},
+    .continuousPosition = {414, 8},
     .elementPosition = {12, 4},
     .attackPosition = {16, 182},
     .defensePosition = {18, 246},
@@ -107,6 +109,7 @@ constexpr DetailedCardLayout FULL_LAYOUT{
     .defenseIcon = "common_fullcard_icon_life",
     .rarityPosition = {316, 379},
     .levelPosition = {320, 0},
+    .continuousPosition = {334, 14},
     .elementPosition = {8, 4},
     .attackPosition = {48, 320},
     .defensePosition = {204, 322},
@@ -204,6 +207,7 @@ void DetailedCardFace::DisplayCardTemplate(std::int32_t cardTemplateId) {
     AddIcons();
     AddTexts();
     if (IsMonsterCard()) AddPoints();
+    if (mOwnPictures) LoadCardVisual();
 }
 
 std::shared_ptr<platform::Image> DetailedCardFace::AddIcon(std::string_view name, Point position,
@@ -216,12 +220,12 @@ std::shared_ptr<platform::Image> DetailedCardFace::AddIcon(std::string_view name
 
 void DetailedCardFace::AddIcons() {
     AddIcon("common_rarity_all", mLayout->rarityPosition, GetRarityIconFrame(*mTemplate));
+    AddIcon("common_fullcard_icon_family", mLayout->elementPosition,
+            IsMonsterCard() ? static_cast<std::size_t>(mTemplate->cardElementId) : 0, mLayout->elementScale);
     if (IsMonsterCard())
         AddIcon(mLayout->levelIcon, mLayout->levelPosition);
     else if (!mTemplate->selfDestruct)
-        AddIcon("common_continuous_ico", {mLayout->elementPosition.x + 6, mLayout->levelPosition.y});
-    AddIcon("common_fullcard_icon_family", mLayout->elementPosition,
-            IsMonsterCard() ? static_cast<std::size_t>(mTemplate->cardElementId) : 0, mLayout->elementScale);
+        AddIcon("common_continuous_ico", mLayout->continuousPosition);
 }
 
 void DetailedCardFace::AddTexts() {
@@ -321,7 +325,8 @@ void DetailedCardFace::SetCardQuantity(std::int32_t quantity) {
     }
     if (!mQuantityPanel) {
         mQuantityPanel = Make<QuantityPanel>(isCrafting ? EQuantityPanel::CRAFTING : EQuantityPanel::OWNED);
-        const Point place = QuantityPanel::DIST_FROM_FULL_CARD_ZOOMED;
+        const Point place =
+            isCrafting ? QuantityPanel::DIST_FROM_CRAFTED_CARD : QuantityPanel::DIST_FROM_FULL_CARD_ZOOMED;
         mQuantityPanel->SetPosition(place.x * mScale, place.y * mScale);
         mQuantityPanel->SetScale(PANEL_SCALE * mScale);
     }

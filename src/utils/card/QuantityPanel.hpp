@@ -21,6 +21,7 @@ public:
     // To the upper left corner of what it stands beside.
     static constexpr platform::Point DIST_FROM_FULL_CARD{201, 80};  // which is shown in half its size
     static constexpr platform::Point DIST_FROM_FULL_CARD_ZOOMED{400, 260};
+    static constexpr platform::Point DIST_FROM_CRAFTED_CARD{400, 160};
     static constexpr platform::Point DIST_FROM_POWER_UP{133, 60};
 
     explicit QuantityPanel(EQuantityPanel kind) : mKind(kind) {}

@@ -163,7 +163,24 @@ TEST_F(CardFaceTest, TellsEffectsAsTheyGrow) {
     const std::string after = driftpeak::project::JoinEffects(effects, 2).text;
     EXPECT_NE(before.find("+ 0\n"), std::string::npos) << before;
     EXPECT_EQ(after.find("+ 0\n"), std::string::npos) << after;
-    EXPECT_EQ(before.find('{'), std::string::npos) << before;
+    for (const auto& card : AllCards()) {
+        const std::string text =
+            driftpeak::project::JoinEffects(driftpeak::project::GetDisplayedEffects(*card), 0).text;
+        EXPECT_EQ(text.find('{'), std::string::npos) << text;
+        EXPECT_EQ(text.find("NaN"), std::string::npos) << text;
+    }
+}
+
+TEST_F(CardFaceTest, LoadsThePictureOfTheCardThatItShowsLast) {
+    const auto face = mRuntime.stage->AddChild(Make<DetailedCardFace>(88, EDetailedCard::CRAFTING));
+    face->LoadCardVisual();
+    face->DisplayCardTemplate(305);
+    std::shared_ptr<platform::Image> picture;
+    EXPECT_TRUE(mRuntime.RunUntil([&] {
+        picture = std::dynamic_pointer_cast<platform::Image>(face->GetChildAt(1));
+        return picture && picture->Width() == 312;
+    }));
+    EXPECT_NE(picture->GetTexture(), platform::PlaceholderTexture());
 }
 
 TEST_F(CardFaceTest, LoadsTheCardsOfAListOneByOne) {

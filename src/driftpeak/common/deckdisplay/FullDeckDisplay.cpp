@@ -152,10 +152,12 @@ void FullDeckDisplay::OnPreviewTapped() {
 }
 
 DropCardData FullDeckDisplay::DropCard(const CardFacePointer& face) {
-    if (!face->GetStage())
+    if (!face->GetStage()) {
         tovra::Log::Report("FullDeckDisplay/DropCard",
                            "Dropped card visual was not on stage. Something went wrong.",
                            tovra::Log::CRITICAL);
+        return {EDropResult::NOT_DROPPED_ON_CARD_SLOT};
+    }
     const auto slot = GetCardSlotIndexUnderCard(*face);
     if (!slot) return {EDropResult::NOT_DROPPED_ON_CARD_SLOT};
     if (GetAmountOfCardsInDeckByTemplateId(face->CardTemplateId()) >= MAX_NBR_IDENTICAL_CARDS)

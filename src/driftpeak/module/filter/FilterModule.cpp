@@ -17,6 +17,8 @@ void FilterModule::InitQueue() {
 }
 
 void FilterModule::CreateContent() {
+    // Without its pictures nobody could find his way on it.
+    if (!mobile::Assets().IsListLoaded(mobile::EAssetListDefinition::FILTERS)) return CloseModule();
     const auto view = AddChild(platform::Make<FilterView>(mData));
     HoldInitUntil(view->Background(), platform::DisplayEvent::COMPLETE);
     view->BtnDone().AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this] { CloseModule(); }});

@@ -25,7 +25,7 @@ std::string NameOf(Kind id) {
 }
 
 std::string ToAmount(Operators operatorId, double modifier) {
-    const std::string amount = platform::NumberToText(modifier);
+    const std::string amount = platform::NumberToText(platform::IsSet(modifier) ? modifier : 0);
     return operatorId == Operators::NONE ? amount : NameOf(operatorId) + amount;
 }
 

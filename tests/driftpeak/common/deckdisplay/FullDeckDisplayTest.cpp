@@ -65,6 +65,9 @@ TEST_F(FullDeckDisplayTest, TakesCardsUpToTheDecksLimits) {
     EXPECT_EQ(mDisplay->AttemptAddCard(MakeCard(PAIR)), EDropResult::TOO_MANY_IDENTICAL_CARDS_IN_DECK);
     EXPECT_EQ(Drop(PAIR, 0, 0).resultCode, EDropResult::TOO_MANY_IDENTICAL_CARDS_IN_DECK);
     EXPECT_EQ(Drop(mOthers[0], 700, 0).resultCode, EDropResult::NOT_DROPPED_ON_CARD_SLOT);
+    EXPECT_EQ(mDisplay->DropCard(Make<CardFace>(mOthers[0], utils::ECompactCard::SMALL_CARD)).resultCode,
+              EDropResult::NOT_DROPPED_ON_CARD_SLOT)
+        << "It isn't on the stage";
     // On a card, while there is room elsewhere.
     EXPECT_EQ(Drop(mOthers[0], 0, 0).overlappedCard, nullptr);
     for (std::size_t i = 1; i < 11; ++i)

@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "driftpeak/common/filterdisplay/SelectedFilterDisplay.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "support/GameContent.hpp"
@@ -79,6 +81,16 @@ TEST_F(FilterModuleTest, KeepsUpToThreeFilters) {
     Choose({"Done"});
     EXPECT_EQ(display->ActiveFilterList().size(), 2u);
     FilterChoice::GetInstance().Clear();
+}
+
+TEST_F(FilterModuleTest, ClosesWithoutItsPictures) {
+    std::filesystem::remove(mGame.runtime.ApplicationFolder() / "asset");
+    const auto display = mGame.runtime.stage->AddChild(platform::Make<SelectedFilterDisplay>());
+    bool isClosed = false;
+    display->AddEventListener(SelectedFilterDisplay::FILTERS_CHANGED, [&] { isClosed = true; });
+    IScreens::Current().OpenSubModule(EGlintModuleDefinition::FILTER, project::FilterModuleData());
+    EXPECT_TRUE(mGame.runtime.RunUntil([&] { return isClosed; }));
+    EXPECT_FALSE(IScreens::Current().IsPopupDisplayed());
 }
 
 }  // namespace
