@@ -15,6 +15,7 @@
 #include "support/Economy.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
+#include "utils/card/CardAssetManager.hpp"
 
 namespace test {
 
@@ -74,16 +75,13 @@ private:
     void LoadPictures() {
         using namespace mobile;
         using enum EAssetListDefinition;
-        int toCome = 2;
+        int toCome = 3;
         const auto onLoaded = [&toCome] { --toCome; };
         Assets().LoadList({COMMON, CARD_GAME_ANIM, CARD_GAME_COMMON}, onLoaded);
-        std::set<std::int32_t> cards(session->info.deckId.begin(), session->info.deckId.end());
-        for (const auto& card : session->info.selectedDeck) cards.insert(card->itemTemplateId);
-        ExternalAssetManager::Names names = {
-            driftpeak::screen::cardgame::ChooseBackground(session->info).Path(),
-            "asset/misc/mapcharacter/mapcharacter_duelcharacter1"};
-        for (const std::int32_t id : cards) names.push_back("asset/cards/" + std::to_string(id) + "_1");
-        session->pictures->LoadList(names, onLoaded);
+        utils::CardPictures().LoadCards(session->GetCardTemplateIds(), onLoaded);
+        session->pictures->LoadList({driftpeak::screen::cardgame::ChooseBackground(session->info).Path(),
+                                     "asset/misc/mapcharacter/mapcharacter_duelcharacter1"},
+                                    onLoaded);
         while (!Runtime().RunUntil([&toCome] { return toCome == 0; })) {
         }
     }
@@ -91,6 +89,8 @@ private:
     Economy mEconomy;
     const std::shared_ptr<mobile::AssetManagerWrapper> mAssets =
         platform::Make<mobile::AssetManagerWrapper>();
+    const std::shared_ptr<utils::SharedCardAssetManager> mCardPictures =
+        platform::Make<utils::SharedCardAssetManager>();
     const std::shared_ptr<common::GameLoop> mLoop =
         platform::Make<common::GameLoop>(common::UpdateManager::GetInstance());
 
