@@ -1,9 +1,7 @@
 #include "driftpeak/module/cardgame/feedback/feedbackobj/CardStateFeedback.hpp"
 
 #include "driftpeak/module/cardgame/feedback/FlyingNumber.hpp"
-#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
-#include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen::cardgame {
 
