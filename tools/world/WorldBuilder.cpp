@@ -59,6 +59,9 @@ constexpr std::string_view PROPERTIES[] = {
 };
 constexpr std::string_view OWN_MEMBERS[] = {"place", "locks", "partner", "isFriend"};
 
+// A TUTORIAL node elsewhere would start a duel without a deck.
+constexpr std::int32_t LAST_LESSON = 3;
+
 constexpr double DOT_SIZE = 14;
 constexpr double DOT_DISTANCE = 22;
 
@@ -137,6 +140,9 @@ private:
         node.properties["energycost"] = std::to_string(nodeTemplate.energyCost);
         if (const Value* const locks = source.Find("locks")) node.properties["nodelocked"] = ReadText(*locks);
         if (const Value* const partner = source.Find("partner")) node.links.push_back(partner->ToText());
+        if (nodeTemplate.nodeTypeId == NodeTypes::TUTORIAL &&
+            nodeTemplate.storyMapTemplateId > LAST_LESSON + 1)
+            throw std::runtime_error("only the first three chapters have lessons");
         const auto rules = std::ranges::count(node.properties["Rules"], ',');
         if (!nodeTemplate.storyNodeStarTemplates.empty() &&
             (!node.properties["Rules"].starts_with("0,") ||

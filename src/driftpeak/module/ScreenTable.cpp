@@ -5,6 +5,7 @@
 #include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
+#include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
@@ -12,6 +13,7 @@
 #include "driftpeak/module/map/popup/DuelPopups.hpp"
 #include "driftpeak/module/map/popup/StoryPopup.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
+#include "driftpeak/module/objectives/QuestPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 
 namespace driftpeak::screen {
@@ -26,6 +28,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
         {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
+        {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
     };
     return TABLE;
 }
@@ -46,7 +49,7 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
         MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
         MakePopupRow<map::DeckSelectorPopupData, map::DeckSelectorPopup>(),
-        MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
+        MakePopupRow<map::StoryPopupData, map::StoryPopup>(), MakePopupRow<QuestPopupData, QuestPopup>(),
 
         // Duels.
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),

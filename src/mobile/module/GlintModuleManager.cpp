@@ -22,8 +22,12 @@ std::string NameOf(driftpeak::project::EGlintModuleDefinition definition) {
 
 }  // namespace
 
+bool GlintModuleManager::HasModule(EGlintModuleDefinition definition) const {
+    return std::ranges::find(mTable, definition, &ModuleRow::definition) != mTable.end();
+}
+
 void GlintModuleManager::ChangeModule(EGlintModuleDefinition definition, ModuleData data) {
-    if (std::ranges::find(mTable, definition, &ModuleRow::definition) == mTable.end())
+    if (!HasModule(definition))
         return Log::Report("GlintModuleManagerImpl/ChangeModule",
                            "There is no module :: " + NameOf(definition), Log::ERROR);
     Log::Report("GlintModuleManagerImpl/ChangeModule", "Changing main module to :: " + NameOf(definition),

@@ -48,6 +48,8 @@ public:
 
     explicit GlintModuleManager(std::span<const ModuleRow> table) : mTable(table) {}
 
+    // The game has such a screen or panel.
+    bool HasModule(EGlintModuleDefinition definition) const;
     // Saves the game, and closes the open screen with the next frame. Asked twice before that, the last one
     // wins.
     void ChangeModule(EGlintModuleDefinition definition, ModuleData data = {});

@@ -4,12 +4,18 @@
 
 namespace scrolling {
 
-void ScrollingAssetManager::LoadMissing(Names names, platform::Callback<void()> onLoaded) {
+ScrollingAssetManager::Names ScrollingAssetManager::Missing(Names names) const {
     std::erase_if(names, [this](const std::string& name) {
         return Textures().HasAtlas(std::filesystem::path(name).filename().string());
     });
-    if (names.empty()) return onLoaded();
-    LoadList(names, std::move(onLoaded));
+    return names;
+}
+
+void ScrollingAssetManager::LoadMissing(const Names& names,
+                                        const platform::Callback<void(bool isComplete)>& onLoaded) {
+    const Names missing = Missing(names);
+    if (missing.empty()) return onLoaded(true);
+    LoadList(missing, {this, [this, missing, onLoaded] { onLoaded(Missing(missing).empty()); }});
 }
 
 }  // namespace scrolling

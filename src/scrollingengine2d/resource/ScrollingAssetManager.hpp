@@ -9,8 +9,12 @@ namespace scrolling {
 class ScrollingAssetManager : public mobile::ExternalAssetManager,
                               public mobile::OneInstance<ScrollingAssetManager> {
 public:
-    // Those that are missing: at once when all are there. What could not be loaded is tried again next time.
-    void LoadMissing(Names names, platform::Callback<void()> onLoaded);
+    // Loads the atlases that are not here yet. Answers at once when all are; false when one can't be loaded,
+    // which is tried again next time.
+    void LoadMissing(const Names& names, const platform::Callback<void(bool isComplete)>& onLoaded);
+
+private:
+    Names Missing(Names names) const;
 };
 
 }  // namespace scrolling

@@ -24,6 +24,8 @@ public:
     virtual void AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story) = 0;
     // With all that was added for the map that is open.
     virtual void DisplayStoryPopup() = 0;
+    // Reads again what doesn't tell its changes, such as the stars.
+    virtual void RefreshHud() = 0;
 
     // The open one; null while there is none.
     static IHudModule* Find() {

@@ -26,10 +26,8 @@ public:
     virtual std::shared_ptr<PlayerRegistry> GetCurrentUserPlayerRegistry() const = 0;
 
     // Of a friend who plays the game, as card templates with commas between them; empty when there is none.
-    virtual void GetFriendDeckByExternalId(const std::string&,
-                                           const platform::Callback<void(const std::string& deck)>& onDeck) {
-        onDeck("");
-    }
+    using DeckHandler = platform::Callback<void(const std::string& deck)>;
+    virtual void GetFriendDeckByExternalId(const std::string&, const DeckHandler& onDeck) { onDeck(""); }
 
     // The unsent duels, from the device's settings.
     virtual void LoadSettings() = 0;

@@ -76,6 +76,14 @@ std::int32_t PopupManagerUtil::ShowMinimumCardQuantityToOwn() {
                        Localize(SECTION, "popup_generic_minimum_card_to_own_text"));
 }
 
+std::int32_t PopupManagerUtil::ShowCurrencyPopup(ECurrencyPopupContext context, bool queue) {
+    return IScreens::Current().ShowPopup(std::make_shared<CurrencyPopupData>(context), nullptr, queue);
+}
+
+std::int32_t PopupManagerUtil::ShowEnergyPopup(EEnergyPopupContext context, bool queue) {
+    return IScreens::Current().ShowPopup(std::make_shared<EnergyPopupData>(context), nullptr, queue);
+}
+
 std::int32_t PopupManagerUtil::ShowLoading(double alpha, std::string text) {
     const auto data = std::make_shared<LoadingBlockerPopupData>();
     data->blockerAlpha = alpha;

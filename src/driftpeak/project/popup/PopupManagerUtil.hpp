@@ -4,7 +4,8 @@
 #include <cstdint>
 #include <string>
 
-#include "driftpeak/project/screen/PopupData.hpp"
+#include "driftpeak/project/popup/CurrencyPopupData.hpp"
+#include "driftpeak/project/popup/EnergyPopupData.hpp"
 
 namespace driftpeak::project {
 
@@ -20,6 +21,8 @@ public:
     static std::shared_ptr<PopupData> MakeOutOfEnergy();
     static std::int32_t ShowNotEnoughCurrency();
     static std::int32_t ShowMinimumCardQuantityToOwn();
+    static std::int32_t ShowCurrencyPopup(ECurrencyPopupContext context, bool queue = false);
+    static std::int32_t ShowEnergyPopup(EEnergyPopupContext context, bool queue = false);
     // Stays until its opener is done: `IScreens::Current().DismissPopup(id)`.
     static std::int32_t ShowLoading(double alpha = 0.6, std::string text = {});
 

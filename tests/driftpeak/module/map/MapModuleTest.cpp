@@ -4,8 +4,12 @@
 
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
+#include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
+#include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/Campaign.hpp"
+#include "support/FakeSocialNetwork.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
 
@@ -36,6 +40,29 @@ struct TestNode {
     std::string properties = {};
 };
 
+class FriendlyNetwork : public test::FakeSocialNetwork {
+public:
+    std::vector<std::shared_ptr<project::FriendData>> FriendsWhoPlay() const override { return {ada}; }
+    const std::shared_ptr<project::FriendData> ada = std::make_shared<project::FriendData>();
+};
+
+// Answers for friends when the test does.
+class SlowArena : public common::AbstractManager, public project::IArenaManager {
+public:
+    void Init() override {}
+    void PutMatches(const std::shared_ptr<project::Matches>&) override {}
+    void PutPlayerRegistry(const std::shared_ptr<project::PlayerRegistry>&) override {}
+    void ClearRecords() override {}
+    void ClearUnsentDuels() override {}
+    std::shared_ptr<project::Matches> GetCurrentUserMatches() const override { return nullptr; }
+    std::shared_ptr<project::PlayerRegistry> GetCurrentUserPlayerRegistry() const override { return nullptr; }
+    void LoadSettings() override {}
+    void GetFriendDeckByExternalId(const std::string&, const DeckHandler& onDeck) override {
+        answer = onDeck;
+    }
+    DeckHandler answer;
+};
+
 // A chapter in one row, each node 150 points from the one before.
 const std::vector<TestNode> CHAPTER = {
     {NodeTypes::START, "StartNode", "2"},
@@ -49,6 +76,7 @@ const std::vector<TestNode> CHAPTER = {
     {NodeTypes::TELEPORT, "TeleportNode", "5,7"},
     {NodeTypes::TRAVEL, "TravelNode", "6,8", R"(<property name="ambush" value="1"/>)"},
     {NodeTypes::END, "EndNode", "7", R"(<property name="worldId" value="0"/>)"},
+    {NodeTypes::DUEL, "DuelFriendNode", "8"},
 };
 
 class MapModuleTest : public testing::Test {
@@ -193,6 +221,33 @@ TEST_F(MapModuleTest, OffersStarsForADuelThatWasWon) {
     EXPECT_EQ(DuelRecorder::duel->activedStar, 0);
 }
 
+TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
+    const auto network = platform::Make<FriendlyNetwork>();
+    const auto arena = platform::Make<SlowArena>();
+    common::ManagerA::SetManager(project::IFacebookManagerMobile::DEFINITION, network);
+    common::ManagerA::SetManager(project::IArenaManager::DEFINITION, arena);
+    network->Login();
+    const auto accept = [this] {
+        Open(9);
+        Tap(9);
+        TapOn("DUEL");
+        EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
+        Tap(8);  // he can't walk on meanwhile
+        EXPECT_EQ(Place(), 9);
+    };
+    accept();
+    arena->answer("10,12,99");
+    screen.Step(100);
+    ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
+    EXPECT_THAT(DuelRecorder::duel->deckId, ElementsAre(10, 12));
+    EXPECT_EQ(DuelRecorder::duel->friendInfo, network->ada);
+
+    accept();
+    screen.Step(8000);
+    ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
+    EXPECT_EQ(DuelRecorder::duel->deckId.size(), 15u);
+}
+
 TEST_F(MapModuleTest, OpensATreasureOnce) {
     Complete({2});
     campaign.worldmap->CacheLogic().GetStoryNodeTemplateById(4)->energyCost = 2;
@@ -228,6 +283,36 @@ TEST_F(MapModuleTest, TellsADragFromATap) {
     screen.Drag(node(), {node().x + 5, node().y + 4});
     screen.Step(1000);
     EXPECT_EQ(Place(), 2);
+}
+
+TEST_F(MapModuleTest, LetsThePlayerChooseHisDeck) {
+    auto& inventory = campaign.economy.inventory;
+    inventory.Give(500, test::FIRST_CARD, 30);
+    for (const std::int32_t count : {15, 14, 1}) {
+        const auto deck = std::make_shared<project::FullDeck>();
+        deck->deckName = "Deck of " + std::to_string(count);
+        const auto card = std::make_shared<project::Card>();
+        card->id = 500;
+        card->itemTemplateId = test::FIRST_CARD;
+        card->quantity = count;
+        deck->amfCards = {card};
+        inventory.Manager().BuildDeck(deck);
+    }
+    using project::EInstantDeckTypes;
+    using project::DeckUtil::GetSelectedType;
+    IScreens::Current().ShowPopup(std::make_shared<DeckSelectorPopupData>());
+    screen.Step(50);
+    screen.TakePicture("deck-selector");
+    TapOn("Deck of 14");
+    EXPECT_EQ(GetSelectedType(), EInstantDeckTypes::ATTACK);
+    EXPECT_TRUE(screen.Shows("incorrect_selected_deck"));
+    IScreens::Current().DismissPopup(IScreens::Current().OpenPopups().back().id);
+    TapOn("Deck of 15");
+    EXPECT_EQ(GetSelectedType(), EInstantDeckTypes::CUSTOM_DECK);
+    EXPECT_EQ(project::DeckUtil::GetSelectedDeck().size(), 15u);
+    TapOn("AUTO_DECK_DEFENSE");
+    EXPECT_EQ(GetSelectedType(), EInstantDeckTypes::DEFENSE);
+    EXPECT_FALSE(inventory.Manager().PlayerHasValidDefaultDeck());
 }
 
 TEST_F(MapModuleTest, LeavesAMapThatIsBroken) {

@@ -61,7 +61,8 @@ std::string DuelNode::Speech(const DuelData& duel) {
 std::int32_t DuelNode::CardSeriesLimit() const { return Parent()->CardSeriesLimit(); }
 
 void DuelNode::OfferDuel(const AcceptedHandler& onAccepted) {
-    BDStoryNode()->completed ? ShowStarDuelPopup(onAccepted) : ShowDuelIntroPopup(onAccepted);
+    const bool hasStars = !BDStoryNode()->storyStars.empty();
+    BDStoryNode()->completed&& hasStars ? ShowStarDuelPopup(onAccepted) : ShowDuelIntroPopup(onAccepted);
 }
 
 void DuelNode::ShowDuelIntroPopup(const AcceptedHandler& onAccepted) {

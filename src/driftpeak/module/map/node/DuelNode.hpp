@@ -18,8 +18,8 @@ public:
     // Those that the player has earned, and those that he hasn't yet.
     void ShowStars();
 
-    // Asks the player for the duel or, when he has won it before, for which of its challenges. The answer is
-    // a star, from 1, or 0 for the plain duel; without one, he doesn't want to.
+    // Asks the player for the duel or, when he has won it before, which of its challenges he wants. Answers
+    // with a star, from 1, or 0 for the plain duel, and not at all when he doesn't want to.
     using AcceptedHandler = platform::Callback<void(std::int32_t star)>;
     void OfferDuel(const AcceptedHandler& onAccepted);
 

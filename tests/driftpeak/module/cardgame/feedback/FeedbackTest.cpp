@@ -60,6 +60,8 @@ TEST_P(FeedbackTest, EveryAnimationEnds) {
         {.visualFeedback = PLACE_AI_CARDS, .cards = placement},
         {.visualFeedback = FLIP_CARD_AROUND, .cards = placement},
         {.visualFeedback = FLIP_CARD_AROUND, .target = card},
+        {.visualFeedback = FUSION_ACTIVATION, .target = card, .source = opponent, .result = card},
+        {.visualFeedback = PLACE_AI_CARDS, .cards = placement},
         {.visualFeedback = CHANNEL_ACTIVATES, .target = ECardChannel::CHANNEL_1},
         {.visualFeedback = CARD_COLLIDE, .target = card},
         {.visualFeedback = CARD_ACTIVATE, .target = card},

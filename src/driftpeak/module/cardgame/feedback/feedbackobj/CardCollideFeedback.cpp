@@ -52,6 +52,7 @@ void CardCollideFeedback::PlayClash() {
     const Point clash = CLASH_POSITIONS[lane];
     PlayClip(platform::Make<FeedbackClip>("cardbattleanim_cardclash"), {mat.x + clash.x, mat.y + clash.y});
     mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_CLASH);
+    if (GetCardTwo()) Shake(mSession.layers->GetLayer(ECGLayerList::PLAYED_CARDS));
 }
 
 }  // namespace driftpeak::screen::cardgame

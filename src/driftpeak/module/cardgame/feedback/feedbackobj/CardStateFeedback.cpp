@@ -45,9 +45,11 @@ void CardStateFeedback::Play() {
     if (!mData.target.IsCard() || !Skin(mData.target.AsCard())->Parent()) return FeedbackBO::Play();
 
     const platform::Point card = GetAbsoluteCardPosition(mData.target.AsCard());
+    const platform::Point middle{card.x + CARD_SIZE / 2, card.y + CARD_SIZE / 2};
     PlayClip(platform::Make<FeedbackClip>(look.clip), {card.x + look.offset.x, card.y + look.offset.y});
-    if (const std::int32_t number = GetNumber())
-        FlyingNumber::Show(FeedbackLayer(), {card.x + CARD_SIZE / 2, card.y + CARD_SIZE / 2}, number);
+    if (mData.source != mData.target) ShowCause(middle);
+    if (const std::int32_t number = GetNumber()) FlyingNumber::Show(FeedbackLayer(), middle, number);
+    if (mData.visualFeedback == CARD_DESTROYED || &look == &WEAKENED) Shake(*Skin(mData.target.AsCard()));
 }
 
 std::int32_t CardStateFeedback::GetNumber() const {
@@ -57,25 +59,30 @@ std::int32_t CardStateFeedback::GetNumber() const {
     return isBlow && mData.source.IsCard() ? -Card(mData.source).AttackPower() : 0;
 }
 
-void CardStateFeedback::OnFeedbackComplete() {
-    if (const CardBO card = Card(mData.target)) {
-        const auto skin = Skin(card.Index());
-        switch (mData.visualFeedback) {
-            case CARD_DESTROYED:
-            case CARD_DESAPEAR:
-                skin->DisplayLimboState();
-                break;
-            case RECEIVE_IMMUNITY:
-            case BREAK_IMMUNITY:
-                skin->DisplayImmune(mData.visualFeedback == RECEIVE_IMMUNITY);
-                break;
-            case CARD_STATS_MODIFIED:
-                skin->UpdateAttack(card.AttackPower());
-                break;
-            default:
-                break;
-        }
+void CardStateFeedback::OnAnimReachLabel(std::string_view label) {
+    if (label == "Covered") ShowState();
+}
+
+void CardStateFeedback::ShowState() {
+    const CardBO card = Card(mData.target);
+    if (!card) return;
+    const auto skin = Skin(card.Index());
+    switch (mData.visualFeedback) {
+        case CARD_DESTROYED:
+        case CARD_DESAPEAR:
+            return skin->DisplayLimboState();
+        case RECEIVE_IMMUNITY:
+        case BREAK_IMMUNITY:
+            return skin->DisplayImmune(mData.visualFeedback == RECEIVE_IMMUNITY);
+        case CARD_STATS_MODIFIED:
+            return skin->UpdateAttack(card.AttackPower());
+        default:
+            return;
     }
+}
+
+void CardStateFeedback::OnFeedbackComplete() {
+    ShowState();
     FeedbackBO::OnFeedbackComplete();
 }
 

@@ -12,9 +12,12 @@ public:
 
 protected:
     void Play() override;
+    // The clip hides the card, which can change its looks unseen.
+    void OnAnimReachLabel(std::string_view label) override;
     void OnFeedbackComplete() override;
 
 private:
+    void ShowState();
     // How much attack a blow had that destroyed the card, or by how much the card's own has changed; 0 for
     // anything else.
     std::int32_t GetNumber() const;

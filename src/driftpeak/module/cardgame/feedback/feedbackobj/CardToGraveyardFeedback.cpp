@@ -37,7 +37,9 @@ void CardToGraveyardFeedback::Play() {
 }
 
 void CardToGraveyardFeedback::OnFeedbackComplete() {
-    const CardBO card = Card(mData.target);
+    CardBO card = Card(mData.target);
+    // The state that the rules saved last still has it on the mat; the next one will not.
+    card.SendToGraveyard();
     const auto skin = Skin(card.Index());
     skin->DisplayLimboState(false);
     skin->DisplayImmune(false);

@@ -2,6 +2,7 @@
 
 #include "driftpeak/common/eventcentralizer/EventCentralizer.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
+#include "driftpeak/module/cardgame/feedback/EffectSpark.hpp"
 #include "driftpeak/module/cardgame/feedback/FeedbackHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "platform/Runtime.hpp"
@@ -36,7 +37,7 @@ void FeedbackBO::CallLater(double milliseconds, Callback<void()> next) {
     platform::Runtime::Current().loop.CallLater(milliseconds, std::move(next));
 }
 
-void FeedbackBO::PlayClip(const std::shared_ptr<FeedbackClip>& clip, Point position, Callback<void()> onEnd) {
+void FeedbackBO::ShowClip(const std::shared_ptr<FeedbackClip>& clip, Point position, Callback<void()> onEnd) {
     mClip = clip;
     clip->SetPosition(position.x, position.y);
     FeedbackLayer().AddChild(clip);
@@ -52,6 +53,12 @@ Point FeedbackBO::GetAbsoluteCardPosition(CardIndex card) const {
 
 platform::DisplayContainer& FeedbackBO::FeedbackLayer() const {
     return mSession.layers->GetLayer(ECGLayerList::VISUAL_FEEDBACK_LAYER);
+}
+
+void FeedbackBO::ShowCause(Point target) const {
+    if (!mData.source.IsCard() || !Skin(mData.source.AsCard())->Parent()) return;
+    const Point card = GetAbsoluteCardPosition(mData.source.AsCard());
+    EffectSpark::Send(FeedbackLayer(), {card.x + CARD_SIZE / 2, card.y + CARD_SIZE / 2}, target);
 }
 
 void FeedbackBO::Shake(platform::DisplayObject& object) {

@@ -42,10 +42,11 @@ protected:
     template <class Feedback = FeedbackBO>
     void PlayClip(const std::shared_ptr<FeedbackClip>& clip, platform::Point position,
                   void (Feedback::*next)() = &FeedbackBO::OnFeedbackComplete) {
-        PlayClip(clip, position, platform::Callback<void()>(static_cast<Feedback*>(this), next));
+        ShowClip(clip, position, {static_cast<Feedback*>(this), next});
     }
-    void PlayClip(const std::shared_ptr<FeedbackClip>& clip, platform::Point position,
-                  platform::Callback<void()> onEnd);
+    // The same, and nothing waits for it.
+    void ShowClip(const std::shared_ptr<FeedbackClip>& clip, platform::Point position,
+                  platform::Callback<void()> onEnd = {});
 
     CardBO Card(DuelObject object) const { return {*mSession.duel, object}; }
     std::shared_ptr<CardSkin> Skin(CardIndex card) const;
@@ -53,6 +54,8 @@ protected:
     platform::Point GetAbsoluteCardPosition(CardIndex card) const;
     platform::DisplayContainer& FeedbackLayer() const;
 
+    // Light flies there from the card that causes what is shown.
+    void ShowCause(platform::Point target) const;
     // A blow has hit: the object trembles. At rest, its x is 0.
     static void Shake(platform::DisplayObject& object);
     // Cards whose effects grow with a graveyard show the new numbers.

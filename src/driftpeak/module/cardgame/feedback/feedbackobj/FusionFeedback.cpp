@@ -17,9 +17,8 @@ void FusionFeedback::Play() {
     mSession.cards->PlaceOnMat(result.Index(), result.CurrentCardSlot());
     mSession.cards->ShowCardVisual(result.Index());
     const platform::Point card = GetAbsoluteCardPosition(result.Index());
-    PlayClip(platform::Make<FeedbackClip>("cardbattleanim_effecttrigger"),
-             {card.x + EFFECT_ACTIVATION_OFFSET.x, card.y + EFFECT_ACTIVATION_OFFSET.y},
-             platform::Callback<void()>());
+    ShowClip(platform::Make<FeedbackClip>("cardbattleanim_effecttrigger"),
+             {card.x + EFFECT_ACTIVATION_OFFSET.x, card.y + EFFECT_ACTIVATION_OFFSET.y});
     FeedbackBO::Play();
 }
 

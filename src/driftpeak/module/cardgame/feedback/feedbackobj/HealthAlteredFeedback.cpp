@@ -33,6 +33,7 @@ void HealthAlteredFeedback::Play() {
     const Look& look = isLoss ? HURT : HEAL;
     const Point plate = PlatePosition();
     PlayClip(platform::Make<FeedbackClip>(look.clip), {plate.x + look.offset.x, plate.y + look.offset.y});
+    ShowCause({plate.x + PlayerTag::SIZE.x / 2, plate.y + PlayerTag::SIZE.y / 2});
     if (isLoss) Shake(mSession.hud->GetPlayerTag(mData.target.AsPlayer()));
     mSession.sounds->PlaySFX(look.sound);
 }

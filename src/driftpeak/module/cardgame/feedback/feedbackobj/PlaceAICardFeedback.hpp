@@ -13,6 +13,7 @@ protected:
     void Play() override;
 
 private:
+    static void Drop(CardSkin& skin);
     void OnClipPlayed();
 
     std::size_t mClipsToCome = 0;

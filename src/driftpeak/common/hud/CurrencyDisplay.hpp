@@ -1,0 +1,25 @@
+// A currency's sign, with how much of it the player has.
+#pragma once
+
+#include <string_view>
+
+#include "driftpeak/common/hud/CurrencyDisplayText.hpp"
+#include "platform/display/DisplayContainer.hpp"
+
+namespace driftpeak::shared {
+
+class CurrencyDisplay : public platform::DisplayContainer {
+public:
+    // On a picture, if one is named.
+    explicit CurrencyDisplay(core::CurrencyTypes currency, std::string_view background = {})
+        : mCurrency(currency), mBackground(background) {}
+
+protected:
+    void OnCreated() override;
+
+private:
+    const core::CurrencyTypes mCurrency;
+    const std::string mBackground;
+};
+
+}  // namespace driftpeak::shared

@@ -1,0 +1,36 @@
+// The bars over the maps, the arena and the guild: who the player is, what he has, and where he can go.
+//
+// It stays open when the screen below it changes. Whoever leaves closes it.
+#pragma once
+
+#include "driftpeak/module/hud/IHudModule.hpp"
+#include "driftpeak/module/hud/MapActionBar.hpp"
+#include "driftpeak/module/hud/PlayerInfoBar.hpp"
+#include "mobile/module/GlintModule.hpp"
+
+namespace driftpeak::screen {
+
+class HudModule : public mobile::GlintModule, public IHudModule {
+public:
+    HudModule() : GlintModule(project::ELocalizationName::HUD, project::EElementLayerList::HUD) {}
+
+    // The screen over which it opens, an `EGlintModuleDefinition`; none counts as the map.
+    void SetData(const project::ModuleData& data) override;
+
+    void SetBackButtonVisibility(bool isVisible) override { mPlayerBar->SetBackButtonVisibility(isVisible); }
+    void AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story) override {
+        mActionBar->AddNewStoryContent(nodeId, mapId, story);
+    }
+    void DisplayStoryPopup() override { mActionBar->DisplayStoryPopup(); }
+    void RefreshHud() override { mPlayerBar->RefreshHud(); }
+
+private:
+    AssetLists CreateAssetList() const override { return {mobile::EAssetListDefinition::HUD}; }
+    void CreateContent() override;
+
+    project::EGlintModuleDefinition mOpeningModule = project::EGlintModuleDefinition::MAP;
+    std::shared_ptr<PlayerInfoBar> mPlayerBar;
+    std::shared_ptr<MapActionBar> mActionBar;
+};
+
+}  // namespace driftpeak::screen

@@ -1,0 +1,181 @@
+#include "driftpeak/module/hud/PlayerInfoBar.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/common/hud/CurrencyDisplay.hpp"
+#include "driftpeak/common/hud/EnergyWidget.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/project/input/InputManager.hpp"
+#include "driftpeak/project/league/LeagueManagerVEX.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/display/Quad.hpp"
+#include "util/number/NumberStringUtil.hpp"
+#include "utils/button/ButtonIcon.hpp"
+
+namespace driftpeak::screen {
+
+using common::ManagerA;
+using core::CurrencyTypes;
+using mobile::Assets;
+using platform::DisplayEvent;
+using platform::Make;
+using project::EGlintModuleDefinition;
+using project::InputManager;
+using project::IScreens;
+using project::LeagueManagerVEX;
+using project::LeagueManagerVEXEvent;
+using project::WorldmapManagerVEX;
+
+namespace {
+
+constexpr double GAP = 8;  // at most
+constexpr double CENTER_Y = 39;
+constexpr double CURRENCY_CENTER_Y = 41;
+constexpr double ADD_BUTTON = 54;
+
+// The middle of what stands in a row, whatever hangs below it.
+double MiddleOf(const platform::DisplayObject& element) {
+    return dynamic_cast<const shared::EnergyWidget*>(&element) ? shared::EnergyWidget::MIDDLE
+                                                               : element.Height() / 2;
+}
+
+}  // namespace
+
+void PlayerInfoBar::OnCreated() {
+    DisplayContainer::OnCreated();
+    const auto background =
+        AddChild(Make<platform::Quad>(platform::Runtime::Current().stage.StageWidth(), HEIGHT, 0x16224A));
+    background->SetAlpha(0.75);
+
+    mBackButton = AddChild(Assets().GetBaseButton("common_back_btn"));
+    mBackButton->SetName("hud_back");
+    mBackButton->AddEventListener(DisplayEvent::TRIGGERED, {this, [this] {
+                                                                if (!IScreens::Current().IsPopupDisplayed())
+                                                                    GoBack();
+                                                            }});
+    AddLeague();
+    AddStars();
+    mElements.push_back(AddChild(Make<shared::EnergyWidget>(true)));
+    AddCurrencies();
+    InputManager::GetInstance().RegisterBackable({this, &PlayerInfoBar::Back});
+    RefreshHud();
+}
+
+void PlayerInfoBar::AddLeague() {
+    mLeagueIcon = Assets().GetMovieClip("common_leagueicon");
+    mLevel = AddTextOver(mLeagueIcon, 10);
+    ManagerA::GetManager<LeagueManagerVEX>()->AddEventListener(LeagueManagerVEXEvent::ON_LEAGUE_NOTIFICATION,
+                                                               {this, &PlayerInfoBar::RefreshLeague});
+}
+
+void PlayerInfoBar::AddStars() { mStars = AddTextOver(Assets().GetImage("hud_star"), 20); }
+
+std::shared_ptr<platform::TextField> PlayerInfoBar::AddTextOver(const platform::DisplayPointer& icon,
+                                                                double margin) {
+    const auto group = AddChild(Make<DisplayContainer>());
+    group->AddChild(icon)->SetX(margin / 2);
+    auto text = group->AddChild(utils::TextFieldFromFormat({.width = icon->Width() + margin,
+                                                            .height = HEIGHT,
+                                                            .size = 22,
+                                                            .vertical = platform::VerticalAlign::BOTTOM},
+                                                           ""));
+    text->SetOutline(platform::TextOutline{.thickness = 2});
+    mElements.push_back(group);
+    return text;
+}
+
+void PlayerInfoBar::AddCurrencies() {
+    for (const auto currency : {CurrencyTypes::RMT, CurrencyTypes::CARD_PIECE, CurrencyTypes::INGAME})
+        mElements.push_back(AddChild(Make<shared::CurrencyDisplay>(currency, "hud_currency_bg")));
+    const auto button = AddChild(Assets().GetButton({.width = ADD_BUTTON, .height = ADD_BUTTON}));
+    utils::AddIcon(*button, Assets().GetImage("common_add_btn_ico"), ADD_BUTTON);
+    button->SetName("currency_add");
+    button->AddEventListener(DisplayEvent::TRIGGERED, {this, [] {
+                                                           if (!IScreens::Current().IsPopupDisplayed())
+                                                               project::PopupManagerUtil::ShowCurrencyPopup(
+                                                                   project::ECurrencyPopupContext::HUD);
+                                                       }});
+    mElements.push_back(button);
+}
+
+void PlayerInfoBar::SetBackButtonVisibility(bool isVisible) {
+    mBackButton->SetVisible(isVisible);
+    mBackButton->SetTouchable(isVisible);
+}
+
+void PlayerInfoBar::RefreshHud() {
+    RefreshLeague();
+    const auto map = ManagerA::GetManager<WorldmapManagerVEX>()->CacheLogic().GetWorldMapByTemplateId(
+        project::WorldMap::CAMPAIGN_TEMPLATE_ID);
+    mStars->SetText(util::NumberStringUtil::AddCommaSeperator(map ? map->totalStarCompleted : 0));
+    LayOut();
+}
+
+void PlayerInfoBar::RefreshLeague() {
+    const auto& cache = ManagerA::GetManager<LeagueManagerVEX>()->CacheLogic();
+    const auto league = cache.GetLeagueByAvatarId(core::SelectedAvatarId());
+    const auto leagueTemplate = league ? cache.GetLeagueTemplateById(league->leagueTemplateId) : nullptr;
+    if (!leagueTemplate) return;
+    mLevel->SetText(std::to_string(leagueTemplate->leagueNumber));
+    mLeagueIcon->SetCurrentFrame(std::max(leagueTemplate->leagueNumber - 1, 0));
+}
+
+void PlayerInfoBar::LayOut() {
+    const double left = mBackButton->Width();
+    const double room = platform::Runtime::Current().stage.StageWidth() - left;
+    double total = 0;
+    for (const auto& element : mElements) {
+        element->SetScale(1);
+        total += element->Width();
+    }
+    const double gaps = static_cast<double>(mElements.size() - 1);
+    const double scale = std::min(room / total, 1.0);
+    const double gap = std::min((room - scale * total) / gaps, GAP);
+    double x = left + (room - scale * total - gaps * gap) / 2;
+    for (const auto& element : mElements) {
+        const double middle = MiddleOf(*element);
+        element->SetScale(scale);
+        element->SetX(x);
+        const bool isCurrency = dynamic_cast<shared::CurrencyDisplay*>(element.get());
+        element->SetY((isCurrency ? CURRENCY_CENTER_Y : CENTER_Y) - middle * scale);
+        x += element->Width() + gap;
+    }
+}
+
+void PlayerInfoBar::Back() {
+    if (mBackButton->Visible())
+        GoBack();
+    else
+        GoToMainMenu();
+}
+
+void PlayerInfoBar::GoBack() {
+    auto& campaign = *ManagerA::GetManager<WorldmapManagerVEX>();
+    const auto place = std::make_shared<project::MapProgression>();
+    if (const auto former = campaign.CacheLogic().GetMapProgression()) {
+        place->worldMapId = former->worldMapId;
+        place->worldMapNodeId = former->worldMapNodeId;
+    }
+    campaign.SaveTravelProgression(place);
+
+    const auto& screens = mobile::GlintModuleManager::GetInstance();
+    if (screens.PreviousMainModuleDefinition() == EGlintModuleDefinition::CARD_GAME ||
+        screens.MainModuleDefinition() == EGlintModuleDefinition::MAP)
+        return IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
+    GoToMainMenu();
+}
+
+void PlayerInfoBar::GoToMainMenu() {
+    IScreens::Current().ChangeModule(EGlintModuleDefinition::MAIN_MENU);
+    IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
+}
+
+void PlayerInfoBar::Dispose() {
+    InputManager::GetInstance().UnregisterBackable({this, &PlayerInfoBar::Back});
+    DisplayContainer::Dispose();
+}
+
+}  // namespace driftpeak::screen

@@ -1,0 +1,32 @@
+// The player's open objectives: what is asked for, how far he is, and what he gets for it.
+#pragma once
+
+#include <deque>
+
+#include "driftpeak/popup/Popup.hpp"
+#include "driftpeak/project/questvex/Quests.hpp"
+#include "mobile/adaptativeui/ElementScroller.hpp"
+
+namespace driftpeak::screen {
+
+struct QuestPopupData : project::PopupData {};
+
+class QuestPopup : public popup::Popup {
+public:
+    QuestPopup() : Popup(project::ELocalizationName::QUEST) {}
+
+private:
+    void Draw() override;
+    // How many objectives are left until the next level.
+    void DrawHeader();
+    void AddList();
+    // One with each frame, as there may be many.
+    void AddNextRow();
+    // For developers: a tap completes the quest.
+    void OnTapped(const mobile::ScrollerEvent& event);
+
+    std::deque<std::shared_ptr<project::Quest>> mQuestsToDraw;
+    std::shared_ptr<mobile::ElementScroller> mList;
+};
+
+}  // namespace driftpeak::screen

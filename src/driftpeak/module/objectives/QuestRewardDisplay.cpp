@@ -1,0 +1,110 @@
+#include "driftpeak/module/objectives/QuestRewardDisplay.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/representation/RepresentationManager.hpp"
+#include "driftpeak/project/currency/ECurrencyTypeToCurrencyFrame.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/questvex/QuestManagerVEX.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "tovraToolKit/util/StringUtil.hpp"
+
+namespace driftpeak::screen {
+
+using common::ManagerA;
+using core::ConsumableTypes;
+using mobile::Assets;
+using platform::DisplayPointer;
+using platform::Make;
+using project::CardRarities;
+
+namespace {
+
+constexpr std::size_t MOST_REWARDS = 3;
+constexpr double SLOT_DISTANCE = 108;
+constexpr double SOCKET = 96;
+
+DisplayPointer CardIcon(const project::CardTemplate& card) {
+    constexpr const char* NAME = "popup_objective_card_icon";
+    switch (card.cardRarityId) {
+        case CardRarities::COMMON:
+            return Assets().GetImage(NAME, 0);
+        case CardRarities::RARE:
+            return Assets().GetImage(NAME, 3);
+        case CardRarities::ULTRA_RARE:
+            return Assets().GetImage(NAME, 2);
+        case CardRarities::KLANG_LEGEND:
+            return Assets().GetImage(NAME, 4);
+        default:
+            return nullptr;
+    }
+}
+
+DisplayPointer EnergyIcon(std::int32_t points) {
+    return Assets().GetImage("popup_objective_energy", points <= 30 ? 0 : points <= 100 ? 1 : 2);
+}
+
+DisplayPointer PowerUpIcon(std::int32_t itemTemplateId) {
+    const auto asset =
+        ManagerA::GetManager<core::RepresentationManager>()->CacheLogic().GetAssetWithDefaultContext(
+            itemTemplateId, core::Representations::ICON, core::Contexts::CARD_GAME);
+    if (!asset) return nullptr;
+    const std::string name = "popup_objective_ico_powerup_" + tovra::StringUtil::RemoveExtension(asset->path);
+    return Assets().GetTextures(name).empty() ? nullptr : Assets().GetImage(name);
+}
+
+DisplayPointer CurrencyDisplay(const core::ProductTemplateCurrencyTemplate& product) {
+    constexpr std::int32_t THOUSAND = 1000;
+    const auto display = Make<platform::DisplayContainer>();
+    const auto icon = display->AddChild(Assets().GetImage(
+        "common_currencies_icon",
+        project::ECurrencyTypeToCurrencyFrame::GetFrameByCurrencyTypeId(product.currencyTypeId)));
+    icon->SetX((SOCKET - icon->Width()) / 2);
+    std::string amount = std::to_string(product.quantity);
+    if (product.quantity >= THOUSAND)
+        amount = std::to_string(product.quantity / THOUSAND) +
+                 project::Localize(project::ELocalizationName::QUEST, "CURRENCY_THOUSANT_TEXT");
+    display->AddChild(utils::TextFieldFromFormat(
+        {.x = 5, .y = icon->Height(), .width = SOCKET - 10, .height = 34, .size = 28}, amount));
+    return display;
+}
+
+// What lies in the slot; nothing when the slot stays empty.
+std::optional<DisplayPointer> RewardIcon(const core::ProductTemplate& product) {
+    if (const auto* const currency = dynamic_cast<const core::ProductTemplateCurrencyTemplate*>(&product))
+        return CurrencyDisplay(*currency);
+    const auto* const item = dynamic_cast<const core::ProductTemplateItemTemplate*>(&product);
+    if (!item) return std::nullopt;
+    const auto itemTemplate =
+        ManagerA::GetManager<project::InventoryManagerGame>()->CacheLogic().GetTemplateById(
+            item->itemTemplateId);
+    if (const auto* const card = dynamic_cast<const project::CardTemplate*>(itemTemplate.get()))
+        return CardIcon(*card);
+    const auto* const consumable = dynamic_cast<const core::ConsumableTemplate*>(itemTemplate.get());
+    if (!consumable) return std::nullopt;
+    if (consumable->consumableTypeId == ConsumableTypes::ENERGY_BOOST)
+        return EnergyIcon(consumable->maxChargeCount);
+    if (consumable->consumableTypeId == ConsumableTypes::POWER_UP) return PowerUpIcon(consumable->id);
+    return std::nullopt;
+}
+
+}  // namespace
+
+void QuestRewardDisplay::OnCreated() {
+    DisplayContainer::OnCreated();
+    const auto products =
+        ManagerA::GetManager<project::QuestManagerVEX>()->GetRewardProductListForQuestTemplateId(
+            mQuestTemplateId);
+    for (std::size_t i = 0; i < std::min(products.size(), MOST_REWARDS); ++i) {
+        const auto icon = RewardIcon(*products[i]);
+        if (!icon) continue;
+        const auto socket = AddChild(Assets().GetImage("popup_quest_reward_socket"));
+        socket->SetX(static_cast<double>(i) * SLOT_DISTANCE);
+        if (!*icon) continue;
+        AddChild(*icon);
+        (*icon)->SetPosition(socket->X() + (SOCKET - (*icon)->Width()) / 2, (SOCKET - (*icon)->Height()) / 2);
+    }
+}
+
+}  // namespace driftpeak::screen
