@@ -32,6 +32,7 @@ using platform::Make;
 namespace {
 
 constexpr double POWER_UP_CONTAINER_TOP_Y = 58;
+constexpr double ROW_GAP = 23.5;        // as the lesson's glow goes from row to row
 constexpr double TWEEN_DURATION = 0.6;  // seconds
 constexpr platform::Point HIT_ZONE{136, 108};
 constexpr platform::Color BLOCKER_COLOR = 0x00173F;
@@ -86,7 +87,7 @@ void PowerUpSideBarUI::AddPowerUpList() {
                                                                        .left = 12,
                                                                        .top = 136,
                                                                        .align = mobile::EElementAlign::TOP,
-                                                                       .gap = 10},
+                                                                       .gap = ROW_GAP},
                                                  mobile::ScrollBar{slider, 131, GetMeasures().scrollBarEnd}));
     AddChild(slider);
 
