@@ -10,6 +10,7 @@
 //     drag 600 300 200 300     from a point of the stage to another
 //     back                     the device's key
 //     screen cardbattle        opens a screen as it is without any data
+//     lesson 4                 opens the lesson that a story map begins with
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
 //     popup reward             one of those in SamplePopups.cpp
@@ -25,6 +26,7 @@
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
+#include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
@@ -67,6 +69,12 @@ public:
             const auto* const row = common::GetByName<EGlintModuleDefinition>(what);
             if (!row) return false;
             driftpeak::project::IScreens::Current().ChangeModule(row->id);
+        } else if (action == "lesson") {
+            const auto lesson = driftpeak::screen::cardgame::GetTutorialByWorldId(std::stoi(what));
+            if (!lesson) return false;
+            driftpeak::project::IScreens::Current().ChangeModule(
+                driftpeak::project::EGlintModuleDefinition::CARD_GAME,
+                driftpeak::screen::cardgame::DuelData{.selectedTutorial = lesson});
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {

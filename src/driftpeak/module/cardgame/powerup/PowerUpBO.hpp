@@ -9,7 +9,8 @@ class PowerUpHandler;
 
 class PowerUpBO : public IEffectOwner {
 public:
-    // The item is the one that is used up. Several power-ups can come from one, as long as its quantity lasts.
+    // The item is the one that is used up. Several power-ups can come from one, as long as its quantity
+    // lasts.
     PowerUpBO(PowerUpHandler& handler, const project::PowerUpTemplate& powerUp, std::int32_t itemId);
 
     // What a power-up of this kind does; none for one that the rules can't use.

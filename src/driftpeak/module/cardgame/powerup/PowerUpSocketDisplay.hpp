@@ -1,5 +1,6 @@
-// The sockets of one place of the duel, in a row. Only those are seen that hold a power-up, and one more while
-// it is offered to another. The player taps a power-up to send it back to the tray, or drags it elsewhere.
+// The sockets of one place of the duel, in a row. Only those are seen that hold a power-up, and one more
+// while it is offered to another. The player taps a power-up to send it back to the tray, or drags it
+// elsewhere.
 #pragma once
 
 #include <vector>

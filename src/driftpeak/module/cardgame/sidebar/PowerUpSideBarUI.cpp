@@ -32,6 +32,7 @@ using platform::Make;
 namespace {
 
 constexpr double POWER_UP_CONTAINER_TOP_Y = 58;
+constexpr double ROW_GAP = 23.5;        // as the lesson's glow goes from row to row
 constexpr double TWEEN_DURATION = 0.6;  // seconds
 constexpr platform::Point HIT_ZONE{136, 108};
 constexpr platform::Color BLOCKER_COLOR = 0x00173F;
@@ -45,9 +46,7 @@ struct Measures {
 constexpr Measures PHONE{525, 440, 470};
 constexpr Measures TABLET{647, 570, 640};
 
-const Measures& GetMeasures() {
-    return mobile::DeviceManager::GetInstance().IsIPad() ? TABLET : PHONE;
-}
+const Measures& GetMeasures() { return mobile::DeviceManager::GetInstance().IsIPad() ? TABLET : PHONE; }
 
 }  // namespace
 
@@ -62,9 +61,10 @@ void PowerUpSideBarUI::OnCreated() {
 
 void PowerUpSideBarUI::AddLockedNotice() {
     const auto icon = AddChild(Assets().GetImage("cardgamecommon_power_up_locked_icon"));
-    icon->SetPosition((HIT_ZONE.x - icon->Width()) / 2, 24);
+    icon->SetScale(0.65);
+    icon->SetPosition((HIT_ZONE.x - icon->Width()) / 2, 8);
     AddChild(utils::TextFieldFromFormat(
-        {.x = 10, .y = icon->Y() + icon->Height() + 20, .width = 117, .height = 43, .size = 18},
+        {.x = 10, .y = icon->Y() + icon->Height(), .width = 117, .height = 43, .size = 18},
         project::Localize(project::ELocalizationName::CARD_GAME, "power_ups_locked_text")));
 }
 
@@ -81,14 +81,14 @@ void PowerUpSideBarUI::AddHeader() {
 void PowerUpSideBarUI::AddPowerUpList() {
     const auto slider = Assets().GetImage("cardgamecommon_slider");
     slider->SetX(HIT_ZONE.x - slider->Width());
-    mScroller = AddChild(Make<mobile::OptimizedScroller>(
-        mobile::ElementLayout{.width = 112,
-                              .height = GetMeasures().listHeight,
-                              .left = 12,
-                              .top = 118,
-                              .align = mobile::EElementAlign::TOP,
-                              .gap = 10},
-        mobile::ScrollBar{slider, 131, GetMeasures().scrollBarEnd}));
+    mScroller =
+        AddChild(Make<mobile::OptimizedScroller>(mobile::ElementLayout{.width = 112,
+                                                                       .height = GetMeasures().listHeight,
+                                                                       .left = 12,
+                                                                       .top = 136,
+                                                                       .align = mobile::EElementAlign::TOP,
+                                                                       .gap = ROW_GAP},
+                                                 mobile::ScrollBar{slider, 131, GetMeasures().scrollBarEnd}));
     AddChild(slider);
 
     mobile::OptimizedScroller::Entries rows;
@@ -163,7 +163,8 @@ platform::DisplayPointer PowerUpSideBarUI::CreateBlockerAroundPowerUpButton() co
     const platform::Stage& stage = platform::Runtime::Current().stage;
     return Make<utils::BlockerWithViewport>(
         stage.StageWidth(), stage.StageHeight(),
-        platform::Rectangle{corner.x, corner.y, HIT_ZONE.x, mTrayIsUp ? Height() : HIT_ZONE.y}, BLOCKER_COLOR);
+        platform::Rectangle{corner.x, corner.y, HIT_ZONE.x, mTrayIsUp ? Height() : HIT_ZONE.y},
+        BLOCKER_COLOR);
 }
 
 }  // namespace driftpeak::screen::cardgame

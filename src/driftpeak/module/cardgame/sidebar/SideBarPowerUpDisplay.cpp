@@ -7,7 +7,7 @@ namespace driftpeak::screen::cardgame {
 
 namespace {
 
-constexpr double ROW_HEIGHT = 60;
+constexpr double ROW_HEIGHT = 52;
 constexpr double PICTURE_SCALE = 0.4;
 constexpr double PICTURE_X = 6;
 constexpr double QUANTITY_SCALE = 0.7;

@@ -59,7 +59,8 @@ void MonsterTutorialSlowMotionHandler::Deactivate() {
 }
 
 void MonsterTutorialSlowMotionHandler::OnFeedbackStart(const VisualFeedbackEvent& event) {
-    static constexpr Course SWORD_ATTACK{.speedFrom = 0.65, .speedTo = 0.25, .maskFrom = 0.25, .maskTo = 0.95};
+    static constexpr Course SWORD_ATTACK{
+        .speedFrom = 0.65, .speedTo = 0.25, .maskFrom = 0.25, .maskTo = 0.95};
     static constexpr Course PLAYER_HIT{.speedFrom = 0.25, .speedTo = 1, .maskFrom = 0.95, .maskTo = 0.25};
 
     const ECardGameVisualFeedback kind = event.Feedback().Data().visualFeedback;
