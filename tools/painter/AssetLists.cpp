@@ -110,9 +110,15 @@ void AtlasBuilder::BuildAtlas(const std::vector<TextureOrder>& orders, const fs:
 
 void AtlasBuilder::Build(const std::vector<AssetList>& lists, const fs::path& application) const {
     SaveLists(lists, application);
+    std::map<std::string, fs::path> folders;
     for (const AssetList& list : lists)
         for (const std::string& picture : list.pictures)
-            BuildPicture(picture, list.package == "-" ? application : application / "installed");
+            // Fonts are no textures that somebody drew: BitmapFonts.hpp makes them.
+            if (list.package != "font")
+                folders[picture] = list.package == "-" ? application : application / "installed";
+    // Together, as packing and compressing an atlas keeps but one core busy.
+    std::vector<std::pair<std::string, fs::path>> pictures(folders.begin(), folders.end());
+    ForAll(pictures, [&](const auto& picture) { BuildPicture(picture.first, picture.second); });
 }
 
 }  // namespace painter

@@ -6,15 +6,14 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "Type.hpp"
+
 #include "platform/base/Handle.hpp"
 
 namespace painter {
 
 namespace {
 
-using Font = platform::Handle<TTF_Font, TTF_CloseFont>;
-
-constexpr char FONT[] = "/usr/share/fonts/opentype/yanone-kaffeesatz/YanoneKaffeesatz-Regular.otf";
 constexpr int LETTERS = 18, GAP = 8, ROW_WIDTH = 1900;
 
 // As the game does it: colour that has no opacity is added.
@@ -34,9 +33,7 @@ void Lay(const SDL_Surface& picture, SDL_Surface& sheet, const SDL_Rect& place) 
 }  // namespace
 
 void SaveContactSheet(const std::vector<Exhibit>& exhibits, int side, const std::filesystem::path& path) {
-    if (TTF_Init()) throw std::runtime_error(TTF_GetError());
-    const Font font(TTF_OpenFont(FONT, LETTERS));
-    if (!font) throw std::runtime_error(TTF_GetError());
+    const Font font = OpenFont(false, LETTERS);
     const int cell = side + GAP, columns = std::max(ROW_WIDTH / cell, 1),
               count = static_cast<int>(exhibits.size()), rows = (count + columns - 1) / columns,
               tall = side + LETTERS + GAP;

@@ -378,6 +378,13 @@ void DrawWrap(const Brush& brush) {
                2.4, BRASS);
 }
 
+// A card from behind, a quarter of its size.
+void DrawSmallBack(const Brush& brush) {
+    const Area card{brush.area.x + 10, brush.area.y, 32, 32};
+    DrawEnamel(brush.drawing, card, 6, Hex(0x8E3B4A), 1.8, BRASS);
+    brush.drawing.Sign("M3 18l5-9 3 4 4-8 6 13z", card.Inside(7), Drawing::Fill(Hex(0xE8A05A)));
+}
+
 }  // namespace
 
 Colour ColourOf(const std::string& name) {
@@ -407,13 +414,30 @@ Colour ColourOf(const std::string& name) {
 }
 
 bool DrawPlate(Drawing& drawing, const Layer& layer, const Area& area, const Moment& moment) {
-    static const std::map<std::string, void (*)(const Brush&)> PLATES{
-        {"plate", DrawPlateLayer}, {"key", DrawKey},         {"paper", DrawPaper},   {"slot", DrawSlot},
-        {"box", DrawBox},          {"line", DrawLine},       {"blend", DrawBlend},   {"fade", DrawFade},
-        {"gauge", DrawGauge},      {"glow", DrawGlow},       {"rays", DrawRays},     {"star", DrawStar},
-        {"path", DrawSign},        {"element", DrawElement}, {"ticket", DrawTicket}, {"peaks", DrawPeaks},
-        {"place", DrawPlace},      {"node", DrawNode},       {"pin", DrawPin},       {"cloud", DrawCloud},
-        {"wrap", DrawWrap},        {"backs", DrawBacks},     {"zigzag", DrawZigzag}};
+    static const std::map<std::string, void (*)(const Brush&)> PLATES{{"plate", DrawPlateLayer},
+                                                                      {"key", DrawKey},
+                                                                      {"paper", DrawPaper},
+                                                                      {"slot", DrawSlot},
+                                                                      {"box", DrawBox},
+                                                                      {"line", DrawLine},
+                                                                      {"blend", DrawBlend},
+                                                                      {"fade", DrawFade},
+                                                                      {"gauge", DrawGauge},
+                                                                      {"glow", DrawGlow},
+                                                                      {"rays", DrawRays},
+                                                                      {"star", DrawStar},
+                                                                      {"path", DrawSign},
+                                                                      {"element", DrawElement},
+                                                                      {"ticket", DrawTicket},
+                                                                      {"peaks", DrawPeaks},
+                                                                      {"place", DrawPlace},
+                                                                      {"node", DrawNode},
+                                                                      {"pin", DrawPin},
+                                                                      {"cloud", DrawCloud},
+                                                                      {"wrap", DrawWrap},
+                                                                      {"backs", DrawBacks},
+                                                                      {"small-back", DrawSmallBack},
+                                                                      {"zigzag", DrawZigzag}};
     const auto found = PLATES.find(layer.kind);
     if (found == PLATES.end()) return false;
     found->second({drawing, layer, area, moment});

@@ -11,9 +11,7 @@ namespace painter {
 
 namespace {
 
-using Font = platform::Handle<TTF_Font, TTF_CloseFont>;
-
-constexpr char BOLD[] = "/usr/share/fonts/opentype/yanone-kaffeesatz/YanoneKaffeesatz-Bold.otf";
+constexpr char FOLDER[] = "/usr/share/fonts/opentype/yanone-kaffeesatz/";
 
 // How much of each pixel the letters cover.
 struct Letters {
@@ -30,9 +28,7 @@ struct Letters {
 Letters Render(const std::string& text, int size, int edge) {
     static std::mutex library;  // which serves one thread at a time
     const std::lock_guard lock(library);
-    if (!TTF_WasInit() && TTF_Init()) throw std::runtime_error(TTF_GetError());
-    const Font font(TTF_OpenFont(BOLD, size));
-    if (!font) throw std::runtime_error(TTF_GetError());
+    const Font font = OpenFont(true, size);
     TTF_SetFontOutline(font.get(), edge);
     const Surface rendered(TTF_RenderUTF8_Blended(font.get(), text.c_str(), {255, 255, 255, 255}));
     Surface surface(rendered ? SDL_ConvertSurfaceFormat(rendered.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
@@ -41,6 +37,23 @@ Letters Render(const std::string& text, int size, int edge) {
 }
 
 }  // namespace
+
+Font OpenFont(bool isBold, int size) {
+    if (!TTF_WasInit() && TTF_Init()) throw std::runtime_error(TTF_GetError());
+    const std::string path =
+        std::string(FOLDER) + "YanoneKaffeesatz-" + (isBold ? "Bold" : "Regular") + ".otf";
+    Font font(TTF_OpenFont(path.c_str(), size));
+    if (!font) throw std::runtime_error(TTF_GetError());
+    return font;
+}
+
+void MultiplyByOpacity(SDL_Surface& picture) {
+    for (int y = 0; y < picture.h; ++y)
+        for (int x = 0; x < picture.w; ++x) {
+            Uint8* const pixel = static_cast<Uint8*>(picture.pixels) + y * picture.pitch + 4 * x;
+            for (int i = 0; i < 3; ++i) pixel[i] = static_cast<Uint8>(pixel[i] * pixel[3] / 255);
+        }
+}
 
 void PaintTitle(Canvas& canvas, const std::string& text, const Area& area) {
     const Letters probe = Render(text, 100, 0);

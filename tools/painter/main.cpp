@@ -3,6 +3,8 @@
 //     painter CONTENT APPLICATION     puts all pictures into the application's folder
 //     painter CONTENT --sheets DIR [NAME…]    prints contact sheets: `cards`, `signs`, `popup_all_1` …, or
 //     all
+//     painter CONTENT --names CODE    tells which textures the code names and nobody drew, and the other way
+//     round
 //
 // CONTENT is the folder of all sources. What was painted once is kept for all builds of this user, in
 // `$XDG_CACHE_HOME/driftpeak/art` (`~/.cache` unless set).
@@ -15,8 +17,10 @@
 #include <vector>
 
 #include "AssetLists.hpp"
+#include "BitmapFonts.hpp"
 #include "CardList.hpp"
 #include "ContactSheet.hpp"
+#include "NameCheck.hpp"
 #include "Parallel.hpp"
 #include "Studio.hpp"
 #include "TexturePainter.hpp"
@@ -81,11 +85,15 @@ void PrintAtlas(const TexturePainter& painter, const fs::path& list, const fs::p
 int main(int count, char** arguments) {
     const std::vector<std::string> words(arguments + 1, arguments + count);
     const bool isPrinting = words.size() >= 3 && words[1] == "--sheets";
-    if (words.size() != 2 && !isPrinting) {
-        std::cerr << "Usage: painter CONTENT (APPLICATION | --sheets DIR [NAME...])\n";
+    if (words.size() != 2 && !isPrinting && !(words.size() == 3 && words[1] == "--names")) {
+        std::cerr << "Usage: painter CONTENT (APPLICATION | --sheets DIR [NAME...] | --names CODE)\n";
         return 2;
     }
     try {
+        if (words[1] == "--names") {
+            CompareNames(words[0], words[2], std::cout);
+            return 0;
+        }
         const auto start = std::chrono::steady_clock::now();
         Store store(FindStore());
         const fs::path content = words[0], items = content / "items";
@@ -106,6 +114,7 @@ int main(int count, char** arguments) {
             const fs::path application = words[1];
             AtlasBuilder(content / "art", textures, store)
                 .Build(ReadAssetLists(content / "art/lists.txt"), application);
+            BuildFonts(content / "art/fonts.txt", store, application / "installed/asset/font");
             BuildCards(studio, items, application / "installed");
         }
         store.Tidy();

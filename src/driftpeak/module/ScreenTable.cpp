@@ -1,5 +1,6 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
+#include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
@@ -22,6 +23,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
         {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
+        {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
     };
     return TABLE;
 }

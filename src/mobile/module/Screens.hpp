@@ -9,6 +9,7 @@
 #include "mobile/module/GlintModuleManager.hpp"
 #include "mobile/transition/GlintTransitionManager.hpp"
 #include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
+#include "utils/card/QueuedCardLoader.hpp"
 
 namespace mobile {
 
@@ -39,6 +40,9 @@ private:
     const std::shared_ptr<AssetManagerWrapper> mAssets = platform::Make<AssetManagerWrapper>();
     const std::shared_ptr<scrolling::ScrollingAssetManager> mSceneAssets =
         platform::Make<scrolling::ScrollingAssetManager>();
+    const std::shared_ptr<utils::SharedCardAssetManager> mCardPictures =
+        platform::Make<utils::SharedCardAssetManager>();
+    const std::shared_ptr<utils::QueuedCardLoader> mCardQueue = platform::Make<utils::QueuedCardLoader>();
     const std::shared_ptr<GlintModuleManager> mModules;
     const std::shared_ptr<driftpeak::popup::PopupManager> mPopups;
     const std::shared_ptr<GlintTransitionManager> mTransitions = platform::Make<GlintTransitionManager>();

@@ -13,4 +13,15 @@ std::shared_ptr<FullDeck> DeckBuilderUtil::GenerateEmptyDeck(std::string name) {
     return deck;
 }
 
+std::vector<std::shared_ptr<Card>> DeckBuilderUtil::SplitCardList(
+    const std::vector<std::shared_ptr<Card>>& cards) {
+    std::vector<std::shared_ptr<Card>> copies;
+    for (const auto& card : cards)
+        for (std::int32_t i = 0; i < card->quantity; ++i) {
+            copies.push_back(platform::CloneRecord(*card));
+            copies.back()->quantity = 1;
+        }
+    return copies;
+}
+
 }  // namespace driftpeak::project

@@ -168,7 +168,9 @@ void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
 // --- Saving ---
 
 void VEXMDataImpl::Save(bool alsoOnServer) {
-    if (!alsoOnServer || !mIsLoaded || !VEXMLogin::IsConnected()) return SaveToDevice(true);
+    // What belongs to another user never replaces this one's copy.
+    const bool canUpload = mIsLoaded && VEXMLogin::IsConnected() && !DeviceSaveHasWrongUser();
+    if (!alsoOnServer || !canUpload) return SaveToDevice(true);
     switch (GetServerState()) {
         case ServerState::IN_STEP:
             return SaveToServer();

@@ -24,11 +24,10 @@ using testing::IsEmpty;
 
 class PlayerManagerTest : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
+    PlayerManagerTest() {
         core::RegisterGeneratedCode();
         project::RegisterGeneratedCode();
     }
-
     // The game's next run, on the same device.
     void Start() {
         mManager.reset();

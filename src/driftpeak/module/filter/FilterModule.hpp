@@ -1,0 +1,28 @@
+// The filter screen, over the screen whose list is filtered. The player's choice is kept in `FilterChoice`.
+//
+//     IScreens::Current().OpenSubModule(EGlintModuleDefinition::FILTER, FilterModuleData{…});
+//
+// `SelectedFilterDisplay` shows the choice on the screen below, and tells when it has changed.
+#pragma once
+
+#include "driftpeak/project/cardfilter/FilterChoice.hpp"
+#include "mobile/module/GlintModule.hpp"
+
+namespace driftpeak::screen {
+
+class FilterModule : public mobile::GlintModule {
+public:
+    FilterModule() : GlintModule(project::ELocalizationName::FILTER_MODULE) {}
+
+    void SetData(const project::ModuleData& data) override;
+
+private:
+    AssetLists CreateAssetList() const override { return {mobile::EAssetListDefinition::FILTERS}; }
+    void InitQueue() override;
+    void CreateContent() override;
+    void InitComplete() override { HideLoading(); }
+
+    project::FilterModuleData mData;
+};
+
+}  // namespace driftpeak::screen

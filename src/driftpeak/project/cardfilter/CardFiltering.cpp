@@ -1,0 +1,86 @@
+#include "driftpeak/project/cardfilter/CardFiltering.hpp"
+
+#include <unordered_map>
+#include <unordered_set>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/shop/ShopManagerProject.hpp"
+
+namespace driftpeak::project::CardFiltering {
+
+namespace {
+
+// Looks through the catalogue once for a whole list.
+class Sieve {
+public:
+    Sieve(std::span<const Filter> filters, bool ignoresBackorder)
+        : mFilters(filters), mIgnoresBackorder(ignoresBackorder) {
+        const auto& catalogue = common::ManagerA::GetManager<ShopManagerProject>()->CacheLogic();
+        for (const auto& shop : catalogue.GetShopList())
+            for (const auto& group : shop->shopItemGroups)
+                for (const auto& shopItem : group->shopItem) {
+                    Entries& entries = mEntries[shopItem->itemTemplateId];
+                    if (!entries.first) entries.first = shopItem.get();
+                    if (!entries.price && ShopItemGroupEnum{group->id} != ShopItemGroupEnum::LOOT)
+                        entries.price = shopItem.get();
+                }
+    }
+
+    bool Passes(const CardTemplate& cardTemplate) const {
+        const auto found = mEntries.find(cardTemplate.id);
+        if (found == mEntries.end()) return false;
+        const Entries& entries = found->second;
+        return (mIgnoresBackorder || !entries.first->backorder) &&
+               std::ranges::all_of(mFilters, [&](const Filter& filter) {
+                   return filter.Passes({cardTemplate, entries.price});
+               });
+    }
+
+private:
+    struct Entries {
+        const core::ShopItem* first = nullptr;
+        const core::ShopItem* price = nullptr;
+    };
+
+    const std::span<const Filter> mFilters;
+    const bool mIgnoresBackorder;
+    std::unordered_map<std::int32_t, Entries> mEntries;
+};
+
+// For records that belong to a card template.
+template <class Records>
+Records FilterByTemplate(const Records& records, const Sieve& sieve) {
+    const auto& items = common::ManagerA::GetManager<InventoryManagerGame>()->CacheLogic();
+    Records result;
+    for (const auto& record : records) {
+        const auto cardTemplate =
+            std::dynamic_pointer_cast<CardTemplate>(items.GetTemplateById(record->itemTemplateId));
+        if (cardTemplate && sieve.Passes(*cardTemplate)) result.push_back(record);
+    }
+    return result;
+}
+
+}  // namespace
+
+CardTemplateList FilterCardTemplateList(const CardTemplateList& templates, std::span<const Filter> filters,
+                                        bool ignoresBackorder) {
+    const Sieve sieve(filters, ignoresBackorder);
+    std::unordered_set<const CardTemplate*> taken;
+    CardTemplateList result;
+    for (const auto& cardTemplate : templates)
+        if (sieve.Passes(*cardTemplate) && (filters.empty() || taken.insert(cardTemplate.get()).second))
+            result.push_back(cardTemplate);
+    return result;
+}
+
+InventoryManagerGame::Cards FilterCardList(const InventoryManagerGame::Cards& cards,
+                                           std::span<const Filter> filters, bool ignoresBackorder) {
+    return FilterByTemplate(cards, Sieve(filters, ignoresBackorder));
+}
+
+std::vector<std::shared_ptr<ShopItem>> FilterShopItemList(
+    const std::vector<std::shared_ptr<ShopItem>>& shopItems, std::span<const Filter> filters) {
+    return FilterByTemplate(shopItems, Sieve(filters, false));
+}
+
+}  // namespace driftpeak::project::CardFiltering

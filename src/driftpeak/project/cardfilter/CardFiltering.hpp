@@ -1,0 +1,21 @@
+// What every list of cards passes through: the cards that stand in the shop's catalogue and pass all filters,
+// in the order of the list. Boosters are in the catalogue, too, with the cards that they may hold.
+#pragma once
+
+#include <span>
+
+#include "driftpeak/project/cardfilter/CardFilters.hpp"
+#include "driftpeak/project/inventory/CardTemplateListUtil.hpp"
+
+namespace driftpeak::project::CardFiltering {
+
+// Cards on backorder are listed, but can't be bought. With filters, each template is in the result once.
+CardTemplateList FilterCardTemplateList(const CardTemplateList& templates, std::span<const Filter> filters,
+                                        bool ignoresBackorder = false);
+// All copies of a card that passes.
+InventoryManagerGame::Cards FilterCardList(const InventoryManagerGame::Cards& cards,
+                                           std::span<const Filter> filters, bool ignoresBackorder = false);
+std::vector<std::shared_ptr<ShopItem>> FilterShopItemList(
+    const std::vector<std::shared_ptr<ShopItem>>& shopItems, std::span<const Filter> filters);
+
+}  // namespace driftpeak::project::CardFiltering

@@ -1,0 +1,12 @@
+// What a card is worth in an automatic deck: by its points, its effects, and experience.
+#pragma once
+
+#include "driftpeak/project/deck/EInstantDeckTypes.hpp"
+#include "driftpeak/project/inventory/Cards.hpp"
+
+namespace driftpeak::project {
+
+// With the points of the player's own copy.
+double CalculateScoreForCard(const Card& card, const CardTemplate& cardTemplate, EInstantDeckTypes deckType);
+
+}  // namespace driftpeak::project

@@ -1,0 +1,17 @@
+// Makes a deck from the best cards that a player owns.
+#pragma once
+
+#include "driftpeak/project/deck/EInstantDeckTypes.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+
+namespace driftpeak::project::InstantDeck {
+
+// The cards that may stand together in a deck: one entry for each copy, with up to three of each kind.
+InventoryManagerGame::Cards CreateUsableCardList(const InventoryManagerGame::Cards& ownedCards);
+
+// One entry for each copy: five spells, then monsters, each from the best down. Only cards of the series, if
+// one is asked for. Who owns too few cards gets an incomplete deck.
+InventoryManagerGame::Cards GetInstantDeck(const InventoryManagerGame::Cards& ownedCards,
+                                           EInstantDeckTypes deckType, CardSeries series = CardSeries::NONE);
+
+}  // namespace driftpeak::project::InstantDeck

@@ -1,0 +1,104 @@
+#include "utils/card/CardFace.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/display/Quad.hpp"
+#include "utils/card/CardAssetManager.hpp"
+#include "utils/card/CardStyle.hpp"
+
+namespace utils {
+
+using driftpeak::project::CardTemplate;
+using driftpeak::project::CardTypes;
+using mobile::Assets;
+using platform::Make;
+
+namespace {
+
+constexpr double PICTURE_SIZE = 96;
+constexpr platform::Point PICTURE_POSITION{15, 11};
+// Covers the lowest strip of a monster's picture, as its points stand there.
+constexpr double BAND_HEIGHT = 11;
+constexpr platform::Color BAND_COLOR = 0x1F3766;
+
+// Where a number and its icon stand.
+struct PointsLayout {
+    platform::Point icon;
+    double iconScale;
+    double textX;
+    double textWidth;
+    double textSize;
+};
+constexpr double TEXT_Y = 93;
+constexpr double TEXT_HEIGHT = 28;
+constexpr PointsLayout ATTACK_ALONE{{14, 92}, 1, 46, 66, 24};
+constexpr PointsLayout ATTACK_OF_TWO{{8, 96}, 0.75, 32, 33, 18};
+constexpr PointsLayout DEFENSE_OF_TWO{{64, 97}, 0.8, 86, 34, 18};
+
+std::shared_ptr<platform::TextField> AddNumber(platform::DisplayContainer& face, std::string_view icon,
+                                               const PointsLayout& layout, std::int32_t number) {
+    const auto image = face.AddChild(Assets().GetImage(icon));
+    image->SetPosition(layout.icon.x, layout.icon.y);
+    image->SetScale(layout.iconScale);
+    return face.AddChild(MakeCardText({.x = layout.textX,
+                                       .y = TEXT_Y,
+                                       .width = layout.textWidth,
+                                       .height = TEXT_HEIGHT,
+                                       .size = layout.textSize,
+                                       .horizontal = platform::HorizontalAlign::LEFT},
+                                      std::to_string(number)));
+}
+
+}  // namespace
+
+std::shared_ptr<const CardTemplate> FindCardTemplate(std::int32_t cardTemplateId) {
+    auto* const inventory = common::ManagerA::GetManager<driftpeak::project::InventoryManagerGame>();
+    return inventory ? std::dynamic_pointer_cast<const CardTemplate>(
+                           inventory->CacheLogic().GetTemplateById(cardTemplateId))
+                     : nullptr;
+}
+
+void CardFace::OnCreated() {
+    DisplayContainer::OnCreated();
+    DisplayCardTemplate(mCardTemplateId);
+}
+
+bool CardFace::IsMonsterCard() const { return mTemplate && mTemplate->cardTypeId == CardTypes::MONSTER_TYPE; }
+
+void CardFace::DisplayCardTemplate(std::int32_t cardTemplateId) {
+    RemoveChildren(true);
+    mPicture.reset();
+    mBand.reset();
+    mAttack.reset();
+    mCardTemplateId = cardTemplateId;
+    mTemplate = FindCardTemplate(cardTemplateId);
+    AddChild(Assets().GetImage(IsMonsterCard() ? "common_duel_monster_card" : "common_duel_spell_card"));
+    if (IsMonsterCard()) AddPoints();
+}
+
+void CardFace::AddPoints() {
+    const bool isSmall = mKind == ECompactCard::SMALL_CARD;
+    mAttack =
+        AddNumber(*this, "common_smallsword_ico", isSmall ? ATTACK_OF_TWO : ATTACK_ALONE, mTemplate->atkStat);
+    if (isSmall) AddNumber(*this, "common_smallheart_ico", DEFENSE_OF_TWO, mTemplate->defStat);
+}
+
+void CardFace::DisplayCardVisual() {
+    if (mPicture) mPicture->RemoveFromParent(true);
+    mPicture = CardPictures().GetCardVisual(mCardTemplateId);
+    AddChildAt(mPicture, 1);
+    mPicture->SetWidth(PICTURE_SIZE);
+    mPicture->SetHeight(PICTURE_SIZE);
+    mPicture->SetPosition(PICTURE_POSITION.x, PICTURE_POSITION.y);
+    if (!IsMonsterCard() || mBand) return;
+    mBand = Make<platform::Quad>(PICTURE_SIZE, BAND_HEIGHT, BAND_COLOR);
+    AddChildAt(mBand, 2);
+    mBand->SetPosition(PICTURE_POSITION.x, PICTURE_POSITION.y + PICTURE_SIZE - BAND_HEIGHT);
+}
+
+void CardFace::SetAttack(std::int32_t attack) {
+    if (mAttack) mAttack->SetText(std::to_string(attack));
+}
+
+}  // namespace utils

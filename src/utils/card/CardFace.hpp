@@ -1,0 +1,54 @@
+// A card as it lies on the mat, or small in a list: its picture in a frame, and a monster's points below.
+//
+// It takes its picture from `CardPictures()`, where it must have been loaded.
+#pragma once
+
+#include "driftpeak/project/inventory/Cards.hpp"
+#include "platform/display/DisplayContainer.hpp"
+#include "platform/display/Image.hpp"
+#include "platform/text/TextField.hpp"
+
+namespace utils {
+
+enum class ECompactCard {
+    DUEL_CARD,   // with its attack
+    SMALL_CARD,  // with attack and defence
+};
+
+class CardFace : public platform::DisplayContainer {
+public:
+    static constexpr double CARD_WIDTH = 126;
+    static constexpr double CARD_HEIGHT = 126;
+
+    // Without its picture, which comes with `DisplayCardVisual`.
+    CardFace(std::int32_t cardTemplateId, ECompactCard kind) : mKind(kind), mCardTemplateId(cardTemplateId) {}
+
+    // Shows another card, again without its picture.
+    void DisplayCardTemplate(std::int32_t cardTemplateId);
+    void DisplayCardVisual();
+    // In place of the template's.
+    void SetAttack(std::int32_t attack);
+
+    std::int32_t CardTemplateId() const { return mCardTemplateId; }
+    // Null when the game no longer has it: then only a frame is shown.
+    const std::shared_ptr<const driftpeak::project::CardTemplate>& Template() const { return mTemplate; }
+    bool IsMonsterCard() const;
+
+protected:
+    void OnCreated() override;
+
+private:
+    void AddPoints();
+
+    ECompactCard mKind;
+    std::int32_t mCardTemplateId;
+    std::shared_ptr<const driftpeak::project::CardTemplate> mTemplate;
+    std::shared_ptr<platform::Image> mPicture;
+    platform::DisplayPointer mBand;
+    std::shared_ptr<platform::TextField> mAttack;
+};
+
+// Null for what is no card.
+std::shared_ptr<const driftpeak::project::CardTemplate> FindCardTemplate(std::int32_t cardTemplateId);
+
+}  // namespace utils

@@ -1,0 +1,86 @@
+// A whole card, for reading: name, kind, points and the texts of its effects. One class draws all looks; what
+// tells them apart stands in a layout.
+//
+//     AddChild(platform::Make<DetailedCardFace>(id, EDetailedCard::FULL));
+#pragma once
+
+#include <optional>
+
+#include "driftpeak/project/inventory/EffectTexts.hpp"
+#include "utils/card/CardAssetManager.hpp"
+#include "utils/card/CardFace.hpp"
+#include "utils/card/QuantityPanel.hpp"
+
+namespace driftpeak::shared {
+class NecroEvent;
+}
+
+namespace utils {
+
+enum class EDetailedCard {
+    ZOOMED,    // wide, beside a duel
+    FULL,      // the ticket
+    CRAFTING,  // the same, with a shade for cards of which the player has none
+};
+
+// What a duel adds to its cards.
+struct AdditionalCardData {
+    bool cardIsOwnedByOpponent = false;
+    std::int32_t friendAmount = 0;  // at the owner's side
+};
+
+struct DetailedCardLayout;
+
+class DetailedCardFace : public platform::DisplayContainer {
+public:
+    // In another scale, small texts stay readable.
+    DetailedCardFace(std::int32_t cardTemplateId, EDetailedCard kind, double scale = 1,
+                     const std::optional<AdditionalCardData>& duelData = {});
+    ~DetailedCardFace() override;
+
+    void DisplayCardTemplate(std::int32_t cardTemplateId);
+    // From `CardPictures()`, where it must have been loaded.
+    void DisplayCardVisual() { DisplayPictureOf(CardPictures()); }
+    // Loads it for this face alone, and shows it when it is there.
+    void LoadCardVisual();
+    // How many of them the player has: shown from the first call on.
+    void SetCardQuantity(std::int32_t quantity);
+    std::int32_t CardQuantity() const { return mQuantityPanel ? mQuantityPanel->Quantity() : 1; }
+    // In place of the template's.
+    void SetAttack(std::int32_t attack);
+
+    std::int32_t CardTemplateId() const { return mCardTemplateId; }
+    bool IsMonsterCard() const;
+
+protected:
+    void OnCreated() override;
+
+private:
+    void AddTexts();
+    void AddIcons();
+    void AddPoints();
+    void AddFriendship();
+    void UpdateEffectTexts();
+    void DisplayPictureOf(const CardAssetManager& pictures);
+    void OnNecroUpdate(const driftpeak::shared::NecroEvent& event);
+    std::shared_ptr<platform::Image> AddIcon(std::string_view name, platform::Point position,
+                                             std::size_t frame = 0, double scale = 1);
+
+    const EDetailedCard mKind;
+    const double mScale;
+    const std::optional<AdditionalCardData> mDuelData;
+    const std::unique_ptr<const DetailedCardLayout> mLayout;
+    std::int32_t mCardTemplateId;
+    std::shared_ptr<const driftpeak::project::CardTemplate> mTemplate;
+    std::vector<driftpeak::project::DisplayedEffectData> mEffects;
+    std::int32_t mNecroCount = 0;
+    std::shared_ptr<CardAssetManager> mOwnPictures;
+    std::shared_ptr<platform::Image> mPicture;
+    std::shared_ptr<platform::Image> mBarBottom;
+    std::shared_ptr<platform::TextField> mAttack;
+    std::shared_ptr<platform::TextField> mEffectText;
+    std::shared_ptr<QuantityPanel> mQuantityPanel;
+    platform::DisplayPointer mShade;
+};
+
+}  // namespace utils

@@ -1,0 +1,56 @@
+#include "utils/card/QueuedCardLoader.hpp"
+
+#include <algorithm>
+#include <utility>
+
+namespace utils {
+
+bool QueuedCardLoader::IsQueued(std::int32_t cardTemplateId) const {
+    return std::ranges::count(mQueue, cardTemplateId) > 0;
+}
+
+void QueuedCardLoader::QueueCard(std::int32_t cardTemplateId) {
+    if (!IsQueued(cardTemplateId)) mQueue.push_back(cardTemplateId);
+    LoadNextCard();
+}
+
+void QueuedCardLoader::RemoveCard(std::int32_t cardTemplateId) {
+    std::erase(mQueue, cardTemplateId);
+    if (!mLocked.contains(cardTemplateId)) CardPictures().RemoveCard(cardTemplateId);
+}
+
+void QueuedCardLoader::UnPause() {
+    mIsPaused = false;
+    LoadNextCard();
+}
+
+void QueuedCardLoader::Clear() {
+    mLocked.clear();
+    mQueue.clear();
+    mIsPaused = false;
+}
+
+void QueuedCardLoader::LoadNextCard() {
+    // Pictures that are there already answer within the call.
+    if (std::exchange(mIsStarting, true)) return;
+    while (!mIsPaused && !mIsLoading && !mQueue.empty()) {
+        mIsLoading = true;
+        const std::int32_t id = mQueue.front();
+        CardPictures().LoadCards({&id, 1}, {this, [this, id] { OnCardLoaded(id); }});
+    }
+    mIsStarting = false;
+}
+
+void QueuedCardLoader::OnCardLoaded(std::int32_t cardTemplateId) {
+    mIsLoading = false;
+    if (std::erase(mQueue, cardTemplateId) > 0)
+        DispatchEvent(QueuedCardLoaderEvent(QueuedCardLoaderEvent::ON_CARD_LOADED, cardTemplateId));
+    else
+        RemoveCard(cardTemplateId);
+    if (mQueue.empty())
+        DispatchEvent(QueuedCardLoaderEvent(QueuedCardLoaderEvent::CARD_QUEUE_EMPTY));
+    else
+        LoadNextCard();
+}
+
+}  // namespace utils

@@ -1,0 +1,58 @@
+// Loads the pictures of a list's cards one by one, the oldest request first, so that a quick scroll reads no
+// more than it must. Pictures of cards that have left the list are let go, unless they are locked.
+#pragma once
+
+#include <deque>
+#include <set>
+
+#include "mobile/util/OneInstance.hpp"
+#include "platform/event/EventDispatcher.hpp"
+#include "utils/card/CardAssetManager.hpp"
+
+namespace utils {
+
+class QueuedCardLoaderEvent : public platform::Event {
+public:
+    // The picture is among `CardPictures()`.
+    static constexpr platform::EventType ON_CARD_LOADED = "on_card_loaded";
+    static constexpr platform::EventType CARD_QUEUE_EMPTY = "card_queue_empty";
+
+    QueuedCardLoaderEvent(platform::EventType type, std::int32_t id = -1) : Event(type), cardId(id) {}
+
+    std::int32_t cardId;
+};
+
+class QueuedCardLoader : public platform::EventDispatcher, public mobile::OneInstance<QueuedCardLoader> {
+public:
+    // May be answered within the call.
+    void QueueCard(std::int32_t cardTemplateId);
+    void RemoveCard(std::int32_t cardTemplateId);
+    bool IsQueued(std::int32_t cardTemplateId) const;
+
+    // Locked pictures stay, whoever removes them.
+    void LockCards(std::span<const std::int32_t> cardTemplateIds) {
+        mLocked.insert(cardTemplateIds.begin(), cardTemplateIds.end());
+    }
+    void UnlockCards(std::span<const std::int32_t> cardTemplateIds) {
+        for (const std::int32_t id : cardTemplateIds) mLocked.erase(id);
+    }
+
+    // What is being loaded still comes.
+    void Pause() { mIsPaused = true; }
+    void UnPause();
+    void ClearQueuedCards() { mQueue.clear(); }
+    // Also ends all locks, and a pause.
+    void Clear();
+
+private:
+    void LoadNextCard();
+    void OnCardLoaded(std::int32_t cardTemplateId);
+
+    std::deque<std::int32_t> mQueue;  // with the one that is being loaded
+    std::set<std::int32_t> mLocked;
+    bool mIsLoading = false;
+    bool mIsPaused = false;
+    bool mIsStarting = false;
+};
+
+}  // namespace utils

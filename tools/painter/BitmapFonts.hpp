@@ -1,0 +1,14 @@
+// Fonts that are drawn beforehand, as `content/art/fonts.txt` orders them: all letters of one size on a
+// texture, and a description of where they are.
+#pragma once
+
+#include <filesystem>
+
+#include "Store.hpp"
+
+namespace painter {
+
+// Writes one atlas, `font_all_1`, and the descriptions into the folder.
+void BuildFonts(const std::filesystem::path& list, Store& store, const std::filesystem::path& folder);
+
+}  // namespace painter
