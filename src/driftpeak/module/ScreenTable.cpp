@@ -3,7 +3,10 @@
 #include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
+#include "driftpeak/module/login/CheatModule.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
+#include "driftpeak/module/login/SyncPopup.hpp"
+#include "driftpeak/module/mainmenu/MainMenuModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
 #include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
 #include "driftpeak/module/map/popup/DuelPopups.hpp"
@@ -11,6 +14,7 @@
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/module/objectives/QuestPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
+#include "driftpeak/project/save/SyncPopupData.hpp"
 
 namespace driftpeak::screen {
 
@@ -23,6 +27,8 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
         {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
+        {EGlintModuleDefinition::MAIN_MENU, CreateModule<MainMenuModule>},
+        {EGlintModuleDefinition::CHEAT, CreateModule<CheatModule>},
         {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
     };
     return TABLE;
@@ -38,6 +44,7 @@ std::span<const popup::PopupRow> PopupTable() {
         // Logging in.
         MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
         MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
+        MakePopupRow<project::SyncPopupData, SyncPopup>(),
 
         // The map.
         MakePopupRow<map::WorldNodeInfoPopupData, map::WorldNodeInfoPopup>(),
