@@ -29,7 +29,7 @@ int main() {
     campaign.worldmap->CacheLogic().PutMapProgression(progression);
 
     // Hardly any pixels: the rest is the graphics device's time.
-    platform::Window window("map", *runtime.stage, platform::Window::Kind::HEADLESS, {64, 48});
+    platform::Window window("map", *runtime.stage, platform::Window::Kind::HEADLESS, platform::Point{64, 48});
     const platform::FrameCallback draw = [&window] { window.Draw(); };
     runtime.loop.AddFrameCallback([] { common::UpdateManager::GetInstance().Update(1); });
     runtime.loop.AddFrameCallback(draw);

@@ -9,6 +9,7 @@
 //     tap Play Offline
 //     drag 600 300 200 300     from a point of the stage to another
 //     back                     the device's key
+//     screen cardbattle        opens a screen as it is without any data
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
 //
@@ -23,6 +24,7 @@
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
 
@@ -58,6 +60,11 @@ public:
             mScreen.Drag(from, to);
         } else if (action == "back") {
             mRuntime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE);
+        } else if (action == "screen") {
+            using driftpeak::project::EGlintModuleDefinition;
+            const auto* const row = common::GetByName<EGlintModuleDefinition>(what);
+            if (!row) return false;
+            driftpeak::project::IScreens::Current().ChangeModule(row->id);
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {

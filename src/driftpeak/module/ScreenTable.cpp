@@ -1,5 +1,7 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
+#include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
@@ -25,6 +27,7 @@ using project::EGlintModuleDefinition;
 std::span<const mobile::ModuleRow> ModuleTable() {
     static constexpr mobile::ModuleRow TABLE[] = {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
+        {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
         {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
         {EGlintModuleDefinition::MAIN_MENU, CreateModule<MainMenuModule>},
@@ -54,6 +57,7 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::StoryPopupData, map::StoryPopup>(), MakePopupRow<QuestPopupData, QuestPopup>(),
 
         // Duels.
+        MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
 
         // Shop and currencies.
 

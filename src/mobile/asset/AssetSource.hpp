@@ -25,6 +25,11 @@ public:
         return mTextures->GetTextures(prefix);
     }
 
+    // For clips of a class of their own.
+    std::vector<platform::TexturePointer> GetFrames(std::string_view clip) const {
+        return mTextures->PickFrames(clip);
+    }
+
     std::shared_ptr<platform::Image> GetImage(std::string_view name, std::size_t index = 0) const;
     std::shared_ptr<platform::MovieClip> GetMovieClip(std::string_view name) const;
     // As large as its texture without a size.

@@ -31,6 +31,7 @@ public:
     // Answers whoever still waits.
     void Clear();
 
+    bool IsLoaded(std::int32_t cardTemplateId) const { return mLoaded.contains(cardTemplateId); }
     // A chequered square for what isn't there.
     std::shared_ptr<platform::Image> GetCardVisual(std::int32_t cardTemplateId) const;
 

@@ -71,6 +71,7 @@ void CardFace::DisplayCardTemplate(std::int32_t cardTemplateId) {
     mPicture.reset();
     mBand.reset();
     mAttack.reset();
+    cardInstance.reset();
     mCardTemplateId = cardTemplateId;
     mTemplate = FindCardTemplate(cardTemplateId);
     AddChild(Assets().GetImage(IsMonsterCard() ? "common_duel_monster_card" : "common_duel_spell_card"));

@@ -34,6 +34,9 @@ public:
     const std::shared_ptr<const driftpeak::project::CardTemplate>& Template() const { return mTemplate; }
     bool IsMonsterCard() const;
 
+    // For who moves cards about: the player's copy that it stands for. Another template forgets it.
+    std::shared_ptr<driftpeak::project::Card> cardInstance;
+
 protected:
     void OnCreated() override;
 

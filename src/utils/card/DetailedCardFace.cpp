@@ -52,6 +52,7 @@ constexpr platform::Color TITLE_COLOR = 0xB4322B;
 constexpr platform::Color NECRO_COLOR = 0xFF0000;
 constexpr platform::Color SHADE_COLOR = 0xC900FF;
 constexpr double SHADE_ALPHA = 0.4;
+constexpr double RIM = 7;
 constexpr double MIN_FONT_SIZE = 12;
 constexpr std::size_t ICONS_PER_SERIES = 4;
 
@@ -310,7 +311,11 @@ void DetailedCardFace::SetCardQuantity(std::int32_t quantity) {
     mShade = nullptr;
     if (isCrafting && quantity <= 0) {
         const auto background = GetChildAt(0);
-        mShade = AddChild(Make<platform::Quad>(background->Width(), background->Height(), SHADE_COLOR));
+        // Within the rim, so that it has no corners beyond the card's round ones.
+        const double rim = RIM * mScale;
+        mShade = AddChild(
+            Make<platform::Quad>(background->Width() - 2 * rim, background->Height() - 2 * rim, SHADE_COLOR));
+        mShade->SetPosition(rim, rim);
         mShade->SetAlpha(SHADE_ALPHA);
         mShade->SetTouchable(false);
     }

@@ -46,14 +46,13 @@ void FriendshipDisplay::OnCreated() {
                                                      .width = MAX_PROGRESS_BAR_WIDTH,
                                                      .height = 36,
                                                      .size = 24,
-                                                     .color = ETextColor::BLACK,
+                                                     .color = ETextColor::WHITE,
                                                      .font = EFonts::FUJI_WIDE_REGULAR,
                                                      .horizontal = LEFT,
                                                      .vertical = platform::VerticalAlign::TOP},
                                                     mTitle + std::to_string(mBonus)));
     const std::size_t titleLength = platform::ToCharacters(mTitle).size();
-    title->SetRangeColor(titleLength, platform::ToCharacters(title->Text()).size(),
-                         ETextColor::FRIENDSHIP_GREEN);
+    title->SetRangeColor(titleLength, platform::ToCharacters(title->Text()).size(), ETextColor::FF_GREEN);
 }
 
 }  // namespace utils

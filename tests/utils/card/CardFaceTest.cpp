@@ -1,18 +1,15 @@
-// Cards as players see them, with the game's own content. The picture "cards.png" is there to be looked at.
+// Cards as players see them, with the game's own content. The pictures "cards…" are there to be looked at.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/common/eventcentralizer/EventCentralizer.hpp"
+#include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
-#include "mobile/module/Screens.hpp"
 #include "platform/display/Quad.hpp"
-#include "support/Folders.hpp"
-#include "support/OfflineEngine.hpp"
-#include "support/Screen.hpp"
+#include "support/GameContent.hpp"
 #include "utils/card/DetailedCardFace.hpp"
+#include "utils/card/PackCovers.hpp"
+#include "utils/card/ScrollableSmallCard.hpp"
 
 namespace utils {
 namespace {
@@ -22,31 +19,26 @@ using platform::Make;
 
 class CardFaceTest : public testing::Test {
 protected:
-    CardFaceTest() {
-        for (const auto& entry : std::filesystem::directory_iterator(test::ApplicationFolder()))
-            std::filesystem::create_directory_symlink(entry.path(),
-                                                      mRuntime.ApplicationFolder() / entry.path().filename());
-        bool isStarted = false;
-        mEngine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [&] { isStarted = true; });
-        mEngine->Init(common::ZephyrVarData());
-        EXPECT_TRUE(mRuntime.RunUntil([&] { return isStarted; }));
-        bool isLoaded = false;
-        mobile::AssetManagerWrapper::GetInstance().LoadList({mobile::EAssetListDefinition::COMMON},
-                                                            [&](bool) { isLoaded = true; });
-        EXPECT_TRUE(mRuntime.RunUntil([&] { return isLoaded; }));
+    static std::vector<std::shared_ptr<const CardTemplate>> AllCards() {
+        std::vector<std::shared_ptr<const CardTemplate>> cards;
+        for (const auto& item : common::ManagerA::GetManager<driftpeak::project::InventoryManagerGame>()
+                                    ->CacheLogic()
+                                    .GetItemTemplateByItemTypeId(driftpeak::core::ItemTypes::CARD))
+            cards.push_back(std::dynamic_pointer_cast<const CardTemplate>(item));
+        return cards;
     }
-    ~CardFaceTest() override { mEngine->Dispose(); }
-
     // The first with what the test needs.
     template <class Condition>
-    std::int32_t FindCard(Condition condition) {
-        auto& inventory = *common::ManagerA::GetManager<driftpeak::project::InventoryManagerGame>();
-        for (const auto& item : inventory.CacheLogic().GetItemTemplateList())
-            if (const auto card = std::dynamic_pointer_cast<const CardTemplate>(item);
-                card && condition(*card))
-                return card->id;
+    static std::int32_t FindCard(Condition condition) {
+        for (const auto& card : AllCards())
+            if (condition(*card)) return card->id;
         ADD_FAILURE() << "There is no such card";
         return 0;
+    }
+    void LoadList(mobile::EAssetListDefinition list) {
+        bool isLoaded = false;
+        mobile::Assets().LoadList({list}, [&](bool) { isLoaded = true; });
+        EXPECT_TRUE(mRuntime.RunUntil([&] { return isLoaded; }));
     }
     void Load(const std::vector<std::int32_t>& ids) {
         bool isLoaded = false;
@@ -60,10 +52,9 @@ protected:
         return face;
     }
 
-    test::TestRuntime mRuntime{nullptr, {1365, 768}};
-    test::Screen mScreen{mRuntime};
-    mobile::Screens mScreens{{}, {}};
-    std::shared_ptr<test::OfflineEngine> mEngine = Make<test::OfflineEngine>();
+    test::GameContent mGame;
+    test::TestRuntime& mRuntime = mGame.runtime;
+    test::Screen& mScreen = mGame.screen;
 };
 
 TEST_F(CardFaceTest, ShowsCardsInAllLooks) {
@@ -97,12 +88,70 @@ TEST_F(CardFaceTest, ShowsCardsInAllLooks) {
     mRuntime.stage->AddChild(Make<platform::Quad>(1365, 768, 0x24406F));
     Show(Make<DetailedCardFace>(talker, EDetailedCard::ZOOMED, 1, AdditionalCardData{}), 10, 10);
     Show(Make<DetailedCardFace>(spell, EDetailedCard::ZOOMED), 10, 370);
-    const auto crafting = Show(Make<DetailedCardFace>(talker, EDetailedCard::CRAFTING), 500, 10);
-    crafting->SetCardQuantity(0);
     const auto half = Show(Make<DetailedCardFace>(great, EDetailedCard::FULL, 0.5), 1120, 10);
     half->SetCardQuantity(3);
     EXPECT_EQ(half->CardQuantity(), 3);
     mScreen.TakePicture("cards-detailed");
+}
+
+TEST_F(CardFaceTest, ShowsRaritiesFriendsAndLongTexts) {
+    using driftpeak::project::CardRarities;
+    using driftpeak::project::CardSeries;
+    std::vector<std::int32_t> ids;
+    for (const CardSeries series : {CardSeries::SERIE_1, CardSeries::SERIE_2})
+        for (const CardRarities rarity :
+             {CardRarities::COMMON, CardRarities::RARE, CardRarities::ULTRA_RARE, CardRarities::KLANG_LEGEND})
+            ids.push_back(FindCard([&](const auto& card) {
+                return card.cardSerieId == series && card.cardRarityId == rarity && !card.effects.empty();
+            }));
+    LoadList(mobile::EAssetListDefinition::CRAFTING);
+    const auto cards = AllCards();
+    const std::int32_t talker =
+        (*std::ranges::max_element(cards, {}, [](const auto& card) {
+            return driftpeak::project::JoinEffects(driftpeak::project::GetDisplayedEffects(*card), 0)
+                .text.size();
+        }))->id;
+    const std::int32_t friendly = FindCard([](const auto& card) {
+        return std::ranges::any_of(card.effects, [](const auto& it) { return it->effect->friendEffect; });
+    });
+    ids.push_back(talker);
+    ids.push_back(friendly);
+    Load(ids);
+    mRuntime.stage->AddChild(Make<platform::Quad>(1365, 768, 0x24406F));
+    for (std::size_t i = 0; i < 8; ++i)
+        Show(Make<DetailedCardFace>(ids[i], EDetailedCard::FULL, 0.5), static_cast<double>(i % 4) * 210 + 10,
+             static_cast<double>(i / 4) * 290 + 10);
+    Show(Make<DetailedCardFace>(talker, EDetailedCard::ZOOMED), 860, 10);
+    Show(Make<DetailedCardFace>(friendly, EDetailedCard::ZOOMED, 1, AdditionalCardData{.friendAmount = 3}),
+         860, 360);
+    mScreen.TakePicture("cards-rarities");
+    mRuntime.stage->RemoveChildren(true);
+    mRuntime.stage->AddChild(Make<platform::Quad>(1365, 768, 0x24406F));
+    Show(Make<DetailedCardFace>(talker, EDetailedCard::FULL), 10, 10);
+    Show(Make<DetailedCardFace>(friendly, EDetailedCard::FULL, 1, AdditionalCardData{.friendAmount = 3}), 420,
+         10);
+    Show(Make<DetailedCardFace>(talker, EDetailedCard::CRAFTING), 830, 10)->SetCardQuantity(0);
+    mScreen.TakePicture("cards-texts");
+}
+
+TEST_F(CardFaceTest, ShowsTheCoversOfPacks) {
+    LoadList(mobile::EAssetListDefinition::SHOP);
+    mRuntime.stage->AddChild(Make<platform::Quad>(1365, 768, 0x24406F));
+    double x = 10;
+    for (int i : {0, 3, 7}) {
+        const auto& pack = driftpeak::project::EBoosterPackInfo::GetList()[static_cast<std::size_t>(i)];
+        const auto& deck =
+            driftpeak::project::EStarterPack::GetStarterDeckList()[static_cast<std::size_t>(i)];
+        mRuntime.stage->AddChild(GetBoosterPack(pack))->SetPosition(x, 10);
+        mRuntime.stage->AddChild(GetStarterDeck(deck))->SetPosition(x, 300);
+        mRuntime.stage->AddChild(GetBoosterPack(pack, false))->SetPosition(x, 590);
+        mRuntime.stage->AddChild(GetStarterDeck(deck, false))->SetPosition(x + 120, 590);
+        x += 230;
+    }
+    EXPECT_TRUE(mScreen.Shows("LANTERN TRAIL"));
+    EXPECT_TRUE(mScreen.Shows("15 cards"));
+    EXPECT_TRUE(mScreen.Shows("Chapters 4-6"));
+    mScreen.TakePicture("cards-covers");
 }
 
 TEST_F(CardFaceTest, TellsEffectsAsTheyGrow) {
@@ -137,6 +186,61 @@ TEST_F(CardFaceTest, LoadsTheCardsOfAListOneByOne) {
     queue.QueueCard(-1);
     queue.QueueCard(305);
     EXPECT_TRUE(mRuntime.RunUntil([&] { return loaded.back() == 305; }));
+}
+
+TEST_F(CardFaceTest, MarksCardsThatThePlayerCanCraft) {
+    LoadList(mobile::EAssetListDefinition::CRAFTING);
+    // A new player has three of each of the first two cards.
+    constexpr std::int32_t PIECES = 2, THREE = 82, THREE_MORE = 88, NONE = 679;
+    auto& crafting = *common::ManagerA::GetManager<driftpeak::project::CraftingManagerKX>();
+    auto& recipe = *crafting.CacheLogic().GetRecipeList().front();
+    const auto card = FindCardTemplate(recipe.products.front()->itemTemplateId);
+    const struct {
+        std::vector<std::int32_t> ingredients;
+        double alpha;
+    } cases[] = {
+        {{PIECES, THREE, THREE_MORE}, 1},
+        {{THREE, THREE_MORE, THREE, THREE, PIECES}, 1},
+        {{THREE, THREE_MORE, THREE, THREE, THREE_MORE, THREE, PIECES}, 0.5},
+        {{PIECES, THREE, NONE}, 0.5},
+        {{PIECES, NONE, NONE}, 0},
+    };
+    for (const auto& [ingredients, alpha] : cases) {
+        recipe.ingredients.clear();
+        for (const std::int32_t id : ingredients) {
+            recipe.ingredients.push_back(std::make_shared<driftpeak::core::RecipeIngredient>());
+            recipe.ingredients.back()->itemTemplateId = id;
+        }
+        const auto cell = Make<CraftingScrollableSmallCard>();
+        cell->SetData(
+            std::make_shared<CardScrollerData>(mobile::VisualOf<CraftingScrollableSmallCard>, 130, card));
+        cell->RefreshRender();
+        EXPECT_EQ(cell->GetChildAt(cell->NumChildren() - 1)->Alpha(), alpha) << ingredients.size();
+    }
+}
+
+TEST_F(CardFaceTest, ListsCardsWithTheirPictures) {
+    std::vector<mobile::ScrollerDataPointer> entries;
+    for (const auto& card : AllCards())
+        entries.push_back(std::make_shared<CardScrollerData>(mobile::VisualOf<ScrollableSmallCard>, 130, card,
+                                                             card->id % 4));
+    const auto list = mRuntime.stage->AddChild(Make<CardScroller>(
+        mobile::ElementLayout{.width = 1300, .height = 170, .align = mobile::EElementAlign::LEFT, .gap = 4}));
+    list->SetDataProvider(entries);
+    const auto arePicturesLoaded = [&] {
+        return std::ranges::all_of(list->ScrollerVisualList(), [](const auto& visual) {
+            return CardPictures().IsLoaded(
+                dynamic_cast<ScrollableCard&>(*visual).CardData().cardTemplate->id);
+        });
+    };
+    EXPECT_TRUE(mRuntime.RunUntil(arePicturesLoaded));
+    const std::int32_t first = dynamic_cast<CardScrollerData&>(*entries.front()).cardTemplate->id;
+    EXPECT_TRUE(CardPictures().IsLoaded(first));
+    for (int i = 0; i < 6; ++i) mScreen.Drag({1200, 80}, {100, 80});
+    mScreen.Step(3000);
+    EXPECT_TRUE(mRuntime.RunUntil(arePicturesLoaded));
+    EXPECT_FALSE(CardPictures().IsLoaded(first));
+    mScreen.TakePicture("cards-list");
 }
 
 }  // namespace

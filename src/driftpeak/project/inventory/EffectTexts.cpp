@@ -96,10 +96,10 @@ EffectsText JoinEffects(const std::vector<DisplayedEffectData>& effects, std::in
             joined.titles.push_back(append(effect.title));
             if (effect.isNecro)
                 joined.necroAmounts.push_back(
-                    append("+ " + platform::NumberToText(necroCount * effect.necroMultiplierValue)));
+                    append(" + " + platform::NumberToText(necroCount * effect.necroMultiplierValue)));
             text += "\n";
         } else if (text.ends_with("\n\n")) {
-            text.resize(text.size() - 2);
+            text.replace(text.size() - 2, 2, " ");
         }
         text += effect.desc + "\n\n";
     }

@@ -55,9 +55,13 @@ std::int32_t PopupManagerUtil::ShowWarning(std::string title, std::string conten
 }
 
 std::int32_t PopupManagerUtil::ShowOutOfEnergy() {
+    return IScreens::Current().ShowPopup(MakeOutOfEnergy(), nullptr, false);
+}
+
+std::shared_ptr<PopupData> PopupManagerUtil::MakeOutOfEnergy() {
     constexpr std::string_view SECTION = ELocalizationName::POPUP;
-    return ShowInfo(Localize(SECTION, "popup_out_of_energy_title"),
-                    Localize(SECTION, "popup_out_of_energy_desc"));
+    return std::make_shared<InfoPopupData>(Localize(SECTION, "popup_out_of_energy_title"),
+                                           Localize(SECTION, "popup_out_of_energy_desc"));
 }
 
 std::int32_t PopupManagerUtil::ShowNotEnoughCurrency() {

@@ -17,6 +17,8 @@ public:
     static std::int32_t ShowInfo(std::string title, std::string content, bool queue = false);
     static std::int32_t ShowWarning(std::string title, std::string content, bool queue = false);
     static std::int32_t ShowOutOfEnergy();
+    // For an opener who wants to know when it is closed.
+    static std::shared_ptr<PopupData> MakeOutOfEnergy();
     static std::int32_t ShowNotEnoughCurrency();
     static std::int32_t ShowMinimumCardQuantityToOwn();
     static std::int32_t ShowCurrencyPopup(ECurrencyPopupContext context, bool queue = false);

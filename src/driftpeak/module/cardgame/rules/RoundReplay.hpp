@@ -13,6 +13,7 @@ enum class ECardGameVisualFeedback {
     START_ROUND,
     END_ROUND,
     PLACE_AI_CARDS,    // cards: those that the opponent chose, with their slots
+    AI_CHOSE_CARDS,    // cards: those that the opponent has just chosen; before the round
     FLIP_CARD_AROUND,  // the target, or the cards, turn face up
     DIVINE_ACTIVATION,
     FUSION_ACTIVATION,  // target: the base; source: its partner; result: the card that they became

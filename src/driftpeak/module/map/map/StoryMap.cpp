@@ -4,6 +4,7 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
+#include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
 #include "driftpeak/project/arena/IArenaManager.hpp"
@@ -20,7 +21,6 @@
 
 namespace driftpeak::screen::map {
 
-using cardgame::EFlowHandlerList;
 using common::ManagerA;
 using platform::Make;
 using project::EGlintModuleDefinition;
@@ -37,20 +37,6 @@ constexpr double MAP_X_OFFSET = 55;
 constexpr double MAP_Y_OFFSET = 60;
 
 constexpr double FRIEND_DECK_TIME_OUT = 8000;
-
-// The lessons, by the templates of their story maps.
-std::optional<EFlowHandlerList> GetTutorialByWorldId(std::int32_t storyMapTemplateId) {
-    switch (storyMapTemplateId) {
-        case 2:
-            return EFlowHandlerList::MONSTER_TUTO;
-        case 3:
-            return EFlowHandlerList::SPELL_TUTO;
-        case 4:
-            return EFlowHandlerList::POWER_UPS_TUTO;
-        default:
-            return std::nullopt;
-    }
-}
 
 void Tell(std::string_view title, std::string_view text) {
     PopupManagerUtil::ShowInfo(Localize(ELocalizationName::MAP, title),
@@ -215,7 +201,7 @@ void StoryMap::OpenTreasure() {
 
 void StoryMap::StartTutorial() {
     DuelData duel = mMarker->CurrentNode()->GetDuelData();
-    duel.selectedTutorial = GetTutorialByWorldId(Chapter() + 1);
+    duel.selectedTutorial = cardgame::GetTutorialByWorldId(Chapter() + 1);
     ChangeModule(EGlintModuleDefinition::CARD_GAME, std::move(duel));
 }
 

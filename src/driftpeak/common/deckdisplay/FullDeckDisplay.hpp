@@ -1,0 +1,115 @@
+// The deck that is chosen or edited: its cards in a grid, and beside it one of them in full.
+//
+//     mDeck = AddChild(Make<FullDeckDisplay>());
+//     mDeck->DisplayDeck(deck);
+//     mDeck->AddEventListener(DeckDisplayEvent::CARD_DOUBLE_TAPPED, {this, &EditView::OnCardLeaves});
+//
+// The pictures of the deck's cards must be among `CardPictures()` before; those that it shows are locked.
+#pragma once
+
+#include <set>
+
+#include "driftpeak/project/deck/DeckLayout.hpp"
+#include "mobile/adaptativeui/Element.hpp"
+#include "platform/input/Touch.hpp"
+#include "utils/card/DetailedCardFace.hpp"
+
+namespace driftpeak::shared {
+
+class DeckDisplayEvent : public platform::Event {
+public:
+    // The preview was tapped, and the card is shown over everything.
+    static constexpr platform::EventType ZOOOMED_CARD_DISPLAYED =
+        "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::ZOOOMED_CARD_DISPLAYED";
+    static constexpr platform::EventType ZOOMED_CARD_HIDDEN =
+        "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::ZOOMED_CARD_HIDDEN";
+    // The grid no longer needs the picture of `cardTemplateId`.
+    static constexpr platform::EventType CHECK_REMOVE_CARD_TEXTURE =
+        "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::CHECK_REMOVE_CARD_TEXTURE";
+    // With the card; for a drag, also where the finger is, and where on the card.
+    static constexpr platform::EventType CARD_DRAGGED =
+        "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::CARD_DRAGGED";
+    static constexpr platform::EventType CARD_DOUBLE_TAPPED =
+        "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::CARD_DOUBLE_TAPPED";
+
+    using Event::Event;
+
+    std::shared_ptr<utils::CardFace> relatedCardVisual;
+    platform::Point stagePosition;
+    platform::Point dragPositionOffset;
+    std::int32_t cardTemplateId = 0;
+};
+
+enum class EDropResult {
+    SUCCESS,
+    NOT_DROPPED_ON_CARD_SLOT,
+    TOO_MANY_IDENTICAL_CARDS_IN_DECK,
+    DROPED_ON_IDENTICAL_CARD,
+    TOO_MANY_CARDS_IN_DECK,
+};
+struct DropCardData {
+    EDropResult resultCode;
+    std::shared_ptr<project::Card> overlappedCard = nullptr;  // which had to leave the deck
+};
+
+class FullDeckDisplay : public mobile::Element {
+public:
+    using CardFacePointer = std::shared_ptr<utils::CardFace>;
+
+    static constexpr double DECK_DISPLAY_WIDTH = 935;
+    static constexpr double DECK_DISPLAY_HEIGHT = 388;
+    static constexpr std::int32_t MAX_NBR_IDENTICAL_CARDS = 3;
+
+    FullDeckDisplay() : Element({.width = DECK_DISPLAY_WIDTH, .height = DECK_DISPLAY_HEIGHT}) {}
+
+    // One record for each copy.
+    void DisplayDeck(const project::FullDeck& deck);
+    void ClearDeckDisplayed();
+    // After saving, the same cards may be other records.
+    void UpdateCardAMFs(const project::FullDeck& deck);
+    std::vector<std::shared_ptr<project::Card>> ConvertDeckToAmfCards() const;
+
+    // Puts every card back into its place, also those that were dragged away.
+    void DisplayCards();
+    void DisplayCardPreview(std::int32_t cardTemplateId);
+    void ClearCardPreview();
+
+    // Of a card from elsewhere, which becomes one of the grid's if it succeeds. In a full deck it takes the
+    // place of the card below it.
+    DropCardData DropCard(const CardFacePointer& face);
+    EDropResult AttemptAddCard(const std::shared_ptr<project::Card>& card);
+    // Undisposed, it stays the caller's, wherever it is.
+    void RemoveCardFromDeck(const CardFacePointer& face, bool isDisposed = true);
+
+    // Without backup cards, which stand in no collection.
+    std::vector<std::int32_t> CardTemplateIdList() const;
+    std::int32_t GetAmountOfCardsInDeckByTemplateId(std::int32_t cardTemplateId) const;
+    // Nothing when the card isn't over the middle of any.
+    std::optional<std::size_t> GetCardSlotIndexUnderCard(const utils::CardFace& face) const;
+
+    void Dispose() override;
+
+protected:
+    void OnCreated() override;
+
+private:
+    void AddFace(const CardFacePointer& face);
+    void OnCardTouched(const CardFacePointer& face, const platform::TouchEvent& event);
+    void OnPreviewTapped();
+    // Keeps the pictures of what is shown, and no others.
+    void UpdatePictureLocks();
+
+    std::vector<CardFacePointer> mFaces;  // in the order in which they came
+    std::array<CardFacePointer, project::InventoryManagerGame::DECK_SIZE> mSlots;
+    std::shared_ptr<utils::DetailedCardFace> mPreview;
+    std::set<std::int32_t> mLockedPictures;
+
+    // The current touch, or the one before.
+    double mTouchBeginTime = 0;
+    platform::Point mTouchBegin;
+    platform::Point mDragOffset;
+    bool mIsDragged = false;
+    std::weak_ptr<utils::CardFace> mTappedCard;  // for the second tap
+};
+
+}  // namespace driftpeak::shared

@@ -1,0 +1,81 @@
+#include "driftpeak/module/cardgame/CardBattleModule.hpp"
+
+#include <set>
+
+#include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
+#include "driftpeak/project/worldmap/Maps.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+using mobile::EAssetListDefinition;
+
+namespace {
+
+constexpr std::int32_t PLAYER_DECK[] = {92, 168, 341, 94, 94, 94, 92, 92, 168, 341, 341, 168, 101, 101, 98};
+constexpr std::int32_t OPPONENT_DECK[] = {92, 68, 83, 94, 94, 94, 92, 92, 68, 83, 83, 68, 101, 101, 98};
+
+DuelData MakeDefaultDuel() {
+    DuelData data;
+    data.characterId = {1};
+    data.deckId.assign(std::begin(OPPONENT_DECK), std::end(OPPONENT_DECK));
+    data.selectedDeck =
+        ItemInstanceCreator::CreateCardDeckFromTemplateIds(PLAYER_DECK, DuelSession::GetTemplateById);
+    return data;
+}
+
+}  // namespace
+
+void CardBattleModule::SetData(const project::ModuleData& data) {
+    const auto* const given = std::any_cast<DuelData>(&data);
+    mData = given ? *given : MakeDefaultDuel();
+    if (!mData.selectedTutorial) mData.selectedTutorial = EFlowHandlerList::NONE;
+    if (mData.selectedTutorial != EFlowHandlerList::NONE ||
+        mData.cardGameContext == ECardGameContext::DUEL_FRIEND_BAR_CONTEXT)
+        mData.playerPowerUpList.clear();
+}
+
+mobile::GlintModule::AssetLists CardBattleModule::CreateAssetList() const {
+    AssetLists lists = {EAssetListDefinition::CARD_GAME_ANIM, EAssetListDefinition::CARD_GAME_COMMON,
+                        EAssetListDefinition::DUEL_POPUP};
+    if (mData.activedStar != 0) lists.push_back(EAssetListDefinition::CARD_GAME_STAR);
+    if (mData.selectedTutorial != EFlowHandlerList::NONE)
+        lists.push_back(EAssetListDefinition::CARD_GAME_TUTO);
+    return lists;
+}
+
+mobile::GlintModule::AssetLists CardBattleModule::CreateAssetListToUnload() const {
+    return {EAssetListDefinition::SHOP_POPUP, EAssetListDefinition::LEVELUP_POPUP};
+}
+
+void CardBattleModule::InitQueue() {
+    AddInitStep("Create the duel", [this] {
+        mSession = platform::Make<DuelSession>(std::move(mData));
+        AddChild(mSession->layers);
+        mSession->Init();
+    });
+    AddInitStep("VerifyConsumeEnergy", [this] {
+        if (mSession->info.nodeType == static_cast<std::int32_t>(project::NodeTypes::DUEL))
+            mSession->ConsumeEnergy();
+    });
+    AddInitStep("Load visual for the cards, AI and BG used in this combat.", [this] { LoadPictures(); });
+    GlintModule::InitQueue();
+}
+
+void CardBattleModule::LoadPictures() {
+    std::set<std::int32_t> cards(mSession->info.deckId.begin(), mSession->info.deckId.end());
+    for (const auto& card : mSession->info.selectedDeck) cards.insert(card->itemTemplateId);
+    mobile::ExternalAssetManager::Names names = {
+        ChooseBackground(mSession->info).Path(),
+        "asset/misc/mapcharacter/mapcharacter_duelcharacter" + std::to_string(mSession->GetCharacterId())};
+    for (const std::int32_t id : cards) names.push_back("asset/cards/" + std::to_string(id) + "_1");
+    HoldInit();
+    mSession->pictures->LoadList(names, {this, &CardBattleModule::ReleaseInit});
+}
+
+void CardBattleModule::CreateContent() { mSession->CreateVisual(); }
+
+void CardBattleModule::FlushContent() {
+    if (mSession) std::exchange(mSession, nullptr)->Dispose();
+}
+
+}  // namespace driftpeak::screen::cardgame

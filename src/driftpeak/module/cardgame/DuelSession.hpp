@@ -1,0 +1,113 @@
+// A duel on screen. It owns the duel's services, both sides, and the two states between which a duel goes
+// back and forth: the sides choose cards, then the round is replayed. Start reading here.
+//
+// Its services know each other through it, and no one else knows them. Who leads through the duel is the
+// director (`FlowHandlerBO`): he hears on `flowEvents` how far it is, and lets it go on.
+#pragma once
+
+#include <array>
+
+#include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/module/cardgame/layer/CGLayerManager.hpp"
+#include "driftpeak/module/cardgame/rules/Duel.hpp"
+#include "mobile/asset/ExternalAssetManager.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class CardGameHUD;
+class CardSkins;
+class CardZoomingHandler;
+class DuelStarHandler;
+class FeatureAccessHandler;
+class FeedbackHandler;
+class FlowHandlerBO;
+class FriendHelpHandler;
+class GameEndHandler;
+class GameFlowEventDispatcher;
+class LocalPlayer;
+class OpponentPlayer;
+class PowerUpHandler;
+class SidebarHandler;
+class SoundHandler;
+class SpeechHandler;
+
+enum class ECardGameState { PICK_CARD_STATE, PLAY_ROUND };
+
+class DuelSession : public platform::Object, public platform::IDisposable, private IDuelDisplay {
+public:
+    explicit DuelSession(DuelData data);
+    ~DuelSession() override;
+
+    // The duel's record. Lessons change it in `Init`, before the duel is built from it.
+    DuelData info;
+    const std::shared_ptr<CGLayerManager> layers;
+    // The opponent's portrait, the background and the cards' pictures: whatever no other duel may need.
+    const std::shared_ptr<mobile::ExternalAssetManager> pictures;
+
+    // In the order in which they are initialised. Those of the rules are in the duel itself.
+    const std::shared_ptr<FeedbackHandler> feedback;
+    const std::shared_ptr<PowerUpHandler> powerUps;
+    const std::shared_ptr<CardGameHUD> hud;
+    const std::shared_ptr<CardZoomingHandler> zoom;
+    const std::shared_ptr<GameFlowEventDispatcher> flowEvents;
+    const std::shared_ptr<SpeechHandler> speech;
+    const std::shared_ptr<FriendHelpHandler> friendHelp;
+    const std::shared_ptr<SoundHandler> sounds;
+    const std::shared_ptr<FeatureAccessHandler> features;
+    const std::unique_ptr<DuelStarHandler> star;
+    const std::shared_ptr<GameEndHandler> gameEnd;
+    const std::shared_ptr<SidebarHandler> sideBar;
+
+    const std::shared_ptr<FlowHandlerBO> flow;
+
+    // From `Init` on.
+    std::unique_ptr<Duel> duel;
+    std::shared_ptr<CardSkins> cards;
+    std::shared_ptr<LocalPlayer> localPlayer;
+    std::shared_ptr<OpponentPlayer> opponentPlayer;
+
+    void Init();
+    // When all pictures are loaded. The duel begins with the next update.
+    void CreateVisual();
+    // Once a logic frame: the only moment at which the state changes.
+    void Update();
+    void Dispose() override;
+
+    // None before the first update.
+    std::optional<ECardGameState> CurrentState() const { return mState; }
+    // Rounds started so far.
+    std::int32_t RoundCount() const { return mRoundCount; }
+
+    // For the director, when the player may choose cards.
+    void StartPickCardPhase();
+    // A side has chosen its cards, or the round was replayed.
+    void OnStateFinished(ECardGameState state);
+    // Spends the energy for the duel's node.
+    void ConsumeEnergy() const;
+
+    // Whose portrait and name the opponent has.
+    std::int32_t GetCharacterId() const { return info.characterId.empty() ? 1 : info.characterId.front(); }
+    // From the inventory's cache; null for none.
+    static std::shared_ptr<const project::ItemTemplate> GetTemplateById(std::int32_t id);
+
+private:
+    void CreateDuel();
+    void PlayRound();
+
+    // What the rules ask for while a round is computed or replayed.
+    void LaunchPowerUpEffects(Duel&) override;
+    void PlayEffectVisual(Duel& duel, const VisualFeedbackData& data) override;
+    void DispatchEvent(Duel& duel, platform::EventType event) override;
+    void OnRoundEnd(Duel&) override;
+    void OnGameEnd(Duel&, EDuelEndResult result) override;
+
+    template <class Function>
+    void ForEachHandler(Function function) const;
+
+    std::optional<ECardGameState> mState;
+    bool mIsReadyToSwitch = false;
+    int mFinishedSides = 0;
+    std::int32_t mRoundCount = 0;
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,38 @@
+// All cards of the duel on screen, and where they lie. `ShowState` puts them where the rules have them by
+// now; animations move them there by themselves.
+#pragma once
+
+#include <vector>
+
+#include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/card/CardSkin.hpp"
+#include "driftpeak/module/cardgame/rules/CardBO.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class CardSkins : public AbstractHandler {
+public:
+    using AbstractHandler::AbstractHandler;
+
+    // Made when it is first asked for, as fusions bring new cards.
+    std::shared_ptr<CardSkin> Get(CardIndex card);
+    void ShowCardVisual(CardIndex card, bool isFaceUp = true) { Get(card)->DisplayFace(isFaceUp); }
+
+    // Above what lies there already.
+    void PlaceOnMat(CardIndex card, int slot);
+    void PlaceInGraveyard(CardIndex card);
+
+    // Cards on both mats and in the graveyards, with their values. The others are taken off the screen,
+    // except for those in the player's hand, which he may be moving.
+    void ShowState();
+    void HideSpellSlots();
+
+    void Dispose() override;
+
+private:
+    void ShowValues(CardIndex card);
+
+    std::vector<std::shared_ptr<CardSkin>> mSkins;  // by the cards' indices
+};
+
+}  // namespace driftpeak::screen::cardgame

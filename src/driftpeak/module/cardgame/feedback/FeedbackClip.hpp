@@ -1,0 +1,45 @@
+// A clip of the replay. It moves on by as many frames a step as the player has chosen for his speed, 30 steps
+// a second, tells of the frames that have a name, and leaves the screen at its end.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "driftpeak/module/cardgame/feedback/FrameLabels.hpp"
+#include "platform/display/MovieClip.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class FeedbackClip : public platform::MovieClip {
+public:
+    using LabelHandler = platform::Callback<void(std::string_view label)>;
+
+    // Without any pictures, the clip can't be seen, and ends at once.
+    explicit FeedbackClip(std::string textureName);
+
+    const std::string& TextureName() const { return mTextureName; }
+
+    void PlayOnce(const FrameDataList& labels, int speed, LabelHandler onLabel,
+                  platform::Callback<void()> onEnd);
+    // Stands still, until it goes on at the frame with this name; without one, it begins anew.
+    void Hold();
+    void Resume(std::string_view label);
+
+    // Frames a step. A lesson slows a clip down by it.
+    void SetFrameSkipping(double frames) { mFrameSkipping = frames; }
+    // From 0 to 1.
+    double Progress() const { return mFrame / static_cast<double>(NumFrames()); }
+
+private:
+    void PlayFrom(int frame);
+    void Update();
+
+    const std::string mTextureName;
+    FrameDataList mLabels;
+    LabelHandler mOnLabel;
+    platform::Callback<void()> mOnEnd;
+    double mFrameSkipping = 1;
+    double mFrame = 0;
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,36 @@
+// Plays the animations of a duel, one for each entry that the rules have left of a round. What each looks
+// like stands in `feedbackobj/`.
+#pragma once
+
+#include <vector>
+
+#include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/module/cardgame/feedback/FrameLabels.hpp"
+#include "driftpeak/module/cardgame/rules/RoundReplay.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class FeedbackBO;
+
+class FeedbackHandler : public AbstractHandler {
+public:
+    using AbstractHandler::AbstractHandler;
+
+    void Init() override { mLabels.Load(); }
+    void Dispose() override;
+
+    // Shows the duel as it stands by now. Calls back once, later, when the animation is over. Told to whoever
+    // listens, too: see `VisualFeedbackEvent`.
+    void PlayEffectVisual(const VisualFeedbackData& data, const platform::Callback<void()>& onDone);
+
+    // Of all clips.
+    const FrameLabels& Labels() const { return mLabels; }
+
+private:
+    void OnFeedbackDone(const FeedbackBO* feedback, const platform::Callback<void()>& onDone);
+
+    FrameLabels mLabels;
+    std::vector<std::shared_ptr<FeedbackBO>> mRunning;
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,29 @@
+// The frames of clips at which something else begins, by names: a sword leaves, a number rises. They are read
+// from a file, so that whoever paints a clip anew can move them.
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace driftpeak::screen::cardgame {
+
+struct FrameData {
+    int frame = 0;
+    std::string frameName;
+};
+using FrameDataList = std::vector<FrameData>;
+
+class FrameLabels {
+public:
+    // Without the file, which is logged, no frame has a name.
+    void Load();
+    // Those of the clip with this name.
+    const FrameDataList& Get(std::string_view textureName) const;
+
+private:
+    std::map<std::string, FrameDataList, std::less<>> mLists;
+};
+
+}  // namespace driftpeak::screen::cardgame

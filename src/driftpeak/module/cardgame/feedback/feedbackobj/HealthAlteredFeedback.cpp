@@ -1,0 +1,75 @@
+#include "driftpeak/module/cardgame/feedback/feedbackobj/HealthAlteredFeedback.hpp"
+
+#include "driftpeak/module/cardgame/feedback/FlyingNumber.hpp"
+#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/tween/Tween.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+using platform::Ease;
+using platform::Point;
+namespace tween = platform::tween;
+
+namespace {
+
+struct Look {
+    const char* clip;
+    Point offset;  // from the plate's corner
+    ESoundEffects sound;
+};
+constexpr Look HURT{"cardbattleanim_hurt", {5, -4}, ESoundEffects::DUEL_HP_LOST};
+constexpr Look HEAL{"cardbattleanim_heal", {-10, -21}, ESoundEffects::DUEL_HP_GAINED};
+
+constexpr utils::GlintTextFormat HEALTH_ALTERED_FORMAT{
+    .x = 5, .y = 105, .width = 105, .height = 33, .size = 24, .color = project::ETextColor::BLACK};
+constexpr Point GLOW_OFFSET{-19, -9};  // from the text
+
+}  // namespace
+
+void HealthAlteredFeedback::Play() {
+    const bool isLoss = mData.value < 0;
+    const Look& look = isLoss ? HURT : HEAL;
+    const Point plate = PlatePosition();
+    PlayClip(platform::Make<FeedbackClip>(look.clip), {plate.x + look.offset.x, plate.y + look.offset.y});
+    ShowCause({plate.x + PlayerTag::SIZE.x / 2, plate.y + PlayerTag::SIZE.y / 2});
+    if (isLoss) Shake(mSession.hud->GetPlayerTag(mData.target.AsPlayer()));
+    mSession.sounds->PlaySFX(look.sound);
+}
+
+Point HealthAlteredFeedback::PlatePosition() const {
+    return mSession.layers->positioner.PositionOf(mData.target.AsPlayer() == Side::LOCAL
+                                                      ? ECardGameContainer::LOCAL_PLAYER_PICTURE
+                                                      : ECardGameContainer::AI_PLAYER_PICTURE);
+}
+
+void HealthAlteredFeedback::OnAnimReachLabel(std::string_view label) {
+    if (label == "startTextAnim") ShowNumber();
+}
+
+// The number rises at its own pace, at any speed of the replay: it must be read.
+void HealthAlteredFeedback::ShowNumber() {
+    mIsNumberShown = true;
+    const auto number = FeedbackLayer().AddChild(platform::Make<platform::DisplayContainer>());
+    const auto glow = number->AddChild(mobile::Assets().GetImage("cardbattleanim_health_effect_glow"));
+    glow->SetPosition(HEALTH_ALTERED_FORMAT.x + GLOW_OFFSET.x, HEALTH_ALTERED_FORMAT.y + GLOW_OFFSET.y);
+    number->AddChild(utils::TextFieldFromFormat(HEALTH_ALTERED_FORMAT, FlyingNumber::ToText(mData.value)));
+
+    const Point plate = PlatePosition();
+    number->SetPosition(plate.x, plate.y);
+    number->SetAlpha(0);
+    tween::To(number, 0.13, {{tween::Y, plate.y - 45}, {tween::ALPHA, 1}});
+    tween::To(number, 0.3, {{tween::Y, plate.y - 103}}, {.delay = 0.13});
+    const auto remove = [number = number.get()] { number->RemoveFromParent(); };
+    tween::To(number, 0.13, {{tween::Y, plate.y - 134}, {tween::ALPHA, 0}},
+              {.ease = Ease::EXPO_IN, .delay = 0.43, .onComplete = {number.get(), remove}});
+}
+
+void HealthAlteredFeedback::OnFeedbackComplete() {
+    if (!mIsNumberShown) ShowNumber();  // the clip had no label
+    mSession.hud->UpdatePlayerHP(mData.target.AsPlayer());
+    FeedbackBO::OnFeedbackComplete();
+}
+
+}  // namespace driftpeak::screen::cardgame

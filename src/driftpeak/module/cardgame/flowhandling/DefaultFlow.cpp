@@ -1,0 +1,108 @@
+#include "driftpeak/module/cardgame/flowhandling/DefaultFlow.hpp"
+
+#include <algorithm>
+
+#include "common/core/client/UpdateManager.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
+#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
+#include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
+#include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
+#include "driftpeak/project/input/InputManager.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+#include "tovraToolKit/util/StringUtil.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+namespace {
+
+constexpr double FADE_TIME_SPEECH_BUBBLE = 1.4;
+constexpr int SPEECH_BUBBLE_DURATION = 100;  // updates
+constexpr std::string_view NO_TAUNT = "0";
+// The taunts of a story map stand in a section of their own; duels from elsewhere have the first one's.
+std::string FindTauntSection(const DuelData& info) {
+    std::int32_t world = 0;
+    auto* const worldMap = common::ManagerA::GetManager<project::WorldmapManagerVEX>();
+    if (info.bdStoryNode && worldMap)
+        if (const auto map =
+                worldMap->CacheLogic().GetStoryMapTemplateByStoryMapId(info.bdStoryNode->storyMapId))
+            world = map->id - 1;
+    return std::string(project::ELocalizationName::MAP) + '_' +
+           tovra::StringUtil::PadString(std::to_string(world), "0", 3);
+}
+
+}  // namespace
+
+void DefaultFlow::OnGameStart() {
+    FlowHandlerBO::OnGameStart();
+    std::ranges::copy_if(mSession.info.stringId, std::back_inserter(mTaunts),
+                         [](const std::string& id) { return id != NO_TAUNT; });
+    mTauntSection = FindTauntSection(mSession.info);
+    mIsBubbleLocked = true;
+    mCountdown = SPEECH_BUBBLE_DURATION;
+    ShowTaunts();
+    mSession.star->ChangeStarHP(*mSession.duel);
+    mSession.hud->ShowState();
+    common::UpdateManager::GetInstance().RegisterForUpdate({this, &DefaultFlow::Update});
+}
+
+void DefaultFlow::ShowTaunts() {
+    mNextTaunt = 0;
+    ShowNextTaunt();
+}
+
+void DefaultFlow::ShowNextTaunt() {
+    if (mNextTaunt >= mTaunts.size()) {
+        if (!mTaunts.empty()) FadeBubble();
+        return;
+    }
+    if (mSession.speech->CurrentlyDisplayed()) return;
+    const std::string& taunt = mTaunts[mNextTaunt++];
+    mIsBubbleShown = true;
+    DisplayBubble(taunt, {this, &DefaultFlow::ShowNextTaunt}, mNextTaunt < mTaunts.size(), mTauntSection);
+}
+
+void DefaultFlow::FadeBubble() {
+    mIsBubbleShown = false;
+    HideBubble(FADE_TIME_SPEECH_BUBBLE);
+}
+
+void DefaultFlow::OnPlaceCard() { FadeBubble(); }
+
+// The taunts come back for as long as the player touches the opponent's tag.
+void DefaultFlow::Update() {
+    const auto& [x, y] = project::InputManager::GetInstance().ActiveTouchPosition();
+    platform::Rectangle tag = mSession.hud->GetTagHitZone(Side::OPPONENT);
+    const bool isTagTouched = tag.Contains({x, y});
+    tag.width += 500;
+    const bool isBubbleTouched = tag.Contains({x, y});
+
+    if (mIsBubbleShown && isBubbleTouched) mIsBubbleLocked = false;
+    if (!mIsBubbleLocked && !isBubbleTouched) {
+        if (mIsBubbleShown) return FadeBubble();
+        mIsPowerUpOverTag = false;
+    } else if (isTagTouched && !mIsPowerUpOverTag && !mIsBubbleShown) {
+        mIsPowerUpOverTag = mSession.sideBar->IsDragging();
+        if (mIsPowerUpOverTag) return;
+        mIsBubbleLocked = false;
+        ShowTaunts();
+    } else if (mIsBubbleShown && mIsBubbleLocked && --mCountdown == 0) {
+        mCountdown = SPEECH_BUBBLE_DURATION;
+        FadeBubble();
+    }
+}
+
+void DefaultFlow::OnRoundEnd() {
+    if (const auto end = mSession.star->CheckEndGame(*mSession.duel))
+        return mSession.gameEnd->OnGameEnd(*end);
+    EndRound();
+}
+
+void DefaultFlow::Dispose() {
+    common::UpdateManager::GetInstance().UnregisterForUpdate({this, &DefaultFlow::Update});
+    FlowHandlerBO::Dispose();
+}
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,38 @@
+// Leads through every duel that is no lesson. The opponent taunts, and a player who is losing is reminded of
+// his power-ups.
+#pragma once
+
+#include <vector>
+
+#include "driftpeak/module/cardgame/flowhandling/FlowHandlerBO.hpp"
+#include "platform/display/Geometry.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class DefaultFlow : public FlowHandlerBO {
+public:
+    using FlowHandlerBO::FlowHandlerBO;
+
+    void Dispose() override;
+
+protected:
+    void OnGameStart() override;
+    void OnPlaceCard() override;
+    void OnRoundEnd() override;
+
+private:
+    void ShowTaunts();
+    void ShowNextTaunt();
+    void FadeBubble();
+    void Update();
+
+    std::vector<std::string> mTaunts;
+    std::size_t mNextTaunt = 0;
+    std::string mTauntSection;
+    bool mIsBubbleShown = false;
+    bool mIsBubbleLocked = false;  // it fades by itself, until the player touches the opponent's tag
+    int mCountdown = 0;
+    bool mIsPowerUpOverTag = false;
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,64 @@
+// Leads through a duel: hears how far it is, and lets it go on. A lesson derives from it, and holds the duel
+// where it has something to say.
+//
+//     void OnRoundEnd() override {
+//         DisplayBubble("SPELL_ROUND_1_END_1", {this, &SpellTutorial::EndRound});
+//     }
+//
+// Each hook must let the duel go on exactly once, now or later, as its last act: the next hook may be called
+// before that call returns. Nothing times out.
+#pragma once
+
+#include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/module/cardgame/event/GameFlowEvent.hpp"
+#include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
+#include "driftpeak/module/cardgame/rules/DuelObject.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class FlowHandlerBO : public AbstractHandler {
+public:
+    using AbstractHandler::AbstractHandler;
+
+    void Init() override;
+    // Before the duel is made from its record: gives both sides the decks of the lesson.
+    virtual void PassData(const FlowHandlerRow& row);
+
+protected:
+    // The decks are there, and nobody has drawn yet.
+    virtual void OnGameStart();
+    virtual void OnPickPhaseStart() { StartPickPhase(); }
+    virtual void OnPlaceCard() {}
+    virtual void OnRoundStart() { StartRound(); }
+    // In the replay, with the lane.
+    virtual void OnFusionStep() { ContinueToNextRoundState(); }
+    virtual void OnChannelCollide(ECardChannel) { ContinueToNextRoundState(); }
+    virtual void OnMonsterFightDone(ECardChannel) { ContinueToNextRoundState(); }
+    virtual void OnChannelResolved(ECardChannel) { ContinueToNextRoundState(); }
+    virtual void OnRoundEnd() { EndRound(); }
+    virtual void OnGameEnd() { EndGame(); }
+
+    void StartPickPhase();
+    // The player may choose cards and press the klang button, or neither.
+    void EnablePickingPhaseActions();
+    void DisablePickPhaseActions();
+    void StartRound();
+    void ContinueToNextRoundState();
+    void EndRound();
+    void EndGame();
+
+    // The continuation is for when the player has pressed Next. It is dropped when the bubble is hidden, or
+    // shows another text.
+    virtual void DisplayBubble(std::string_view textId, platform::Callback<void()> continuation = nullptr,
+                               bool showNext = true,
+                               std::string_view section = project::ELocalizationName::CARD_GAME);
+    // Its own text only.
+    virtual void HideBubble(double fadeSeconds = 0);
+
+private:
+    const FlowHandlerRow* mRow = nullptr;
+    std::uint32_t mBubble = 0;
+};
+
+}  // namespace driftpeak::screen::cardgame

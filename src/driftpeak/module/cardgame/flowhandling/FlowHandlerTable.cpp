@@ -1,0 +1,45 @@
+#include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
+
+#include <algorithm>
+
+#include "driftpeak/module/cardgame/flowhandling/DefaultFlow.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+namespace {
+
+template <class Flow>
+std::shared_ptr<FlowHandlerBO> Create(DuelSession& session) {
+    return platform::Make<Flow>(session);
+}
+
+using Ids = const std::int32_t[];
+constexpr Ids MONSTER_PLAYER = {82, 82, 82, 89, 93, 93, 91, 88, 93, 91, 88, 91, 89, 88, 89};
+constexpr Ids MONSTER_OPPONENT = {84, 68, 92, 374, 88, 68, 374, 88, 84, 87, 68, 84, 88, 374, 87};
+constexpr Ids SPELL_PLAYER = {91, 88, 82, 102, 94, 94, 91, 93, 97, 99, 93, 95, 99, 96, 89};
+constexpr Ids SPELL_OPPONENT = {83, 69, 83, 94, 69, 84, 83, 84, 94, 93, 94, 84, 101, 101, 98};
+constexpr Ids POWER_UP_PLAYER = {91, 82, 88, 84, 88, 84, 84, 84, 84, 84, 84, 88, 84, 88, 84};
+constexpr Ids POWER_UP_OPPONENT = {249, 249, 249, 235, 235, 235, 95, 95, 95, 84, 84, 84, 84, 84, 84};
+constexpr Ids POWER_UP_POWER_UPS = {227, 220, 217};
+
+constexpr FlowHandlerRow ROWS[] = {
+    {EFlowHandlerList::NONE, -1, Create<DefaultFlow>},
+    {EFlowHandlerList::MONSTER_TUTO, 2, Create<DefaultFlow>, MONSTER_PLAYER, MONSTER_OPPONENT},
+    {EFlowHandlerList::SPELL_TUTO, 3, Create<DefaultFlow>, SPELL_PLAYER, SPELL_OPPONENT},
+    {EFlowHandlerList::POWER_UPS_TUTO, 4, Create<DefaultFlow>, POWER_UP_PLAYER, POWER_UP_OPPONENT,
+     POWER_UP_POWER_UPS},
+};
+
+}  // namespace
+
+const FlowHandlerRow& GetFlowHandlerRow(EFlowHandlerList id) {
+    const auto found = std::ranges::find(ROWS, id, &FlowHandlerRow::id);
+    return found == std::end(ROWS) ? ROWS[0] : *found;
+}
+
+std::optional<EFlowHandlerList> GetTutorialByWorldId(std::int32_t worldId) {
+    const auto found = std::ranges::find(ROWS, worldId, &FlowHandlerRow::worldId);
+    return found == std::end(ROWS) ? std::nullopt : std::optional(found->id);
+}
+
+}  // namespace driftpeak::screen::cardgame

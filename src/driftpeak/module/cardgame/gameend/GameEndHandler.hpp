@@ -1,0 +1,52 @@
+// The end of a duel: what the player sees of it, who hears of the result, and which screen comes next. Also
+// asks a player who wants to give up whether he means it.
+#pragma once
+
+#include <optional>
+
+#include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/module/cardgame/DuelData.hpp"
+#include "driftpeak/module/cardgame/rules/EDuelEndResult.hpp"
+#include "driftpeak/project/duel/EDuelResult.hpp"
+#include "driftpeak/project/screen/PopupData.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+using project::EDuelResult;
+
+class GameEndHandler : public AbstractHandler {
+public:
+    using AbstractHandler::AbstractHandler;
+
+    // Only the first end counts.
+    void OnGameEnd(EDuelEndResult result);
+    bool GameEnded() const { return mEnd.has_value(); }
+    // For the director, when the duel has ended and all is said.
+    void ShowEndGame();
+    void OnForfeitClicked();
+
+private:
+    bool IsIn(ECardGameContext context) const;
+
+    void ShowLostPopup();
+    std::string_view LossDescriptionId() const;
+    void OnLostPopupClosed(const project::PopupAnswer& answer);
+    bool HasEnergyToTryAgain() const;
+    void OnForfeitAnswered(const project::PopupAnswer& answer);
+
+    // From here on, the duel is over: each step leads to the next.
+    void EndGame(EDuelResult result);
+    void PlayEndAnimation();
+    void FinishFlow();
+    void CompleteStoryNode() const;
+    void CompleteFriendDuel() const;
+    void LeaveWhenRewardsAreSeen();
+    void LeaveScreen();
+    void TryAgain() const;
+
+    std::optional<EDuelEndResult> mEnd;
+    EDuelResult mDuelResult = EDuelResult::LOSE_RESULT;
+    std::optional<std::int32_t> mForfeitPopup;
+};
+
+}  // namespace driftpeak::screen::cardgame

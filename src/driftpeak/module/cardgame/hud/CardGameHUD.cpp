@@ -1,0 +1,274 @@
+#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+
+#include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/card/CardZoomingHandler.hpp"
+#include "driftpeak/module/cardgame/data/EAccelerationConst.hpp"
+#include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
+#include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
+#include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
+#include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
+#include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
+#include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
+#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
+#include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "driftpeak/project/input/InputManager.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/device/MobileUtils.hpp"
+#include "platform/display/Quad.hpp"
+#include "platform/display/Stage.hpp"
+#include "utils/button/ButtonIcon.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+using mobile::Assets;
+using platform::DisplayEvent;
+using platform::Make;
+using platform::Quad;
+using platform::TouchEvent;
+using project::ECommonButton;
+using utils::TextFieldFromFormat;
+using enum ECardGameContainer;
+
+namespace {
+
+struct SidePlaces {
+    ECardGameContainer picture;
+    ECardGameContainer deck;
+    ECardGameContainer graveyard;
+    ECardGameContainer graveyardCount;
+    ECardGameContainer graveyardButton;
+};
+constexpr SidePlaces LOCAL_PLACES{LOCAL_PLAYER_PICTURE, LOCAL_PLAYER_DECK, LOCAL_PLAYER_GRAVEYARD,
+                                  LOCAL_PLAYER_GRAVEYARD_COUNT, LOCAL_PLAYER_GRAVEYARD_BUTTON};
+constexpr SidePlaces OPPONENT_PLACES{AI_PLAYER_PICTURE, AI_PLAYER_DECK, AI_PLAYER_GRAVEYARD,
+                                     AI_PLAYER_GRAVEYARD_COUNT, AI_PLAYER_GRAVEYARD_BUTTON};
+
+constexpr platform::Color DARK = 0x241C3F;
+constexpr platform::Color SPELLS_LOCKED_COLOR = 0xD9E4EB;
+
+}  // namespace
+
+void CardGameHUD::Init() {
+    mSpeed = EAccelerationConst::GetValidSpeed(
+        project::GameSettings::GetInstance().Get(project::EGameSettings::SELECTED_ANIM_SPEED));
+    mCanHandleKlangActivation = mSession.info.selectedTutorial == EFlowHandlerList::NONE;
+    project::InputManager::GetInstance().RegisterBackable({this, &CardGameHUD::Back});
+}
+
+void CardGameHUD::OnVisualCreated() {
+    mSession.layers->GetLayer(ECGLayerList::HUD_LAYER).AddChildAt(mView, 0);
+    AddBackground();
+    AddBorders();
+    AddSide(Side::OPPONENT);
+    AddSide(Side::LOCAL);
+    mOpponentHand = mSession.layers->GetContainer(AI_PLAYER_HAND)
+                        .AddChild(Assets().GetMovieClip("cardgamecommon_opponenthand"));
+    if (mSession.info.activedStar != 0) AddStar();
+    AddRoundLimit();
+    AddButtons();
+    if (mSession.features->HideSpells()) AddSpellsLockedTexts();
+    mView->AddChild(mSideBarContainer);
+    OnPickPhaseEnd();
+    ShowState();
+}
+
+void CardGameHUD::AddBackground() {
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    const DuelBackground background = ChooseBackground(mSession.info);
+    mView->AddChild(Make<Quad>(stage.StageWidth(), stage.StageHeight(), background.color));
+    const auto picture = mView->AddChild(mSession.pictures->GetImage(background.picture));
+    picture->SetPosition((stage.StageWidth() - picture->Width()) / 2,
+                         (stage.StageHeight() - picture->Height()) / 2);
+    mSession.layers->GetContainer(PLAYMAT).AddChild(Assets().GetImage(
+        mSession.features->HideSpells() ? "cardgamecommon_playmat_nospell" : "cardgamecommon_playmat"));
+}
+
+void CardGameHUD::AddBorders() {
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    const auto left = mView->AddChild(Assets().GetImage("cardgamecommon_left_background_slice"));
+    left->SetHeight(stage.StageHeight());
+
+    const auto right = mView->AddChild(Assets().GetImage("cardgamecommon_right_background_slice"));
+    const auto top = mView->AddChild(Assets().GetImage("cardgamecommon_top_right_corner"));
+    const auto bottom = mView->AddChild(Assets().GetImage("cardgamecommon_bottom_right_corner"));
+    const auto toTheRight = [&](const auto& image, double y) {
+        image->SetPosition(stage.StageWidth() - image->Width(), y);
+    };
+    toTheRight(top, 0);
+    toTheRight(bottom, stage.StageHeight() - bottom->Height());
+    const double middle = top->Height() - CardGamePositioner::TOP_RIGHT_CORNER_OVERLAPPABLE;
+    toTheRight(right, middle);
+    right->SetHeight(bottom->Y() + CardGamePositioner::BOTTOM_RIGHT_CORNER_OVERLAPPABLE - middle);
+
+    const auto& hand = mSession.layers->GetContainer(LOCAL_PLAYER_HAND);
+    for (std::size_t i = 0; i < NBR_CARD_IN_HAND; ++i) {
+        const auto slot = mView->AddChild(Assets().GetImage("cardgamecommon_card_slot"));
+        slot->SetPosition(hand.X(), hand.Y() + mSession.layers->positioner.HandCardPosition(i).y);
+    }
+}
+
+void CardGameHUD::AddSide(Side side) {
+    const SidePlaces& places = side == Side::LOCAL ? LOCAL_PLACES : OPPONENT_PLACES;
+    const auto at = [this](ECardGameContainer place) -> auto& {
+        return mSession.layers->GetContainer(place);
+    };
+    SideParts& parts = mParts[static_cast<std::size_t>(side)];
+    parts.tag = at(places.picture).AddChild(Make<PlayerTag>(side));
+
+    at(places.deck).AddChild(Assets().GetMovieClip("cardgamecommon_deckpile"));
+    parts.deckCount =
+        at(places.deck).AddChild(TextFieldFromFormat({.y = 10, .width = 48, .height = 48, .size = 25}, ""));
+    parts.deckCount->SetOutline(platform::TextOutline{.color = DARK, .thickness = 2});
+
+    constexpr platform::Point FRAME = CardGamePositioner::GRAVEYARD_CARD_OFFSET;
+    const auto graveyard = at(places.graveyard).AddChild(Assets().GetImage("cardgamecommon_graveyard"));
+    graveyard->SetPosition(-FRAME.x, -FRAME.y);
+    const auto icon = at(places.graveyardCount).AddChild(Assets().GetImage("cardgamecommon_graveyard_icon"));
+    icon->SetPosition(-icon->Width() / 2, -icon->Height() / 4);
+    icon->SetTouchable(false);
+    parts.graveyardCount =
+        at(places.graveyardCount)
+            .AddChild(TextFieldFromFormat(
+                {.x = icon->X() + 5, .y = icon->Y() + 8, .width = 30, .height = 22, .size = 20}, "0"));
+
+    const auto button =
+        at(places.graveyardButton).AddChild(Make<Quad>(graveyard->Width(), graveyard->Height()));
+    button->SetPosition(-FRAME.x, -FRAME.y);
+    button->SetAlpha(0);
+    button->AddEventListener(TouchEvent::TOUCH, {this, [this, side](const TouchEvent& event) {
+                                                     if (mobile::TouchIsValid(event)) ShowGraveyard(side);
+                                                 }});
+}
+
+void CardGameHUD::AddStar() {
+    mStarDisplay = mSession.layers->GetContainer(DUEL_STAR_STAR)
+                       .AddChild(Assets().GetImage("cardgamestar_star_display"));
+    mStarDisplay->AddEventListener(TouchEvent::TOUCH, {this, [this](const TouchEvent& event) {
+                                                           if (mobile::TouchIsValid(event)) ShowStarRule();
+                                                       }});
+}
+
+void CardGameHUD::AddRoundLimit() {
+    mRoundLimit = mSession.layers->GetContainer(ROUND_LIMIT).AddChild(Make<RoundLimitDisplay>(nullptr));
+}
+
+void CardGameHUD::AddButtons() {
+    const auto add = [this](ECardGameContainer place, const project::ButtonLook& look,
+                            const platform::DisplayPointer& icon, void (CardGameHUD::*onTap)()) {
+        const auto button = mSession.layers->GetContainer(place).AddChild(Assets().GetButton(look));
+        utils::AddIcon(*button, icon, look.width);
+        button->AddEventListener(DisplayEvent::TRIGGERED, {this, onTap});
+        return button;
+    };
+    mKlangButton = add(KLANG_BUTTON, {ECommonButton::ORANGE_BUTTON, 170, 106},
+                       Assets().GetImage("cardgamecommon_klang_btn_ico"), &CardGameHUD::OnTouchKlangButton);
+    mKlangButton->SetName("klang_button");
+    mShuffleButton =
+        add(SHUFFLE_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 167, 64},
+            Assets().GetImage("cardgamecommon_shuffle_btn_ico"), &CardGameHUD::OnTouchShuffleButton);
+    mShuffleButton->SetName("shuffle_button");
+
+    const auto flag = Assets().GetImage("cardgamecommon_surrender_btn_ico");
+    mForfeitButton =
+        add(FORFEIT_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 124, 71}, flag, &CardGameHUD::Back);
+    flag->SetY(7);
+    platform::TextField& text = mForfeitButton->Label();
+    text.SetPosition(8, 42);
+    text.SetWidth(107);
+    text.SetHeight(23);
+    text.SetText(Localize("forfeit_button_text"));
+}
+
+void CardGameHUD::AddSpellsLockedTexts() {
+    for (const auto place : {SPELL_TEXT_AI, SPELL_TEXT_LOCAL_PLAYER})
+        mSession.layers->GetContainer(place).AddChild(
+            TextFieldFromFormat({.width = 220, .height = 84, .size = 32, .color = SPELLS_LOCKED_COLOR},
+                                Localize("spells_locked_text")));
+}
+
+void CardGameHUD::UpdatePlayerHP(Side side) {
+    Parts(side).tag->SetCurrentHP(mSession.duel->Player(side).HP());
+}
+
+void CardGameHUD::UpdateNbrCards(Side side) {
+    Parts(side).deckCount->SetText(std::to_string(mSession.duel->state[side].deck.size()));
+}
+
+void CardGameHUD::UpdateGraveyardCount(Side side) {
+    Parts(side).graveyardCount->SetText(std::to_string(mSession.duel->state[side].graveyard.size()));
+}
+
+void CardGameHUD::ShowState() {
+    for (const Side side : {Side::LOCAL, Side::OPPONENT}) {
+        UpdatePlayerHP(side);
+        UpdateNbrCards(side);
+        UpdateGraveyardCount(side);
+    }
+}
+
+void CardGameHUD::ShowCardsInOpponentHand(std::size_t count) {
+    mOpponentHand->SetCurrentFrame(std::min(count, mOpponentHand->NumFrames() - 1));
+}
+
+void CardGameHUD::OnPickPhaseStart() {
+    ActivateKlangButton();
+    mForfeitButton->SetEnabled(true);
+    ActivateShuffleButton();
+    mRoundLimit->OnChangeRound(mSession.duel->rounds->CurrentRound());
+}
+
+void CardGameHUD::OnPickPhaseEnd() {
+    DeactivateKlangButton();
+    mForfeitButton->SetEnabled(false);
+    DeactivateShuffleButton();
+}
+
+void CardGameHUD::ActivateShuffleButton() {
+    if (!mIsShuffleLocked) mShuffleButton->SetEnabled(!mIsShuffleDone);
+}
+
+void CardGameHUD::DeactivateShuffleButton() {
+    if (!mIsShuffleLocked) mShuffleButton->SetEnabled(false);
+}
+
+void CardGameHUD::OnTouchKlangButton() {
+    mSession.sounds->PlaySFX(ESoundEffects::DUEL_KLANG_BUTTON);
+    mSession.zoom->HideZommedCard();
+    mSession.opponentPlayer->OnKlangButtonClicked();
+    mSession.localPlayer->OnKlangButtonClicked();
+    OnPickPhaseEnd();
+}
+
+void CardGameHUD::OnTouchShuffleButton() {
+    mIsShuffleDone = true;
+    DeactivateShuffleButton();
+    mSession.localPlayer->Hand().ShuffleCards();
+}
+
+void CardGameHUD::ShowGraveyard(Side) {}
+
+void CardGameHUD::ShowStarRule() {
+    project::PopupManagerUtil::ShowInfo(
+        Localize("duel_star_info_title"),
+        project::Localize(project::ELocalizationName::DUELSTAR, mSession.star->Rule().Description()));
+}
+
+platform::Rectangle CardGameHUD::GetTagHitZone(Side side) const {
+    const platform::DisplayContainer& place =
+        mSession.layers->GetContainer(side == Side::LOCAL ? LOCAL_PLACES.picture : OPPONENT_PLACES.picture);
+    return {place.X(), place.Y(), PlayerTag::SIZE.x, PlayerTag::SIZE.y};
+}
+
+void CardGameHUD::Back() {
+    if (mForfeitButton && mForfeitButton->IsEnabled()) mSession.gameEnd->OnForfeitClicked();
+}
+
+void CardGameHUD::Dispose() {
+    project::InputManager::GetInstance().UnregisterBackable({this, &CardGameHUD::Back});
+    AbstractHandler::Dispose();
+}
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,36 @@
+#include "driftpeak/module/cardgame/hud/PlayerTag.hpp"
+
+#include "mobile/asset/AssetManagerWrapper.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+using project::ETextColor;
+
+namespace {
+
+constexpr platform::Rectangle OPPONENT_PICTURE{22.65, 28.1, 70, 70};
+constexpr platform::Rectangle PLAYER_PICTURE{23.35, 25.8, 70, 70};
+
+}  // namespace
+
+void PlayerTag::OnCreated() {
+    DisplayContainer::OnCreated();
+    AddChild(mobile::Assets().GetImage(mSide == Side::OPPONENT ? "cardgamecommon_opponenttag"
+                                                               : "cardgamecommon_playertag"));
+    mNameTxt = AddChild(
+        utils::TextFieldFromFormat({.width = 110, .height = 24, .size = 16, .color = ETextColor::BLACK}, ""));
+    mHpTxt = AddChild(utils::TextFieldFromFormat(
+        {.x = 30, .y = 97, .width = 80, .height = 32, .size = 23, .color = ETextColor::BLACK}, ""));
+}
+
+void PlayerTag::SetName(const std::string& name) { mNameTxt->SetText(name); }
+
+void PlayerTag::SetPicture(const platform::DisplayPointer& picture) {
+    const platform::Rectangle& place = mSide == Side::OPPONENT ? OPPONENT_PICTURE : PLAYER_PICTURE;
+    AddChild(picture);
+    picture->SetWidth(place.width);
+    picture->SetHeight(place.height);
+    picture->SetPosition(place.x, place.y);
+}
+
+}  // namespace driftpeak::screen::cardgame

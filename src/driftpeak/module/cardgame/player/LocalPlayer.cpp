@@ -1,0 +1,35 @@
+#include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
+
+#include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+void LocalPlayer::OnVisualCreated() {
+    const project::FBUserBO* const user = project::IFacebookManagerMobile::FindOwnUser();
+    PlayerTag& tag = mSession.hud->GetPlayerTag(Side::LOCAL);
+    tag.SetName(user ? user->first_name : Localize("You"));
+    tag.SetPicture(mobile::Assets().GetImage("common_default_character_picture"));
+    mHand->OnVisualCreated();
+}
+
+void LocalPlayer::StartPickCard() {
+    mSession.duel->CurrentLocalPlayer().PickMissingCards();
+    mSession.hud->UpdateNbrCards(Side::LOCAL);
+    mHand->OnStartCardPicking();
+}
+
+void LocalPlayer::OnKlangButtonClicked() {
+    mHand->DeactivateMouseEvents();
+    mSession.OnStateFinished(ECardGameState::PICK_CARD_STATE);
+}
+
+void LocalPlayer::Dispose() {
+    mHand->Dispose();
+    AbstractHandler::Dispose();
+}
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,25 @@
+// The player's side, as he sees and plays it.
+#pragma once
+
+#include "driftpeak/module/cardgame/player/LocalPlayerHand.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class LocalPlayer : public AbstractHandler {
+public:
+    explicit LocalPlayer(DuelSession& session)
+        : AbstractHandler(session), mHand(platform::Make<LocalPlayerHand>(session)) {}
+
+    LocalPlayerHand& Hand() const { return *mHand; }
+
+    void OnVisualCreated() override;
+    void StartPickCard();
+    // He has chosen.
+    void OnKlangButtonClicked();
+    void Dispose() override;
+
+private:
+    const std::shared_ptr<LocalPlayerHand> mHand;
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,92 @@
+// The player's hand. He drags a card onto a slot, or taps it twice to send it to the next one that fits.
+//
+// What he lays in a pick phase is pending: until the round starts, he can move it, swap it, lay another card
+// on it to fuse with, or take it back. For the rules, pending cards are still in the hand.
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/module/cardgame/rules/CardSlot.hpp"
+#include "platform/display/MovieClip.hpp"
+#include "platform/input/Touch.hpp"
+#include "platform/loop/Timer.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class LocalPlayerHand : public AbstractHandler {
+public:
+    static constexpr double CARD_PICKUP_DELAY = 75;
+    static constexpr double DOUBLE_CLICK_DELAY = 300;
+
+    using AbstractHandler::AbstractHandler;
+
+    void OnVisualCreated() override;
+    void Dispose() override;
+
+    // Whether the cards can be touched. Not once the duel has ended.
+    void ActivateMouseEvents();
+    void DeactivateMouseEvents();
+    // Whether the slots that a dragged card fits glow.
+    void SetShowCardSlot(bool isShown) { mShowCardSlot = isShown; }
+
+    // The hand is filled.
+    void OnStartCardPicking();
+    // Draws other cards in place of those that are not laid.
+    void ShuffleCards();
+    // The round starts: what is pending is laid for good.
+    void LockCardsOnMat();
+
+private:
+    void OnTouch(const platform::TouchEvent& event);
+    void OnTouchBegan(const platform::Touch& touch);
+    void StartDragCard();
+    void FollowFinger();
+    void OnCardDropped();
+    void OnDoubleTap(CardBO card);
+
+    void DropCardInSlot(CardBO card, const CardSlot* slot);
+    void SetAsPlaced(CardBO card, int slot);
+    void ReplaceInHand(CardBO card);
+    void RemoveFromFusion(CardBO card);
+    void ForgetPlacement(CardBO card);
+
+    bool CanPlaceCardInSlot(CardBO card, const CardSlot& slot) const;
+    const CardSlot* GetNextAvailableCardSlot(CardBO card) const;
+    const CardSlot* GetCardSlotAtPos(platform::Point point) const;
+
+    CardList Cards() const;
+    // The card in a slot, pending or not.
+    CardBO CardIn(const CardSlot& slot) const;
+    std::optional<int> PendingSlotOf(CardBO card) const;
+    // Pending, or waiting on another card to fuse with it.
+    bool IsLaid(CardBO card) const;
+    bool AreAllLaid() const;
+
+    void DisplayCards();
+    void PutInHand(CardBO card);
+    void ShowAllowedPlacements();
+    void HideAllowedPlacements();
+    void HandleHUDButtonActivation();
+    void TellCardsInHand();
+
+    CardBO Card(CardIndex card) const;
+    std::span<const CardSlot> Slots() const;
+
+    std::array<CardIndex, NBR_CARD_SLOTS> mPending{};
+    std::array<std::shared_ptr<platform::MovieClip>, NBR_CARD_SLOTS> mSlotGlows;
+    bool mShowCardSlot = true;
+    bool mIsActive = false;
+
+    // The finger on a card, and the card that it drags.
+    std::optional<int> mTouchId;
+    platform::Point mTouchPoint;
+    platform::Point mGrabOffset;
+    CardIndex mTouchedCard = NO_CARD;
+    CardIndex mDraggedCard = NO_CARD;
+    double mLastTouchTime = 0;
+    std::shared_ptr<platform::Timer> mPickupTimer;
+};
+
+}  // namespace driftpeak::screen::cardgame

@@ -1,0 +1,38 @@
+// The computer opponent's side on screen. Its hand is never seen, only how many cards are left in it.
+#pragma once
+
+#include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/module/cardgame/rules/AIPlayer.hpp"
+#include "platform/display/MovieClip.hpp"
+
+namespace driftpeak::screen::cardgame {
+
+class OpponentPlayer : public AbstractHandler {
+public:
+    using AbstractHandler::AbstractHandler;
+
+    void OnVisualCreated() override;
+    void Dispose() override;
+
+    void StartPickCard();
+    // The player waits from now on.
+    void OnKlangButtonClicked();
+    // For lessons: these cards, by template and slot, are played in place of what the computer chooses.
+    void ForceCards(std::span<const std::pair<std::int32_t, int>> cards) { mAI->ForceCards(cards); }
+
+    // Without so many that it has put away.
+    void UpdateDisplayedCardsInHand(std::size_t count = 0);
+
+private:
+    void ShowIdentity();
+    void OnCardsChosen();
+    void OnFinishedCardPicking();
+    void ShowWhetherProcessing();
+
+    std::shared_ptr<AIPlayer> mAI;
+    VisualFeedbackData mChoice;
+    std::shared_ptr<platform::MovieClip> mProcessingAnimation;
+    bool mIsKlangPressed = false;
+};
+
+}  // namespace driftpeak::screen::cardgame

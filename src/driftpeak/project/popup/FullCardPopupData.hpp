@@ -1,0 +1,16 @@
+// One card in full size, over whatever is open.
+#pragma once
+
+#include "driftpeak/project/screen/PopupData.hpp"
+
+namespace driftpeak::project {
+
+struct FullCardPopupData : PopupData {
+    explicit FullCardPopupData(std::int32_t id, bool isQuantityShown = false)
+        : cardTemplateId(id), displayQuantity(isQuantityShown) {}
+
+    std::int32_t cardTemplateId;
+    bool displayQuantity;  // how many the player has outside of his decks
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,61 @@
+#include "utils/card/CardScroller.hpp"
+
+#include <cmath>
+
+namespace utils {
+
+namespace {
+
+// Points a frame. Cards that fly past faster than that need no picture.
+constexpr double READABLE_VELOCITY = 100;
+
+}  // namespace
+
+void CardScroller::OnCreated() {
+    OptimizedScroller::OnCreated();
+    QueuedCardLoader::GetInstance().AddEventListener(
+        QueuedCardLoaderEvent::ON_CARD_LOADED,
+        {this, [this](const QueuedCardLoaderEvent& event) { DisplayPictureOf(event.cardId); }});
+}
+
+void CardScroller::Dispose() {
+    for (const std::int32_t id : std::exchange(mShownCards, {}))
+        QueuedCardLoader::GetInstance().RemoveCard(id);
+    OptimizedScroller::Dispose();
+}
+
+void CardScroller::ResetScrollable(std::size_t place, const mobile::ScrollerDataPointer& entry) {
+    OptimizedScroller::ResetScrollable(place, entry);
+    mHasNewCards = true;
+}
+
+void CardScroller::BeforeDraw() {
+    OptimizedScroller::BeforeDraw();
+    // Once for all the entries that a frame has changed.
+    if (mHasNewCards && std::abs(Velocity()) < READABLE_VELOCITY) UpdatePictures();
+}
+
+void CardScroller::UpdatePictures() {
+    mHasNewCards = false;
+    std::set<std::int32_t> cards;
+    for (const auto& visual : ScrollerVisualList())
+        cards.insert(static_cast<const ScrollableCard&>(*visual).CardData().cardTemplate->id);
+    auto& loader = QueuedCardLoader::GetInstance();
+    for (const std::int32_t id : std::exchange(mShownCards, cards))
+        if (!cards.contains(id)) loader.RemoveCard(id);
+    for (const std::int32_t id : cards) {
+        if (CardPictures().IsLoaded(id))
+            DisplayPictureOf(id);
+        else
+            loader.QueueCard(id);
+    }
+}
+
+void CardScroller::DisplayPictureOf(std::int32_t cardTemplateId) {
+    for (const auto& visual : ScrollerVisualList()) {
+        auto& card = static_cast<ScrollableCard&>(*visual);
+        if (card.CardData().cardTemplate->id == cardTemplateId) card.DisplayCardVisual();
+    }
+}
+
+}  // namespace utils

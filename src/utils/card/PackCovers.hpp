@@ -1,0 +1,17 @@
+// The covers of what the shop sells cards in, with their names in the player's language.
+#pragma once
+
+#include "driftpeak/project/shop/EBoosterPackInfo.hpp"
+#include "driftpeak/project/shop/EStarterPack.hpp"
+#include "platform/display/DisplayContainer.hpp"
+
+namespace utils {
+
+// Needs the pictures of the shop.
+std::shared_ptr<platform::DisplayContainer> GetBoosterPack(const driftpeak::project::EBoosterPackInfo& pack,
+                                                           bool isLarge = true);
+// The small one has only its name.
+std::shared_ptr<platform::DisplayContainer> GetStarterDeck(const driftpeak::project::EStarterPack& deck,
+                                                           bool isLarge = true);
+
+}  // namespace utils

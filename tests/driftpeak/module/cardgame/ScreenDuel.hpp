@@ -1,0 +1,100 @@
+// A duel on the screen, with the game's own cards and pictures, but without the rest of the game. The
+// computer lays the cards of both sides.
+#pragma once
+
+#include "common/core/client/GameLoop.hpp"
+#include "common/core/client/UpdateManager.hpp"
+#include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/ItemInstanceCreator.hpp"
+#include "driftpeak/module/cardgame/card/CardSkins.hpp"
+#include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
+#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/module/cardgame/rules/CardGameAI.hpp"
+#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "support/Economy.hpp"
+#include "support/Folders.hpp"
+#include "support/Screen.hpp"
+
+namespace test {
+
+class ScreenDuel {
+public:
+    using Deck = std::vector<std::int32_t>;  // templates
+    enum class Pictures { ALL, NONE };
+
+    // Without pictures, the clips' labels are missing, too.
+    ScreenDuel(const Deck& playerDeck, const Deck& opponentDeck, Pictures pictures = Pictures::ALL) {
+        for (const char* const folder : {"asset", "installed", "config"})
+            if (pictures == Pictures::ALL)
+                std::filesystem::create_directory_symlink(ApplicationFolder() / folder,
+                                                          Runtime().ApplicationFolder() / folder);
+        mLoop->Start(60);
+        driftpeak::screen::cardgame::DuelData data;
+        data.characterId = {1};
+        data.deckId = opponentDeck;
+        data.selectedDeck = driftpeak::screen::cardgame::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
+            playerDeck, driftpeak::screen::cardgame::DuelSession::GetTemplateById);
+        session = platform::Make<driftpeak::screen::cardgame::DuelSession>(std::move(data));
+        Runtime().stage->AddChild(session->layers);
+        session->Init();
+        if (pictures == Pictures::ALL) LoadPictures();
+        session->CreateVisual();
+    }
+    ~ScreenDuel() {
+        session->Dispose();
+        common::UpdateManager::GetInstance().Dispose();
+    }
+
+    TestRuntime& Runtime() { return mEconomy.inventory.runtime; }
+
+    // Both hands are filled, and what the computer thinks best lies on the mats.
+    void LayCards() {
+        using namespace driftpeak::screen::cardgame;
+        Duel& duel = *session->duel;
+        for (const Side side : {Side::LOCAL, Side::OPPONENT}) {
+            PlayerBO& player = duel.Player(side);
+            player.PickMissingCards();
+            CardGameAI ai(duel, side);
+            ai.SetupToRun();
+            while (ai.ProcessPossibilities()) {
+            }
+            player.chosenCards = ai.BestMove();
+        }
+        PlayerBO& player = duel.CurrentLocalPlayer();
+        for (const CardPlacement& card : player.PlaceChosenCards(true))
+            session->cards->ShowCardVisual(card.card);
+        player.chosenCards.clear();
+        session->cards->ShowState();
+        session->hud->ShowState();
+    }
+
+private:
+    void LoadPictures() {
+        using namespace mobile;
+        using enum EAssetListDefinition;
+        int toCome = 2;
+        const auto onLoaded = [&toCome] { --toCome; };
+        Assets().LoadList({COMMON, CARD_GAME_ANIM, CARD_GAME_COMMON}, onLoaded);
+        std::set<std::int32_t> cards(session->info.deckId.begin(), session->info.deckId.end());
+        for (const auto& card : session->info.selectedDeck) cards.insert(card->itemTemplateId);
+        ExternalAssetManager::Names names = {
+            driftpeak::screen::cardgame::ChooseBackground(session->info).Path(),
+            "asset/misc/mapcharacter/mapcharacter_duelcharacter1"};
+        for (const std::int32_t id : cards) names.push_back("asset/cards/" + std::to_string(id) + "_1");
+        session->pictures->LoadList(names, onLoaded);
+        Runtime().RunUntil([&toCome] { return toCome == 0; });
+    }
+
+    Economy mEconomy;
+    const std::shared_ptr<mobile::AssetManagerWrapper> mAssets =
+        platform::Make<mobile::AssetManagerWrapper>();
+    const std::shared_ptr<common::GameLoop> mLoop =
+        platform::Make<common::GameLoop>(common::UpdateManager::GetInstance());
+
+public:
+    Screen screen{Runtime()};
+    std::shared_ptr<driftpeak::screen::cardgame::DuelSession> session;
+};
+
+}  // namespace test
