@@ -7,7 +7,10 @@
 #include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
+#include "driftpeak/module/login/CheatModule.hpp"
 #include "driftpeak/module/login/LoginModule.hpp"
+#include "driftpeak/module/login/SyncPopup.hpp"
+#include "driftpeak/module/mainmenu/MainMenuModule.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
 #include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
 #include "driftpeak/module/map/popup/DuelPopups.hpp"
@@ -32,6 +35,7 @@
 #include "driftpeak/project/popup/FullCardPopupData.hpp"
 #include "driftpeak/project/popup/GraveyardPopupData.hpp"
 #include "driftpeak/project/popup/Series2PopupData.hpp"
+#include "driftpeak/project/save/SyncPopupData.hpp"
 
 namespace driftpeak::screen {
 
@@ -44,8 +48,10 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::LOGIN, CreateModule<LoginModule>},
         {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
-        {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
         {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
+        {EGlintModuleDefinition::MAIN_MENU, CreateModule<MainMenuModule>},
+        {EGlintModuleDefinition::CHEAT, CreateModule<CheatModule>},
+        {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
     };
     return TABLE;
 }
@@ -70,6 +76,7 @@ std::span<const popup::PopupRow> PopupTable() {
         // Logging in.
         MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
         MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
+        MakePopupRow<project::SyncPopupData, SyncPopup>(),
 
         // The map.
         MakePopupRow<map::WorldNodeInfoPopupData, map::WorldNodeInfoPopup>(),

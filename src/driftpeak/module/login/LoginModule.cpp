@@ -9,17 +9,13 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
-#include "platform/Runtime.hpp"
-#include "platform/loop/MainLoop.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen {
 
 using platform::DisplayEvent;
 using project::EGlintModuleDefinition;
-using project::ELocalizationName;
 using project::ELoginCloseData;
-using project::EPopupCloseData;
 using project::IFacebookManagerMobile;
 using project::InputManager;
 using project::IScreens;
@@ -113,23 +109,6 @@ void LoginModule::ShowLoginMenu(bool checksSave) {
 void LoginModule::OpenForPlayersOnline(EGlintModuleDefinition definition) {
     if (VEXMLogin::IsConnected()) return IScreens::Current().ChangeModule(definition);
     PopupManagerUtil::ShowLoginRequiredPopup({this, &LoginModule::UpdateLoginButton});
-}
-
-void LoginModule::Back() {
-    using Choice = project::TwoChoicePopupData::Choice;
-    const auto answer = [](std::string_view key) {
-        return project::Localize(ELocalizationName::CARD_GAME, key);
-    };
-    const auto question = std::make_shared<project::TwoChoicePopupData>(
-        "", project::Localize(ELocalizationName::POPUP, "popup_quit_confirmation_desc"),
-        Choice{answer("YES_BUTTON"), EPopupCloseData::YES}, Choice{answer("NO_BUTTON"), EPopupCloseData::NO});
-    IScreens::Current().ShowPopup(question,
-                                  {this,
-                                   [](const PopupAnswer& given) {
-                                       if (given.choice == EPopupCloseData::YES)
-                                           platform::Runtime::Current().loop.Quit();
-                                   }},
-                                  false);
 }
 
 }  // namespace driftpeak::screen

@@ -1,6 +1,7 @@
 // The first screen: the player logs in or plays offline, then goes on to the map, the arena or his friends.
 #pragma once
 
+#include "driftpeak/module/login/AskToQuit.hpp"
 #include "driftpeak/module/login/LoginView.hpp"
 #include "mobile/module/GlintModule.hpp"
 
@@ -25,8 +26,7 @@ private:
     void ShowLoginMenu(bool checksSave);
     void UpdateLoginButton() { mView->UpdateFacebookDisplay(); }
     void OpenForPlayersOnline(project::EGlintModuleDefinition definition);
-    // The Back key: asks whether to leave the game.
-    void Back();
+    void Back() { AskToQuit(); }
 
     std::shared_ptr<LoginView> mView;
 };

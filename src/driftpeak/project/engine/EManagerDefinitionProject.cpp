@@ -9,6 +9,7 @@
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
+#include "driftpeak/project/facebook/LocalSocialNetwork.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
@@ -70,8 +71,8 @@ const ManagerDefinition DEFINITIONS[] = {
      Create<core::DataRefreshManager>},
     {core::CurrencyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject",
      Create<CurrencyManagerProject>},
-    {"com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager",
-     "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile"},
+    {IFacebookManagerMobile::DEFINITION, "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile",
+     Create<LocalSocialNetwork>},
     {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
     {core::RepresentationManager::DEFINITION, "", Create<core::RepresentationManager>},
     {"com.ziruvurizor.driftpeak.core.level::LevelManager"},

@@ -1,0 +1,82 @@
+#include "driftpeak/module/login/CheatModule.hpp"
+
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "platform/display/Quad.hpp"
+
+namespace driftpeak::screen {
+
+using mobile::Assets;
+using mobile::EElementAlign;
+using mobile::Element;
+using mobile::ElementLayout;
+using platform::Make;
+using project::EGlintModuleDefinition;
+using project::LoginEvent;
+using project::VEXMData;
+using project::VEXMDataEvent;
+using project::VEXMLogin;
+
+void CheatModule::CreateContent() {
+    AddChild(Make<platform::Quad>(Width(), Height(), 0))->SetAlpha(0.75);
+    const auto close = AddChild(Assets().GetBaseButton("popup_close_btn"));
+    close->SetPosition(Width() - close->Width() - 10, 10);
+    close->SetName("cheat_close");
+    close->AddEventListener(
+        platform::DisplayEvent::TRIGGERED,
+        {this, [] { project::IScreens::Current().CloseSubModule(EGlintModuleDefinition::CHEAT); }});
+
+    const auto addColumn = [this](double x) {
+        return AddChild(Make<Element>(ElementLayout{.width = 270,
+                                                    .percentHeight = 100,
+                                                    .left = x,
+                                                    .align = EElementAlign::VERTICAL_CENTER,
+                                                    .gap = 20}));
+    };
+    const auto left = addColumn(Width() / 2 - 290);
+    AddButton(*left, "Logout", &CheatModule::Logout);
+    AddButton(*left, "Clear Shared Object", &CheatModule::ClearSettings);
+    AddButton(*left, "Delete Saved data File (Debug only)", &CheatModule::DeleteSave);
+    const auto right = addColumn(Width() / 2 + 20);
+    AddButton(*right, "Reset Progression", &CheatModule::ResetProgression);
+    AddButton(*right, "Unlock Progression", &CheatModule::UnlockProgression);
+}
+
+void CheatModule::AddButton(Element& column, const std::string& label, void (CheatModule::*action)()) {
+    column
+        .AddChild(
+            Assets().GetButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, label, {.size = 26}))
+        ->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, action});
+}
+
+void CheatModule::Logout() {
+    ClearSettings();
+    DisplayLoading();
+    VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGOUT_COMPLETE}, {this, [this] { HideLoading(); }});
+    VEXMLogin::Flow().Logout();
+}
+
+void CheatModule::ClearSettings() { project::GameSettings::GetInstance().LoadDefaults(); }
+
+void CheatModule::DeleteSave() { VEXMData::Store().ClearLocalData(); }
+
+void CheatModule::ResetProgression() {
+    BlockUntilSaved();
+    VEXMData::Store().ResetData();
+}
+
+void CheatModule::UnlockProgression() {
+    BlockUntilSaved();
+    VEXMData::Store().UnlockProgression();
+}
+
+void CheatModule::BlockUntilSaved() {
+    DisplayLoading();
+    VEXMData::Store().AwaitEvent({VEXMDataEvent::SAVE_COMPLETE, VEXMDataEvent::SAVE_FAILED},
+                                 {this, [this] { HideLoading(); }});
+}
+
+}  // namespace driftpeak::screen

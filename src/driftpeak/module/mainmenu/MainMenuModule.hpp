@@ -1,0 +1,36 @@
+// From here the player gets everywhere.
+#pragma once
+
+#include "driftpeak/module/login/AskToQuit.hpp"
+#include "driftpeak/module/mainmenu/MainMenuView.hpp"
+#include "mobile/module/GlintModule.hpp"
+
+namespace driftpeak::screen {
+
+class MainMenuModule : public mobile::GlintModule {
+public:
+    MainMenuModule() : GlintModule(project::ELocalizationName::MAIN_MENU) {}
+
+private:
+    AssetLists CreateAssetList() const override;
+    void CreateContent() override;
+    void FlushContent() override;
+
+    void Back() { AskToQuit(); }
+    void OnTap(const MainMenuView::ButtonPointer& button, std::function<void()> action);
+    // Disabled while the game has no such screen.
+    void LeadTo(const MainMenuView::ButtonPointer& button, project::EGlintModuleDefinition screen);
+    void ShowObjectives();
+    void RefreshObjectivesMark();
+    void OpenArena();
+    void OpenDuelGround();
+
+    void Login();
+    void OnLoginAnswered(platform::Event& event);
+    void OnSaveLoaded(platform::Event& event);
+    void UpdateLoginButton() { mView->UpdateFacebookDisplay(); }
+
+    std::shared_ptr<MainMenuView> mView;
+};
+
+}  // namespace driftpeak::screen
