@@ -7,6 +7,7 @@
 #include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
 #include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
+#include "driftpeak/project/popup/EnergyPopupData.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/Campaign.hpp"
 #include "support/FakeSocialNetwork.hpp"
@@ -189,7 +190,9 @@ TEST_F(MapModuleTest, StartsADuelForItsEnergy) {
     Tap(2);
     TapOn("DUEL");
     EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
-    EXPECT_TRUE(screen.Shows("popup_out_of_energy_title"));
+    const auto popups = IScreens::Current().OpenPopups();
+    ASSERT_FALSE(popups.empty());
+    EXPECT_TRUE(dynamic_cast<const project::EnergyPopupData*>(popups.back().data.get()));
     IScreens::Current().CloseAllPopups();
 
     Energy() = 5;
