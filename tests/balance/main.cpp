@@ -3,8 +3,8 @@
 //
 //     build/check/tests/balance [SEED]
 //
-// He fights ten duels a day and wins three of four, chapter by chapter. For nodes that he knows, he first
-// fights for their stars. Whatever he can pay, he buys, and what he can craft, he crafts.
+// He fights ten duels a day and wins three of four: first all nodes, chapter by chapter, then for their
+// stars. Whatever he can pay, he buys, and what he can craft, he crafts.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -36,6 +36,7 @@ using driftpeak::core::CurrencyTypes;
 
 constexpr int DAYS = 200;
 constexpr int DUELS_A_DAY = 10;
+constexpr int MANY_CARD_PIECES = 450;
 constexpr double CHANCE_TO_WIN = 0.75;
 constexpr double MINUTES = 60'000;
 constexpr double DUEL_TIME = 5 * MINUTES;
@@ -143,6 +144,7 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
             campaign.CacheLogic().GetStoryNodeTemplateById(node.storyNodeTemplateId)->nodeTypeId;
         return type == NodeTypes::DUEL || type == NodeTypes::BOSS || type == NodeTypes::TUTORIAL;
     };
+    Goal star;
     Goal lastDuel;
     for (const auto& map : campaign.CacheLogic().GetStoryMapList()) {
         for (const auto& node : map->storyNodes) {
@@ -153,11 +155,12 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
             if (!isDuel(*node)) continue;
             if (!node->completed) return {node};
             lastDuel = {node};
-            for (const auto& star : node->storyStars)
-                if (star->completionType == StarCompletionTypes::NOT_COMPLETED) return {node, star->id};
+            const auto open = std::ranges::find(node->storyStars, StarCompletionTypes::NOT_COMPLETED,
+                                                &StoryNodeStar::completionType);
+            if (!star.node && open != node->storyStars.end()) star = {node, (*open)->id};
         }
     }
-    return lastDuel;
+    return star.node ? star : lastDuel;
 }
 
 bool PaperPlayer::Fight(const Goal& goal) {
@@ -187,13 +190,14 @@ void PaperPlayer::Spend() {
         crafting.CraftRecipe(recipe->id);
         if (mCrafts++ == 0) mFirstCraft = mDuels;
     }
-    // All kinds of boosters by turns. Card pieces are for crafting.
+    // All kinds of boosters by turns. Card pieces are for crafting, unless there are many.
     auto boosters = shop.GetShopItemListByShopGroup(ShopItemGroupEnum::LOOT);
     std::ranges::rotate(boosters, boosters.begin() + mBoosters % static_cast<int>(boosters.size()));
     for (const auto& booster : boosters) {
-        const bool isForCardPieces =
-            booster->shopItemConversions.front()->currencyTypeId == CurrencyTypes::CARD_PIECE;
-        if (isForCardPieces || shop.BuyShopItem(booster) != ShopManagerProject::Purchase::SUCCESS) continue;
+        const bool isForCrafting =
+            booster->shopItemConversions.front()->currencyTypeId == CurrencyTypes::CARD_PIECE &&
+            Get<CurrencyManagerProject>().GetAmount(CurrencyTypes::CARD_PIECE) < MANY_CARD_PIECES;
+        if (isForCrafting || shop.BuyShopItem(booster) != ShopManagerProject::Purchase::SUCCESS) continue;
         if (mBoosters++ == 0) mFirstBooster = mDuels;
     }
 }
