@@ -128,12 +128,13 @@ void EnergyPopup::ShowEnergy() {
 
 void EnergyPopup::DrawPacks(double y) {
     const auto packs = FindPacks();
-    for (std::size_t row = 0; row < NBR_ENERGY_SHOP_ITEMS; ++row, y += ROW_DISTANCE) {
+    const std::size_t rows = std::min<std::size_t>(packs.size(), NBR_ENERGY_SHOP_ITEMS);
+    for (std::size_t row = 0; row < rows; ++row, y += ROW_DISTANCE) {
         const auto frame = AddPicture("popup_energy_frame", 0, y);
         frame->SetX((StageWidth() - frame->Width()) / 2);
         const auto icon = AddPicture("popup_energy_icon_" + std::to_string(row), frame->X() + 23, 0);
         icon->SetY(y + (frame->Height() - icon->Height()) / 2);
-        if (row < packs.size()) DrawPack(*packs[row], {frame->X(), y});
+        DrawPack(*packs[row], {frame->X(), y});
         if (row > 0) continue;
         const auto badge = AddPicture("popup_energy_bestvalue", frame->X() + 250, y - 22);
         AddText({.x = badge->X(), .y = badge->Y(), .width = badge->Width(), .height = badge->Height()},
