@@ -2,12 +2,10 @@
 // their readable sources, and refuses what the game could not use.
 //
 //     shop.json     boosters, starter decks and deals with their prices. The cards that a booster can hold,
-//     and
-//                   the odds, are those that the game shows: see driftpeak/project/shop/EBoosterPackInfo.cpp.
-//                   Cards, power-ups and energy are sold for the prices that items have anyway
+//                   and the odds, are those that the game shows: see EBoosterPackInfo.cpp. Cards, power-ups
+//                   and energy are sold for the prices that items have anyway
 //     rewards.json  what is given for nodes by their kind, and for quests by how many others came before,
-//     unless
-//                   a quest has a reward of its own
+//                   unless a quest has a reward of its own
 //     recipes.json  which two cards make another one, by the rarity of what comes out
 //
 // Prices and rewards name a currency or an item, and how many: {"INGAME": 4000, "Pep Talk": 2}.

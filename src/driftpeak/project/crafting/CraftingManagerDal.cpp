@@ -25,9 +25,12 @@ void CraftingManagerDalMobile::DoCraftingRequest(const CraftingRequest& request)
     const auto take = [&](const auto& line) {
         return transaction.Take(line->itemTemplateId, line->quantity);
     };
-    if (recipe && !recipe->ingredients.empty() && std::ranges::all_of(recipe->ingredients, take)) {
-        for (const auto& product : recipe->products)
-            transaction.Give(product->itemTemplateId, product->quantity);
+    const auto give = [&](const auto& line) {
+        return transaction.Give(line->itemTemplateId, line->quantity) != nullptr;
+    };
+    // Who can't have the product, whose template may be gone, keeps the ingredients.
+    if (recipe && !recipe->ingredients.empty() && std::ranges::all_of(recipe->ingredients, take) &&
+        std::ranges::all_of(recipe->products, give)) {
         const auto change = transaction.MakeChange();
         response.itemsAdded = change->addedItems;
         response.itemsUpdated = change->updatedItems;

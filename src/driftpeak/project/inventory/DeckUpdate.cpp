@@ -64,8 +64,9 @@ void DeckUpdate::TakeNewCards(FullDeck& deck, const Cards& current) {
     for (CardPointer& entry : *deck.amfCards) {
         if (std::ranges::find(current, entry->id, &Card::id) != current.end()) continue;
         entry = CreateCard(entry->itemTemplateId, deck.id, entry->quantity);
-        mNewCards.push_back(entry);
+        if (entry) mNewCards.push_back(entry);
     }
+    std::erase(*deck.amfCards, nullptr);
     for (const auto& card : mNewCards) TakeFromStack(*card, card->quantity);
 }
 
@@ -113,7 +114,7 @@ DeckUpdate::CardPointer DeckUpdate::CreateCard(std::int32_t itemTemplateId, std:
                                                std::int32_t quantity) const {
     const auto card = std::dynamic_pointer_cast<Card>(
         ObjectGenerator::CreateItemFromTemplateId(itemTemplateId, VEXMData::GetNextId()));
-    if (!card) throw std::invalid_argument("There is no card template " + std::to_string(itemTemplateId));
+    if (!card) return nullptr;
     card->containerId = containerId;
     card->quantity = quantity;
     return card;

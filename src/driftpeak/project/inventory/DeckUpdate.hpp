@@ -13,7 +13,8 @@ public:
 
     // The deck's cards are those that it shall have: cards that it has keep their ids, with other quantities
     // perhaps, and any other id stands for a card to be taken from the inventory. Those get ids of their own.
-    // The stacks change at once, and are listed.
+    // One whose template is gone stays in the inventory, and leaves the deck's list. The stacks change at
+    // once, and are listed.
     std::shared_ptr<InventoryChange> Apply(FullDeck& deck);
 
 private:
@@ -27,6 +28,7 @@ private:
     void ChangeStack(const CardPointer& stack, std::int32_t change);
     // Loose cards of the same template.
     Cards FindStacks(const Card& card) const;
+    // Null, with a log line, when there is no such template.
     CardPointer CreateCard(std::int32_t itemTemplateId, std::int32_t containerId,
                            std::int32_t quantity) const;
 

@@ -39,11 +39,13 @@ void ShopManagerProject::Init() {
 }
 
 ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPointer& shopItem) {
-    // A booster that can't be opened must not cost anything.
+    // A booster that can't be opened must not cost anything, nor an item that is no longer in the game.
     const bool isEmptyBooster =
         shopItem->shopItemTypeId == ShopItemTypes::LOOT &&
         !ManagerA::GetManager<LootManagerVEX>()->GetLootShopItemTemplate(shopItem->id);
-    if (shopItem->shopItemConversions.empty() || isEmptyBooster) return Purchase::UNAVAILABLE;
+    const bool isGone = shopItem->shopItemTypeId == ShopItemTypes::ITEM &&
+                        !Inventory().CacheLogic().GetTemplateById(shopItem->itemTemplateId);
+    if (shopItem->shopItemConversions.empty() || isEmptyBooster || isGone) return Purchase::UNAVAILABLE;
 
     const core::ShopItemConversion price = *shopItem->shopItemConversions.front();
     if (price.currencyTypeId == CurrencyTypes::FACEBOOK_CREDITS) {

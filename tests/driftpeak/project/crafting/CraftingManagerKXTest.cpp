@@ -50,6 +50,11 @@ const Case CASES[] = {
     {"too few coins", {{CARD, 2}, {COINS, 4}}, {{CARD, 1}, {COINS, 5}}, {{PRODUCT, 1}}, {}},
     {"coins in two lines", {{CARD, 1}, {COINS, 50}}, {{COINS, 30}, {COINS, 40}}, {{PRODUCT, 1}}, {}},
     {"nothing for something", {{CARD, 1}}, {}, {{PRODUCT, 1}}, {}},
+    {"a product that is no longer in the game",
+     {{CARD, 1}, {COINS, 5}},
+     {{CARD, 1}, {COINS, 5}},
+     {{999, 1}},
+     {}},
 };
 
 TEST(CraftingManagerKXTest, TakesAndGivesWhatTheRecipeSays) {

@@ -180,6 +180,13 @@ TEST_F(InventoryManagerGameTest, NeitherLosesNorDoublesCardsInOddInventories) {
     Build({Entry(4, 0, 2)});
     EXPECT_TRUE(ListContent(mDeck->id).empty());
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), Contains(Row{4, CARD + 2, 3}));
+    // Nor can a deck that is there already: it gets the others, and who waits for it hears so.
+    mInventory.Give(5, CARD + 3, 1);
+    mEvents.clear();
+    Update({Entry(4, CARD + 2, 2), Entry(5, CARD + 3, 1)});
+    EXPECT_THAT(mEvents, ElementsAre("ON_UPDATE_FULL_DECK"));
+    EXPECT_THAT(ListContent(mDeck->id), ElementsAre(ElementsAre(testing::_, CARD + 3, 1)));
+    EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), Contains(Row{4, CARD + 2, 3}));
 }
 
 TEST_F(InventoryManagerGameTest, LeavesOutWhatItCannotRead) {
