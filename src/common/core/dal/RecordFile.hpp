@@ -17,17 +17,27 @@
 
 namespace common {
 
-// Nothing for a file that is missing or damaged, or holds something else than a list. What isn't a record of
-// the kind is left out.
-template <class Record>
-std::optional<std::vector<std::shared_ptr<Record>>> ReadRecords(const tovra::FileContent& content) {
+// Whatever the file holds; nothing for one that is missing or damaged.
+inline std::optional<platform::Value> ReadDataFile(const tovra::FileContent& content) {
     const auto data = content ? platform::Inflate(*content) : std::nullopt;
-    const auto value = data ? platform::ReadAmf(*data) : std::nullopt;
-    if (!value || !value->template TryGet<std::shared_ptr<platform::ValueArray>>()) return std::nullopt;
+    return data ? platform::ReadAmf(*data) : std::nullopt;
+}
+
+// The records of a kind in a list. What isn't one is left out; without a list there are none.
+template <class Record>
+std::vector<std::shared_ptr<Record>> ListRecords(const platform::Value& list) {
     std::vector<std::shared_ptr<Record>> records;
-    platform::MemberType<std::vector<std::shared_ptr<Record>>>::Assign(records, *value);
+    platform::MemberType<std::vector<std::shared_ptr<Record>>>::Assign(records, list);
     std::erase(records, nullptr);
     return records;
+}
+
+// Nothing for a file that is missing or damaged, or holds something else than a list.
+template <class Record>
+std::optional<std::vector<std::shared_ptr<Record>>> ReadRecords(const tovra::FileContent& content) {
+    const auto value = ReadDataFile(content);
+    if (!value || !value->TryGet<std::shared_ptr<platform::ValueArray>>()) return std::nullopt;
+    return ListRecords<Record>(*value);
 }
 
 }  // namespace common

@@ -37,14 +37,16 @@ void QuestManagerVEX::Dispose() {
 }
 
 void QuestManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
-    const auto templates = common::ReadRecords<QuestTemplate>(content);
-    if (!templates) {
+    const auto file = common::ReadDataFile(content);
+    if (!file) {
         Log::Report("QuestManagerVEX::OnQuestTemplateAceLoaded",
                     "Failed to load quest template ACE. QuestManager will not work!", Log::ERROR);
         return InitFailed();
     }
     mCacheLogic.ClearQuestTemplate();
-    for (const auto& questTemplate : *templates) mCacheLogic.PutQuestTemplate(questTemplate);
+    // A file without a list stands for a game without quests.
+    for (const auto& questTemplate : common::ListRecords<QuestTemplate>(*file))
+        mCacheLogic.PutQuestTemplate(questTemplate);
     InitComplete();
 }
 

@@ -185,6 +185,10 @@ std::shared_ptr<VEXMJSONSave> VEXMJSONSaveUtil::ToSave(const Value& stored) {
         if (!std::dynamic_pointer_cast<AvatarParameter>(avatar->avatarParameter))
             avatar->avatarParameter = std::make_shared<AvatarParameter>();
     RestoreItems(save->items);
+    std::erase(save->quests, nullptr);
+    std::erase(save->storyMapArray, nullptr);
+    std::erase(save->worldMapArray, nullptr);
+    for (const auto& map : save->worldMapArray) std::erase(map->worldNodes, nullptr);
     if (save->player) save->player->loginPassword.reset();
     // Some write a date that isn't set as 0, or as an empty text.
     if (save->lastSavedDate && !(save->lastSavedDate->time > 0)) save->lastSavedDate.reset();

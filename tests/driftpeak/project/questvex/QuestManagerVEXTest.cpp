@@ -5,6 +5,9 @@
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/questvex/QuestProgress.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Bytes.hpp"
+#include "platform/data/Zlib.hpp"
 #include "support/Campaign.hpp"
 
 namespace driftpeak::project {
@@ -205,6 +208,21 @@ TEST_F(QuestManagerVEXTest, TakesWhatTheServerSends) {
     EXPECT_EQ(mManager.DailyQuestCycle(), 5000);
     LocalQuestActionListener::Notify(ActionTypes::MAKE_CRAFT, REPETITION, 1, true);
     EXPECT_THAT(events, ElementsAre("ON_SERVER_CONFIGURATION_LOADED", "ON_NOTIFY_ACTION_DONE"));
+}
+
+TEST(QuestManagerVEXStart, TakesAFileWithoutAListForAGameWithoutQuests) {
+    test::Inventory inventory;
+    pugi::xml_document config;
+    config.load_string("<config><quest><var name='template_ace_path' value='quests.ace'/></quest></config>");
+    inventory.registry.util->ReadConfig(config);
+    const auto file = platform::Compress(platform::WriteAmf(platform::Value("none")));
+    inventory.runtime.WriteApplicationFile("quests.ace", platform::AsText(file));
+
+    const auto manager = platform::Make<QuestManagerVEX>();
+    manager->Init();
+    EXPECT_TRUE(inventory.runtime.RunUntil([&] { return manager->IsInit(); }));
+    EXPECT_THAT(manager->CacheLogic().GetQuestTemplateList(), IsEmpty());
+    manager->Dispose();
 }
 
 TEST(LeagueManagerVEX, RisesByOneLevelACall) {

@@ -215,12 +215,27 @@ TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
     const platform::Value data = Untype(*platform::ReadAmf(*platform::Inflate(platform::AsBytes(Read('A')))));
     const platform::Value document =
         *(*data.TryGet<std::shared_ptr<platform::ValueObject>>())->Find("saveJSON");
-    (*document.TryGet<std::shared_ptr<platform::ValueObject>>())
-        ->Set("lastSavedDate", "Tue Feb 1 00:00:00 GMT-0800 2005");
+    auto& members = **document.TryGet<std::shared_ptr<platform::ValueObject>>();
+    members.Set("lastSavedDate", "Tue Feb 1 00:00:00 GMT-0800 2005");
+    // With holes in its lists.
+    const auto holes = std::make_shared<platform::ValueArray>();
+    holes->elements = {nullptr};
+    const auto worldMap = std::make_shared<platform::ValueObject>();
+    worldMap->Set("worldNodes", holes);
+    const auto worldMaps = std::make_shared<platform::ValueArray>();
+    worldMaps->elements = {nullptr, worldMap};
+    members.Set("quests", holes);
+    members.Set("storyMapArray", holes);
+    members.Set("worldMapArray", worldMaps);
     const auto check = [&] {
         mPlayer.Start();
         EXPECT_EQ(mPlayer.Coins(), 5);
-        EXPECT_EQ(mPlayer.Store().CurrentSave().lastSavedDate, platform::Date{1'107'244'800'000});
+        const VEXMJSONSave& save = mPlayer.Store().CurrentSave();
+        EXPECT_EQ(save.lastSavedDate, platform::Date{1'107'244'800'000});
+        EXPECT_TRUE(save.quests.empty());
+        EXPECT_TRUE(save.storyMapArray.empty());
+        ASSERT_EQ(save.worldMapArray.size(), 1u);
+        EXPECT_TRUE(save.worldMapArray[0]->worldNodes.empty());
         ASSERT_EQ(manager.GetCompleteDeckList().size(), 1u);
         EXPECT_EQ(manager.GetCompleteDeckList()[0]->deckName, "Mine");
         mPlayer.Save();
