@@ -185,6 +185,12 @@ TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
             EXPECT_EQ(mPlayer.Coins(), 3);
         }
     }
+
+    // What can't even be read isn't written over either.
+    fs::remove_all(PathOf('A').parent_path());
+    for (const char letter : {'A', 'B'}) fs::create_directories(PathOf(letter) / "unreadable");
+    mPlayer.Start();
+    EXPECT_EQ(CountFilesSetAside(), 2);
 }
 
 // The same data with all classes taken off.
