@@ -223,10 +223,18 @@ TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
         *(*data.TryGet<std::shared_ptr<platform::ValueObject>>())->Find("saveJSON");
     (*document.TryGet<std::shared_ptr<platform::ValueObject>>())
         ->Set("lastSavedDate", "Tue Feb 1 00:00:00 GMT-0800 2005");
+    // Lists may hold what is no record.
+    for (const char* const list : {"quests", "worldMapArray", "storyMapArray"}) {
+        const auto entries = std::make_shared<platform::ValueArray>();
+        entries->elements = {nullptr, "text"};
+        (*document.TryGet<std::shared_ptr<platform::ValueObject>>())->Set(list, entries);
+    }
     const auto check = [&] {
         mPlayer.Start();
         EXPECT_EQ(mPlayer.Coins(), 5);
-        EXPECT_EQ(mPlayer.Store().CurrentSave().lastSavedDate, platform::Date{1'107'244'800'000});
+        const VEXMJSONSave& save = mPlayer.Store().CurrentSave();
+        EXPECT_EQ(save.lastSavedDate, platform::Date{1'107'244'800'000});
+        EXPECT_TRUE(save.quests.empty() && save.worldMapArray.empty() && save.storyMapArray.empty());
         ASSERT_EQ(manager.GetCompleteDeckList().size(), 1u);
         EXPECT_EQ(manager.GetCompleteDeckList()[0]->deckName, "Mine");
         mPlayer.Save();
