@@ -96,6 +96,8 @@ void ConnectionManager::OnTokenReceived(PlayerEvent& event) {
 
 void ConnectionManager::OnConnectionError() {
     StopWaitingForToken();
+    // Below the warning: whoever asked for the check still waits for its answer.
+    DisplayConnectionRequiredPopup();
     constexpr std::string_view SECTION = ELocalizationName::POPUP;
     PopupManagerUtil::ShowWarning(Localize(SECTION, "ANDROID_TRANSACTION_FAILED_TITLE"),
                                   Localize(SECTION, "ANDROID_TRANSACTION_FAILED_DESC"));

@@ -21,7 +21,9 @@ void NewObjectCounter::ResetCounter() {
 void NewObjectCounter::SetNew(const ItemTemplate& itemTemplate, bool isNew) {
     if (!IsTracked(itemTemplate)) return;
     mObjectMap[itemTemplate.id] = isNew;
-    DispatchEvent(NewObjectCounterEvent(NewObjectCount()));
+    // Counting for nobody would take most of the time of loading a save.
+    if (HasEventListener(NewObjectCounterEvent::VALUE_CHANGED))
+        DispatchEvent(NewObjectCounterEvent(NewObjectCount()));
 }
 
 }  // namespace driftpeak::project

@@ -49,7 +49,8 @@ std::shared_ptr<VEXMJSONData> SaveFiles::ReadCurrentForm() {
     for (int i = 0; i < COUNT; ++i) {
         const auto bytes = Files().Read(Folder::STORAGE, PATHS[i]);
         const auto data = bytes ? VEXMJSONSaveUtil::UnpackData(*bytes) : nullptr;
-        if (bytes && !data) SetAside(PATHS[i]);
+        // Also what is there and can't even be read: the next write would replace it.
+        if (!data && Files().Exists(Folder::STORAGE, PATHS[i])) SetAside(PATHS[i]);
         if (!data || (latest && data->TimeStamp < latest->TimeStamp)) continue;
         latest = data;
         mNext = (i + 1) % COUNT;

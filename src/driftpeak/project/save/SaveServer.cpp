@@ -30,11 +30,13 @@ void SaveServer::Fetch(double externalId, CopyHandler handler) {
     Ask(mSaveQuestion, request, {this, &SaveServer::OnSave});
 }
 
+void SaveServer::Answer(const Copy& copy) { std::exchange(mCopyHandler, {})(copy); }
+
 void SaveServer::OnSave(const GetPlayerSaveResponse* response) {
-    if (!response) return mCopyHandler(Copy());
+    if (!response) return Answer(Copy());
     if (!response->playerSave.empty())
         if (const auto save = VEXMJSONSaveUtil::UnpackSave(response->playerSave))
-            return mCopyHandler(Copy{true, save});
+            return Answer(Copy{true, save});
     Log::Report("SaveServer::OnSave", "Save from server is null.", Log::WARNING);
     const auto request = std::make_shared<GetPlayerInfoRequest>();
     request->externalId = mExternalId;
@@ -42,8 +44,8 @@ void SaveServer::OnSave(const GetPlayerSaveResponse* response) {
 }
 
 void SaveServer::OnOlderForm(const GetPlayerInfoResponse* response) {
-    if (!response) return mCopyHandler(Copy());
-    mCopyHandler(Copy{true, VEXMJSONSaveUtil::ToSave(response->playerInfo)});
+    if (!response) return Answer(Copy());
+    Answer(Copy{true, VEXMJSONSaveUtil::ToSave(response->playerInfo)});
 }
 
 void SaveServer::Send(const std::shared_ptr<VEXMJSONSave>& save, double externalId, SentHandler handler) {

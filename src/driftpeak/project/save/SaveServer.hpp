@@ -19,9 +19,12 @@ public:
     // Players are known by their number in the social network. A question that is asked again answers only
     // the last one who asked.
     void Fetch(double externalId, CopyHandler handler);
+    // Whether somebody still waits for the answer.
+    bool IsFetching() const { return static_cast<bool>(mCopyHandler); }
     void Send(const std::shared_ptr<VEXMJSONSave>& save, double externalId, SentHandler handler);
 
 private:
+    void Answer(const Copy& copy);
     void OnSave(const GetPlayerSaveResponse* response);
     void OnOlderForm(const GetPlayerInfoResponse* response);
 

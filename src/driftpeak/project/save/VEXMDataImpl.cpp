@@ -177,6 +177,8 @@ void VEXMDataImpl::Save(bool alsoOnServer) {
         case ServerState::UNDECIDED:
             return SaveToDevice(true);
         case ServerState::UNKNOWN:
+            // Asking again would take the answer from a load, for which the player waits.
+            if (mServer->IsFetching()) return SaveToDevice(true);
             // Another device may have saved there since.
             SaveToDevice(false);
             return Fetch({this, &VEXMDataImpl::OnServerCopyBeforeUpload});

@@ -144,8 +144,25 @@ void RefreshItems(const ItemList& items) {
     }
 }
 
+// What stands in a list and is no record reads as null. Nobody who uses the lists expects that.
+void DropEmptyEntries(VEXMJSONSave& save) {
+    std::erase(save.avatars, nullptr);
+    std::erase(save.items, nullptr);
+    std::erase(save.quests, nullptr);
+    for (const auto& quest : save.quests) {
+        std::erase(quest->steps, nullptr);
+        for (const auto& step : quest->steps) std::erase(step->targets, nullptr);
+    }
+    std::erase(save.worldMapArray, nullptr);
+    for (const auto& map : save.worldMapArray) std::erase(map->worldNodes, nullptr);
+    std::erase(save.storyMapArray, nullptr);
+    for (const auto& map : save.storyMapArray) {
+        std::erase(map->storyNodes, nullptr);
+        for (const auto& node : map->storyNodes) std::erase(node->storyStars, nullptr);
+    }
+}
+
 void RestoreItems(ItemList& items) {
-    std::erase(items, nullptr);
     const auto others = std::ranges::stable_partition(items, IsTopContainer);
     std::ranges::stable_partition(others, IsDeck);
     LinkDecks(items);
@@ -180,15 +197,11 @@ std::shared_ptr<VEXMJSONSave> VEXMJSONSaveUtil::ToSave(const Value& stored) {
     const auto save = std::make_shared<VEXMJSONSave>();
     platform::AssignFields(*save, stored);
 
-    std::erase(save->avatars, nullptr);
+    DropEmptyEntries(*save);
     for (const auto& avatar : save->avatars)
         if (!std::dynamic_pointer_cast<AvatarParameter>(avatar->avatarParameter))
             avatar->avatarParameter = std::make_shared<AvatarParameter>();
     RestoreItems(save->items);
-    std::erase(save->quests, nullptr);
-    std::erase(save->storyMapArray, nullptr);
-    std::erase(save->worldMapArray, nullptr);
-    for (const auto& map : save->worldMapArray) std::erase(map->worldNodes, nullptr);
     if (save->player) save->player->loginPassword.reset();
     // Some write a date that isn't set as 0, or as an empty text.
     if (save->lastSavedDate && !(save->lastSavedDate->time > 0)) save->lastSavedDate.reset();

@@ -63,6 +63,14 @@ TEST_F(ConnectionManagerTest, AsksThePlayerWithoutANetwork) {
     EXPECT_EQ(Await(), "CONNECTION_UNAVAILABLE");
 }
 
+TEST_F(ConnectionManagerTest, LetsThePlayerTryAgainWhenTheConnectionBreaks) {
+    mServer->FailNext({{.httpStatus = 500}});
+    Manager().CheckConnection();
+    ASSERT_TRUE(AwaitPopup());
+    mScreens.Answer<VersionUpdateData>(EPopupCloseData::OK);
+    EXPECT_EQ(Await(), "CONNECTION_AVAILABLE");
+}
+
 TEST_F(ConnectionManagerTest, ComparesVersionsNumberByNumber) {
     Manager().CheckConnection();
     Await();

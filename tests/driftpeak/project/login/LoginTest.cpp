@@ -100,6 +100,15 @@ TEST_F(LoginTest, ANewDeviceTakesTheServersSave) {
     EXPECT_FALSE(device.player.Store().CheckIfShouldDoSync());
 }
 
+TEST_F(LoginTest, ASaveDuringALoadLeavesItsAnswerAlone) {
+    PlayElsewhere(5);
+    Device device(mServer);
+    device.LogIn();
+    device.player.Store().Load();
+    device.player.Store().Save(true);
+    EXPECT_THAT(device.Await("load_complete"), Contains("load_complete"));
+}
+
 TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
     enum Choice { SERVER, DEVICE, NEITHER };
     for (const Choice choice : {SERVER, DEVICE, NEITHER}) {

@@ -185,6 +185,12 @@ TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
             EXPECT_EQ(mPlayer.Coins(), 3);
         }
     }
+
+    // What can't even be read isn't written over either.
+    fs::remove_all(PathOf('A').parent_path());
+    for (const char letter : {'A', 'B'}) fs::create_directories(PathOf(letter) / "unreadable");
+    mPlayer.Start();
+    EXPECT_EQ(CountFilesSetAside(), 2);
 }
 
 // The same data with all classes taken off.
@@ -219,7 +225,7 @@ TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
     members.Set("lastSavedDate", "Tue Feb 1 00:00:00 GMT-0800 2005");
     // With holes in its lists.
     const auto holes = std::make_shared<platform::ValueArray>();
-    holes->elements = {nullptr};
+    holes->elements = {nullptr, "text"};
     const auto worldMap = std::make_shared<platform::ValueObject>();
     worldMap->Set("worldNodes", holes);
     const auto worldMaps = std::make_shared<platform::ValueArray>();
