@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "driftpeak/common/eventcentralizer/EventCentralizer.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
@@ -34,6 +35,7 @@ struct DetailedCardLayout {
     Point attackPosition;
     Point defensePosition;
     Point friendshipPosition;
+    EFriendshipLook friendshipLook;
     double friendshipScale;
     double elementScale;
     Point picturePosition;
@@ -72,6 +74,7 @@ constexpr DetailedCardLayout ZOOMED_LAYOUT{
     .attackPosition = {16, 182},
     .defensePosition = {18, 246},
     .friendshipPosition = {130, 94},
+    .friendshipLook = EFriendshipLook::TALL,
     .friendshipScale = 0.94,
     .elementScale = 0.8,
     .picturePosition = {20, 64},
@@ -114,7 +117,8 @@ constexpr DetailedCardLayout FULL_LAYOUT{
     .attackPosition = {48, 320},
     .defensePosition = {204, 322},
     .friendshipPosition = {30, 426},
-    .friendshipScale = 0.5,
+    .friendshipLook = EFriendshipLook::FLAT,
+    .friendshipScale = 1,
     .elementScale = 1,
     .picturePosition = {44, 66},
     .pictureSize = 312,
@@ -137,7 +141,7 @@ constexpr DetailedCardLayout FULL_LAYOUT{
                 .font = REGULAR,
                 .horizontal = LEFT,
                 .vertical = platform::VerticalAlign::TOP},
-    .effectsWithFriendship = {.x = 30, .y = 486, .width = 342, .height = 60},
+    .effectsWithFriendship = {.x = 30, .y = 490, .width = 342, .height = 56},
     .attack =
         {.x = 106, .y = 316, .width = 96, .height = 62, .size = 48, .font = REGULAR, .horizontal = LEFT},
     .defense =
@@ -168,6 +172,10 @@ std::size_t GetRarityIconFrame(const driftpeak::project::CardTemplate& card) {
     const auto rarity = static_cast<std::size_t>(card.cardRarityId);
     const std::size_t series = card.cardSerieId == driftpeak::project::CardSeries::SERIE_2 ? 1 : 0;
     return (rarity > 0 ? rarity - 1 : 0) + series * ICONS_PER_SERIES;
+}
+
+std::int32_t CountFriendsWhoPlay() {
+    return static_cast<std::int32_t>(driftpeak::project::IFacebookManagerMobile::FindFriendsWhoPlay().size());
 }
 
 }  // namespace
@@ -249,7 +257,8 @@ void DetailedCardFace::AddFriendship() {
         mEffectText->SetWidth(below.width);
         mEffectText->SetHeight(below.height);
         const auto bar = AddChild(Make<FriendshipDisplay>(
-            mDuelData ? mDuelData->friendAmount : 0, effect->maxNbFriend,
+            mLayout->friendshipLook, mDuelData ? mDuelData->friendAmount : CountFriendsWhoPlay(),
+            effect->maxNbFriend,
             driftpeak::project::Localize(driftpeak::project::ELocalizationName::INVENTORY,
                                          effect->resourceNameId),
             platform::ToInt32(effect->friendMultiplierValue)));

@@ -12,45 +12,96 @@ using driftpeak::project::EFonts;
 using driftpeak::project::ETextColor;
 using enum platform::HorizontalAlign;
 
+namespace {
+
+constexpr driftpeak::project::Scale9 BACKGROUND{"common_friendship_background", {14, 14, 312, 84}};
+
+struct Layout {
+    double width;
+    double height;
+    platform::Rectangle bar;  // when it is full
+    GlintTextFormat label;
+    GlintTextFormat count;
+    GlintTextFormat title;
+};
+
+constexpr Layout TALL_LAYOUT{
+    .width = 340,
+    .height = 112,
+    .bar = {12, 38, 316, 24},
+    .label = {.x = 12,
+              .y = 4,
+              .width = 200,
+              .height = 32,
+              .size = 23,
+              .color = ETextColor::FREINDS_YELLOW,
+              .font = EFonts::FUJI_WIDE_REGULAR,
+              .horizontal = LEFT},
+    .count = {.x = 228,
+              .y = 4,
+              .width = 100,
+              .height = 32,
+              .size = 23,
+              .color = ETextColor::FREINDS_YELLOW,
+              .font = EFonts::FUJI_WIDE_BOLD,
+              .horizontal = RIGHT},
+    .title = {.x = 12,
+              .y = 68,
+              .width = 316,
+              .height = 36,
+              .size = 24,
+              .font = EFonts::FUJI_WIDE_REGULAR,
+              .horizontal = LEFT,
+              .vertical = platform::VerticalAlign::TOP},
+};
+
+constexpr Layout FLAT_LAYOUT{
+    .width = 342,
+    .height = 60,
+    .bar = {94, 34, 168, 18},
+    .label = {.x = 12,
+              .y = 30,
+              .width = 78,
+              .height = 26,
+              .size = 20,
+              .color = ETextColor::FREINDS_YELLOW,
+              .font = EFonts::FUJI_WIDE_REGULAR,
+              .horizontal = LEFT},
+    .count = {.x = 266,
+              .y = 30,
+              .width = 64,
+              .height = 26,
+              .size = 20,
+              .color = ETextColor::FREINDS_YELLOW,
+              .font = EFonts::FUJI_WIDE_BOLD,
+              .horizontal = RIGHT},
+    .title = {.x = 12,
+              .y = 3,
+              .width = 318,
+              .height = 28,
+              .size = 22,
+              .font = EFonts::FUJI_WIDE_REGULAR,
+              .horizontal = LEFT},
+};
+
+}  // namespace
+
 void FriendshipDisplay::OnCreated() {
     DisplayContainer::OnCreated();
-    AddChild(mobile::Assets().GetImage("common_friendship_background"));
-    AddChild(
-        TextFieldFromFormat({.x = 12,
-                             .y = 4,
-                             .width = 200,
-                             .height = 32,
-                             .size = 23,
-                             .color = ETextColor::FREINDS_YELLOW,
-                             .font = EFonts::FUJI_WIDE_REGULAR,
-                             .horizontal = LEFT},
-                            driftpeak::project::Localize(driftpeak::project::ELocalizationName::INVENTORY,
-                                                         "FRIENSHIP_CARDS_TITLE")));
-    AddChild(TextFieldFromFormat({.x = 228,
-                                  .y = 4,
-                                  .width = 100,
-                                  .height = 32,
-                                  .size = 23,
-                                  .color = ETextColor::FREINDS_YELLOW,
-                                  .font = EFonts::FUJI_WIDE_BOLD,
-                                  .horizontal = RIGHT},
-                                 std::to_string(mShown) + "/" + std::to_string(mMaxFriends)));
+    const Layout& layout = mLook == EFriendshipLook::FLAT ? FLAT_LAYOUT : TALL_LAYOUT;
+    AddChild(mobile::Assets().GetScale9Image(BACKGROUND, layout.width, layout.height));
+    AddChild(TextFieldFromFormat(
+        layout.label, driftpeak::project::Localize(driftpeak::project::ELocalizationName::INVENTORY,
+                                                   "FRIENSHIP_CARDS_TITLE")));
+    AddChild(TextFieldFromFormat(layout.count, std::to_string(mShown) + "/" + std::to_string(mMaxFriends)));
     // A bar without a maximum is empty.
     const double ratio = mMaxFriends > 0 ? static_cast<double>(mShown) / mMaxFriends : 0;
     const auto bar = AddChild(mobile::Assets().GetImage("common_friendship_bar_filler"));
-    bar->SetPosition(12, 38);
-    bar->SetWidth(MAX_PROGRESS_BAR_WIDTH * ratio);
+    bar->SetPosition(layout.bar.x, layout.bar.y);
+    bar->SetWidth(layout.bar.width * ratio);
+    bar->SetHeight(layout.bar.height);
     bar->SetVisible(ratio > 0);
-    const auto title = AddChild(TextFieldFromFormat({.x = 12,
-                                                     .y = 68,
-                                                     .width = MAX_PROGRESS_BAR_WIDTH,
-                                                     .height = 36,
-                                                     .size = 24,
-                                                     .color = ETextColor::WHITE,
-                                                     .font = EFonts::FUJI_WIDE_REGULAR,
-                                                     .horizontal = LEFT,
-                                                     .vertical = platform::VerticalAlign::TOP},
-                                                    mTitle + std::to_string(mBonus)));
+    const auto title = AddChild(TextFieldFromFormat(layout.title, mTitle + std::to_string(mBonus)));
     const std::size_t titleLength = platform::ToCharacters(mTitle).size();
     title->SetRangeColor(titleLength, platform::ToCharacters(title->Text()).size(), ETextColor::FF_GREEN);
 }

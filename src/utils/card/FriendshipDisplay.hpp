@@ -5,14 +5,18 @@
 
 namespace utils {
 
+enum class EFriendshipLook {
+    TALL,  // with the bar on a line of its own
+    FLAT,  // for the foot of a card
+};
+
 class FriendshipDisplay : public platform::DisplayContainer {
 public:
-    static constexpr double MAX_PROGRESS_BAR_WIDTH = 316;
-
     // The title is followed by the bonus, which each friend multiplies.
-    FriendshipDisplay(std::int32_t friendCount, std::int32_t maxFriends, std::string title,
-                      std::int32_t multiplier)
-        : mShown(std::min(friendCount, maxFriends)),
+    FriendshipDisplay(EFriendshipLook look, std::int32_t friendCount, std::int32_t maxFriends,
+                      std::string title, std::int32_t multiplier)
+        : mLook(look),
+          mShown(std::min(friendCount, maxFriends)),
           mMaxFriends(maxFriends),
           mTitle(std::move(title)),
           mBonus(std::abs(multiplier * mShown)) {}
@@ -21,6 +25,7 @@ protected:
     void OnCreated() override;
 
 private:
+    const EFriendshipLook mLook;
     const std::int32_t mShown;
     const std::int32_t mMaxFriends;
     const std::string mTitle;

@@ -77,6 +77,7 @@ void FullDeckDisplay::DisplayDeck(const project::FullDeck& deck) {
 
 void FullDeckDisplay::ClearDeckDisplayed() {
     for (const auto& face : std::exchange(mFaces, {})) face->RemoveFromParent(true);
+    mCards.clear();
     mSlots = {};
     mTappedCard.reset();
     ClearCardPreview();
@@ -85,8 +86,9 @@ void FullDeckDisplay::ClearDeckDisplayed() {
 
 void FullDeckDisplay::UpdateCardAMFs(const project::FullDeck& deck) {
     if (!deck.amfCards) return;
+    mCards = *deck.amfCards;
     std::vector<CardFacePointer> waiting = mFaces;
-    for (const auto& card : *deck.amfCards) {
+    for (const auto& card : mCards) {
         const auto face = std::ranges::find(waiting, card->itemTemplateId, &CardFace::CardTemplateId);
         if (face == waiting.end()) continue;
         (*face)->cardInstance = card;
@@ -94,14 +96,9 @@ void FullDeckDisplay::UpdateCardAMFs(const project::FullDeck& deck) {
     }
 }
 
-std::vector<std::shared_ptr<project::Card>> FullDeckDisplay::ConvertDeckToAmfCards() const {
-    std::vector<std::shared_ptr<project::Card>> cards;
-    for (const auto& face : mFaces) cards.push_back(face->cardInstance);
-    return cards;
-}
-
 void FullDeckDisplay::AddFace(const CardFacePointer& face) {
     mFaces.push_back(face);
+    mCards.push_back(face->cardInstance);
     face->AddEventListener(TouchEvent::TOUCH,
                            {this, [this, weak = std::weak_ptr(face)](const TouchEvent& event) {
                                 if (const auto touched = weak.lock()) OnCardTouched(touched, event);
@@ -186,6 +183,9 @@ EDropResult FullDeckDisplay::AttemptAddCard(const std::shared_ptr<project::Card>
 void FullDeckDisplay::RemoveCardFromDeck(const CardFacePointer& face, bool isDisposed) {
     if (std::erase(mFaces, face) == 0)
         throw std::invalid_argument("Unable to retreive card instance index. Check your code.");
+    // One record may stand for several copies. A face that the last save left out has none.
+    const auto card = std::ranges::find(mCards, face->cardInstance);
+    if (card != mCards.end()) mCards.erase(card);
     std::ranges::replace(mSlots, face, CardFacePointer());
     face->RemoveEventListeners(TouchEvent::TOUCH);
     face->RemoveFromParent(isDisposed);
@@ -194,14 +194,15 @@ void FullDeckDisplay::RemoveCardFromDeck(const CardFacePointer& face, bool isDis
 
 std::vector<std::int32_t> FullDeckDisplay::CardTemplateIdList() const {
     std::vector<std::int32_t> ids;
-    for (const auto& face : mFaces)
-        if (!project::BackupCardAssociation::GetTemplateIsBackup(face->CardTemplateId()))
-            ids.push_back(face->CardTemplateId());
+    for (const auto& card : mCards)
+        if (!project::BackupCardAssociation::GetTemplateIsBackup(card->itemTemplateId))
+            ids.push_back(card->itemTemplateId);
     return ids;
 }
 
 std::int32_t FullDeckDisplay::GetAmountOfCardsInDeckByTemplateId(std::int32_t cardTemplateId) const {
-    return static_cast<std::int32_t>(std::ranges::count(mFaces, cardTemplateId, &CardFace::CardTemplateId));
+    return static_cast<std::int32_t>(
+        std::ranges::count(mCards, cardTemplateId, &project::Card::itemTemplateId));
 }
 
 std::optional<std::size_t> FullDeckDisplay::GetCardSlotIndexUnderCard(const CardFace& face) const {

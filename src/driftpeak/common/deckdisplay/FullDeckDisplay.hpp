@@ -67,7 +67,7 @@ public:
     void ClearDeckDisplayed();
     // After saving, the same cards may be other records.
     void UpdateCardAMFs(const project::FullDeck& deck);
-    std::vector<std::shared_ptr<project::Card>> ConvertDeckToAmfCards() const;
+    const std::vector<std::shared_ptr<project::Card>>& ConvertDeckToAmfCards() const { return mCards; }
 
     // Puts every card back into its place, also those that were dragged away.
     void DisplayCards();
@@ -99,7 +99,8 @@ private:
     // Keeps the pictures of what is shown, and no others.
     void UpdatePictureLocks();
 
-    std::vector<CardFacePointer> mFaces;  // in the order in which they came
+    std::vector<std::shared_ptr<project::Card>> mCards;  // what the deck holds, as last saved or changed
+    std::vector<CardFacePointer> mFaces;                 // in the order in which they came
     std::array<CardFacePointer, project::InventoryManagerGame::DECK_SIZE> mSlots;
     std::shared_ptr<utils::DetailedCardFace> mPreview;
     std::set<std::int32_t> mLockedPictures;

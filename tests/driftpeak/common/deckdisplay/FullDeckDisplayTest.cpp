@@ -83,6 +83,19 @@ TEST_F(FullDeckDisplayTest, TakesCardsUpToTheDecksLimits) {
     mGame.screen.TakePicture("deck");
 }
 
+TEST_F(FullDeckDisplayTest, HoldsWhatWasSavedLast) {
+    project::FullDeck deck;
+    deck.amfCards = std::vector{MakeCard(PAIR), MakeCard(PAIR), MakeCard(OTHER)};
+    mDisplay->DisplayDeck(deck);
+    const auto saved = std::vector{MakeCard(OTHER), MakeCard(PAIR)};
+    deck.amfCards = saved;
+    mDisplay->UpdateCardAMFs(deck);
+    EXPECT_EQ(mDisplay->ConvertDeckToAmfCards(), saved);
+    EXPECT_EQ(mDisplay->GetAmountOfCardsInDeckByTemplateId(PAIR), 1);
+    mDisplay->AttemptAddCard(MakeCard(mOthers[0]));
+    EXPECT_EQ(mDisplay->CardTemplateIdList(), (std::vector{OTHER, PAIR, mOthers[0]}));
+}
+
 TEST_F(FullDeckDisplayTest, TellsTapsFromDrags) {
     project::FullDeck deck;
     deck.amfCards = std::vector{MakeCard(PAIR), MakeCard(OTHER)};
