@@ -6,10 +6,12 @@
 // name. Lines that begin with '#' are remarks.
 //
 //     wait Play Offline        until it is there, for at most a minute
+//     gone Loading...          until it is no longer there
 //     tap Play Offline
 //     drag 600 300 200 300     from a point of the stage to another
 //     back                     the device's key
 //     screen cardbattle        opens a screen as it is without any data
+//     over filter              the same, over the screen that is there
 //     lesson 4                 opens the lesson that a story map begins with
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
@@ -53,7 +55,8 @@ public:
         std::string what;
         words >> action >> std::ws;
         std::getline(words, what);
-        if (action == "wait") return Await(what);
+        if (action == "wait") return Await(what, true);
+        if (action == "gone") return Await(what, false);
         if (action == "tap") {
             if (!mScreen.Shows(what)) return false;
             mScreen.TapOn(what);
@@ -64,11 +67,15 @@ public:
             mScreen.Drag(from, to);
         } else if (action == "back") {
             mRuntime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE);
-        } else if (action == "screen") {
+        } else if (action == "screen" || action == "over") {
             using driftpeak::project::EGlintModuleDefinition;
             const auto* const row = common::GetByName<EGlintModuleDefinition>(what);
             if (!row) return false;
-            driftpeak::project::IScreens::Current().ChangeModule(row->id);
+            auto& screens = driftpeak::project::IScreens::Current();
+            if (action == "screen")
+                screens.ChangeModule(row->id);
+            else
+                screens.OpenSubModule(row->id);
         } else if (action == "lesson") {
             const auto lesson = driftpeak::screen::cardgame::GetTutorialByWorldId(std::stoi(what));
             if (!lesson) return false;
@@ -89,9 +96,9 @@ public:
 
 private:
     // Files are read in real time, whatever the game's clock says.
-    bool Await(const std::string& what) {
+    bool Await(const std::string& what, bool isThere) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-        while (!mScreen.Shows(what)) {
+        while (mScreen.Shows(what) != isThere) {
             if (std::chrono::steady_clock::now() > end) return false;
             mScreen.Step(16);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -6,6 +6,7 @@
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "platform/display/Quad.hpp"
+#include "support/FakeSocialNetwork.hpp"
 #include "support/GameContent.hpp"
 #include "utils/card/DetailedCardFace.hpp"
 #include "utils/card/PackCovers.hpp"
@@ -132,6 +133,17 @@ TEST_F(CardFaceTest, ShowsRaritiesFriendsAndLongTexts) {
          10);
     Show(Make<DetailedCardFace>(talker, EDetailedCard::CRAFTING), 830, 10)->SetCardQuantity(0);
     mScreen.TakePicture("cards-texts");
+    EXPECT_TRUE(mScreen.Shows("3/10"));
+
+    // Outside duels, the player's own friends count.
+    struct Network : test::FakeSocialNetwork {
+        std::vector<std::shared_ptr<driftpeak::project::FriendData>> FriendsWhoPlay() const override {
+            return std::vector<std::shared_ptr<driftpeak::project::FriendData>>(12);
+        }
+    };
+    common::ManagerA::SetManager(Network::DEFINITION, Make<Network>());
+    Show(Make<DetailedCardFace>(friendly, EDetailedCard::FULL), 10, 10);
+    EXPECT_TRUE(mScreen.Shows("10/10"));
 }
 
 TEST_F(CardFaceTest, ShowsTheCoversOfPacks) {
