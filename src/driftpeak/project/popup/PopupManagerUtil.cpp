@@ -37,9 +37,11 @@ void ShowDisconnection() {
     ShowLoginWarning("login_disconnection_title", "login_disconnection_text");
 }
 
-bool ShowLoginPopup(const AdvantageLoginPopupData& data, PopupAnswerHandler onClosed) {
-    if (IScreens::Current().IsPopupDisplayed()) return false;
-    IScreens::Current().ShowPopup(std::make_shared<AdvantageLoginPopupData>(data), std::move(onClosed));
+bool ShowLoginPopup(const AdvantageLoginPopupData& data, PopupAnswerHandler onClosed,
+                    bool overOthers = false) {
+    if (!overOthers && IScreens::Current().IsPopupDisplayed()) return false;
+    IScreens::Current().ShowPopup(std::make_shared<AdvantageLoginPopupData>(data), std::move(onClosed),
+                                  !overOthers);
     return true;
 }
 
@@ -109,8 +111,8 @@ bool PopupManagerUtil::ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool
     return ShowLoginPopup({false, autoLoadPlayerData}, std::move(onClosed));
 }
 
-bool PopupManagerUtil::ShowLoginRequiredPopup(PopupAnswerHandler onClosed) {
-    return ShowLoginPopup({true, true}, std::move(onClosed));
+bool PopupManagerUtil::ShowLoginRequiredPopup(PopupAnswerHandler onClosed, bool overOthers) {
+    return ShowLoginPopup({true, true}, std::move(onClosed), overOthers);
 }
 
 std::int32_t PopupManagerUtil::ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,
