@@ -5,8 +5,10 @@
 #include "driftpeak/common/hud/CurrencyDisplay.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "mobile/apppurchase/AppPurchaseHandler.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
@@ -48,8 +50,9 @@ mobile::AppPurchaseHandler& Purchases() { return ManagerA::Provide<mobile::AppPu
 CurrencyManagerProject& Currencies() { return *ManagerA::GetManager<CurrencyManagerProject>(); }
 
 std::string PriceOf(const EAppPurchaseProduct& product) {
+    const bool hasStorePrice = mobile::DeviceManager::GetInstance().IsMobile() && Purchases().IsDataLoaded();
     const mobile::ProductDetail* const detail =
-        mobile::DeviceManager::GetInstance().IsMobile() ? Purchases().GetProductDetails(product) : nullptr;
+        hasStorePrice ? Purchases().GetProductDetails(product) : nullptr;
     return detail ? detail->price : std::string(product.defaultPrice);
 }
 
@@ -192,7 +195,9 @@ void CurrencyPopup::Buy(std::size_t slot) {
     if (VEXMLogin::IsConnected() && Purchases().IsDataLoaded()) return Purchases().PurchaseProduct(product);
     mBundles[slot].button->RemoveAnimation();
     if (VEXMLogin::IsConnected()) return LoadPrices();
-    project::PopupManagerUtil::ShowLoginRequiredPopup({this, &CurrencyPopup::OnLoginClosed}, true);
+    // Over this one. `ShowLoginRequiredPopup` keeps back while a popup is open.
+    project::IScreens::Current().ShowPopup(std::make_shared<project::AdvantageLoginPopupData>(true, true),
+                                           {this, &CurrencyPopup::OnLoginClosed}, false);
 }
 
 void CurrencyPopup::OnLoginClosed() {

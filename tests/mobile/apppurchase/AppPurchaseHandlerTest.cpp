@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/engine/MobileEngine.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/module/Screens.hpp"
@@ -43,6 +44,7 @@ class AppPurchaseHandlerTest : public testing::Test {
 protected:
     AppPurchaseHandlerTest() {
         test::SavedPlayer::Start();
+        ManagerA::Engine.Set(platform::Make<driftpeak::project::MobileEngine>());
         handler = platform::Make<AppPurchaseHandler>(store);
         for (const auto type : {Event::LOAD_DATA_COMPLETED, Event::LOAD_DATA_FAILED,
                                 Event::PURCHASE_COMPLETED, Event::PURCHASE_FAILED})

@@ -37,11 +37,9 @@ void ShowDisconnection() {
     ShowLoginWarning("login_disconnection_title", "login_disconnection_text");
 }
 
-bool ShowLoginPopup(const AdvantageLoginPopupData& data, PopupAnswerHandler onClosed,
-                    bool overOthers = false) {
-    if (!overOthers && IScreens::Current().IsPopupDisplayed()) return false;
-    IScreens::Current().ShowPopup(std::make_shared<AdvantageLoginPopupData>(data), std::move(onClosed),
-                                  !overOthers);
+bool ShowLoginPopup(const AdvantageLoginPopupData& data, PopupAnswerHandler onClosed) {
+    if (IScreens::Current().IsPopupDisplayed()) return false;
+    IScreens::Current().ShowPopup(std::make_shared<AdvantageLoginPopupData>(data), std::move(onClosed));
     return true;
 }
 
@@ -111,8 +109,8 @@ bool PopupManagerUtil::ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool
     return ShowLoginPopup({false, autoLoadPlayerData}, std::move(onClosed));
 }
 
-bool PopupManagerUtil::ShowLoginRequiredPopup(PopupAnswerHandler onClosed, bool overOthers) {
-    return ShowLoginPopup({true, true}, std::move(onClosed), overOthers);
+bool PopupManagerUtil::ShowLoginRequiredPopup(PopupAnswerHandler onClosed) {
+    return ShowLoginPopup({true, true}, std::move(onClosed));
 }
 
 std::int32_t PopupManagerUtil::ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,

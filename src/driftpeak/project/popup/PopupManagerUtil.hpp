@@ -37,9 +37,9 @@ public:
     static void ShowDisconnectionWarning();
 
     // False, and nothing shown or answered, when another popup is open. For players who were asked before,
-    // the plain one isn't shown again. The other one may also be shown over the popup that needs it.
+    // the plain one isn't shown again.
     static bool ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData = true);
-    static bool ShowLoginRequiredPopup(PopupAnswerHandler onClosed = nullptr, bool overOthers = false);
+    static bool ShowLoginRequiredPopup(PopupAnswerHandler onClosed = nullptr);
     // By the keys of its texts in the section "popup". These wait behind others.
     static std::int32_t ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,
                                            std::string_view buttonKey);
