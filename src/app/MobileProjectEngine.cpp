@@ -9,6 +9,7 @@
 #include "common/core/localization/LocalizerManagerEvent.hpp"
 #include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
+#include "common/core/manager/ManagerEvent.hpp"
 #include "driftpeak/core/inventory/InventoryManagerEvent.hpp"
 #include "driftpeak/core/shop/ShopEvent.hpp"
 #include "driftpeak/core/shop/ShopManager.hpp"
@@ -24,6 +25,7 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
+#include "mobile/apppurchase/AppPurchaseHandler.hpp"
 #include "platform/display/Stage.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
@@ -76,8 +78,8 @@ const std::vector<MobileProjectEngine::Step> MobileProjectEngine::STEPS = {
     {&MobileProjectEngine::ValidateBackupCard, "Validate if the backup cards have been given to the player"},
     {&MobileProjectEngine::LoadInventory, "LoadInventory"},
     {&MobileProjectEngine::OpenShop, "Open the shop"},
-    {nullptr, "Init app purchase manager"},
-    {nullptr, "LoadAppPurchaseData"},
+    {&MobileProjectEngine::InitAppPurchase, "Init app purchase manager"},
+    {&MobileProjectEngine::LoadAppPurchaseData, "LoadAppPurchaseData"},
     {&MobileProjectEngine::LoadTransition, "Load each transition screen"},
     {&MobileProjectEngine::LoadCommon, "Load each common assets"},
     {&MobileProjectEngine::AddVersionDisplay, "Add a textfield that display the version number."},
@@ -276,6 +278,23 @@ void MobileProjectEngine::OpenShop() {
     shop->AwaitEvent({driftpeak::core::ShopEvent::OPEN_QUICK_SHOP},
                      {this, &MobileProjectEngine::ProcessNextStep});
     shop->OpenQuickShop(QUICK_SHOP, idOf(ContainerTypes::INVENTORY), idOf(ContainerTypes::CURRENCY));
+}
+
+void MobileProjectEngine::InitAppPurchase() {
+    auto& purchases = ManagerA::Provide<mobile::AppPurchaseHandler>();
+    purchases.AwaitEvent({common::ManagerEvent::INITIALIZATION_COMPLETE},
+                         {this, &MobileProjectEngine::ProcessNextStep});
+    purchases.Init();
+}
+
+void MobileProjectEngine::LoadAppPurchaseData() {
+    using mobile::AppPurchaseHandlerEvent;
+    if (!VEXMLogin::IsConnected()) return ProcessNextStep();
+    auto& purchases = ManagerA::Provide<mobile::AppPurchaseHandler>();
+    purchases.AwaitEvent(
+        {AppPurchaseHandlerEvent::LOAD_DATA_COMPLETED, AppPurchaseHandlerEvent::LOAD_DATA_FAILED},
+        {this, &MobileProjectEngine::ProcessNextStep});
+    purchases.LoadData();
 }
 
 void MobileProjectEngine::LoadTransition() {

@@ -49,6 +49,8 @@ private:
     void ValidateBackupCard();
     void LoadInventory();
     void OpenShop();
+    void InitAppPurchase();
+    void LoadAppPurchaseData();
     void LoadTransition();
     void LoadCommon();
     void AddVersionDisplay();

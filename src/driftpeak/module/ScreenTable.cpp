@@ -18,6 +18,7 @@
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/module/objectives/QuestPopup.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
+#include "driftpeak/popup/CurrencyPopup.hpp"
 #include "driftpeak/popup/DeckPopups.hpp"
 #include "driftpeak/popup/EndGamePopup.hpp"
 #include "driftpeak/popup/EnergyPopup.hpp"
@@ -29,6 +30,7 @@
 #include "driftpeak/popup/Series2Popups.hpp"
 #include "driftpeak/popup/VersionUpdatePopup.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
+#include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/DeckPopupData.hpp"
 #include "driftpeak/project/popup/EndGamePopupData.hpp"
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
@@ -93,6 +95,7 @@ std::span<const popup::PopupRow> PopupTable() {
 
         // Shop and currencies.
         MakePopupRow<project::EnergyPopupData, popup::EnergyPopup>(),
+        MakePopupRow<project::CurrencyPopupData, popup::CurrencyPopup>(),
 
         // Decks and crafting.
         MakePopupRow<project::DeckValidationPopupData, popup::DeckValidationPopup>(),

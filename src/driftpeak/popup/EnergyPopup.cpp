@@ -8,7 +8,6 @@
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
-#include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 
 namespace driftpeak::popup {
@@ -27,7 +26,6 @@ using utils::AnimatedButton;
 namespace {
 
 constexpr std::size_t NBR_ENERGY_SHOP_ITEMS = 3;
-constexpr double MARGIN = 16;
 constexpr double ROW_DISTANCE = 136;
 
 ShopManagerProject& Shop() { return *common::ManagerA::GetManager<ShopManagerProject>(); }
@@ -58,11 +56,11 @@ mobile::ExternalAssetManager::Names EnergyPopup::ExternalAssetList() const {
 void EnergyPopup::Draw() {
     constexpr double ROWS = 2 * ROW_DISTANCE + 118;
     constexpr double ROOM_FOR_TEXT = 30;
-    // Nothing is seen before its background is there.
-    UI().SetVisible(false);
-    const auto background = UI().AddChild(Make<mobile::AdaptativeBG>("menubackground_bluebg", 0x10203A));
-    background->AddEventListener(DisplayEvent::COMPLETE, {this, [this] { UI().SetVisible(true); }});
-    DrawBar();
+    AddFullBackground();
+    AddBar(Localize("ENERGY_POPUP_TITLE"),
+           GetData<project::EnergyPopupData>().context == EEnergyPopupContext::SHOP,
+           {this, [this] { Close(EPopupCloseData::CLOSE); }});
+    DrawAmounts();
 
     double y = (StageHeight() - ROWS) / 2 + ROOM_FOR_TEXT;
     if (GetData<project::EnergyPopupData>().context == EEnergyPopupContext::OUT_OF_ENERGY) {
@@ -74,30 +72,8 @@ void EnergyPopup::Draw() {
     DrawPacks(y);
 }
 
-// Along the top: the way back, the title, what the player has, and the way out.
-void EnergyPopup::DrawBar() {
+void EnergyPopup::DrawAmounts() {
     constexpr double WIDGET_Y = 92;
-    const auto addButton = [this](std::string_view name) {
-        const auto button = UI().AddChild(Assets().GetBaseButton(name));
-        button->AddEventListener(DisplayEvent::TRIGGERED, {this, [this] { Close(EPopupCloseData::CLOSE); }});
-        button->SetPosition(MARGIN, MARGIN);
-        return button;
-    };
-    if (GetData<project::EnergyPopupData>().context == EEnergyPopupContext::SHOP) {
-        const auto back = addButton("common_back_btn");
-        AddText({.x = back->X() + back->Width() + MARGIN,
-                 .y = back->Y(),
-                 .width = 200,
-                 .height = back->Height(),
-                 .size = 32,
-                 .horizontal = platform::HorizontalAlign::LEFT},
-                project::Localize(project::ELocalizationName::SHOP, "shop_menu_back_btn"));
-    }
-    const auto close = addButton("common_close_btn");
-    close->SetX(StageWidth() - close->Width() - MARGIN);
-    AddText({.x = 300, .y = MARGIN, .width = StageWidth() - 600, .height = 64, .size = 52},
-            Localize("ENERGY_POPUP_TITLE"));
-
     const auto energyBar = AddPicture("popup_buy_energy_bar_bg", 0, WIDGET_Y);
     const double middle = StageWidth() / 2;
     energyBar->SetX(middle - energyBar->Width() - MARGIN);

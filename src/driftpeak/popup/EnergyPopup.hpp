@@ -3,7 +3,7 @@
 #pragma once
 
 #include "driftpeak/core/inventory/Items.hpp"
-#include "driftpeak/popup/Popup.hpp"
+#include "driftpeak/popup/FullScreenPopup.hpp"
 #include "utils/button/TransactionButton.hpp"
 
 namespace driftpeak::project {
@@ -12,14 +12,14 @@ struct ShopItem;
 
 namespace driftpeak::popup {
 
-class EnergyPopup : public Popup {
+class EnergyPopup : public FullScreenPopup {
 public:
-    EnergyPopup() : Popup(project::ELocalizationName::ENERGY) {}
+    EnergyPopup() : FullScreenPopup(project::ELocalizationName::ENERGY) {}
 
 private:
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
     void Draw() override;
-    void DrawBar();
+    void DrawAmounts();
     void ShowEnergy();
     void DrawPacks(double y);
     void DrawPack(const core::ConsumableTemplate& pack, platform::Point row);

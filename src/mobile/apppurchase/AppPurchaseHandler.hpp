@@ -1,0 +1,72 @@
+// Sells currency for money: from the player's tap, through the device's store, to the credited currency.
+//
+//     auto& purchases = ManagerA::Provide<AppPurchaseHandler>();
+//     if (purchases.IsDataLoaded()) purchases.PurchaseProduct(product);
+//
+// Nothing is bought while the saves of device and server differ, as the player may then choose the one
+// without the purchase: he is asked for one of them instead. A sheet takes all touches until the purchase has
+// ended.
+#pragma once
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "mobile/apppurchase/StoreHandler.hpp"
+#include "platform/display/DisplayObject.hpp"
+#include "platform/loop/Timer.hpp"
+
+namespace mobile {
+
+struct AppPurchaseHandlerEvent {
+#define PURCHASE_EVENT(name) "com.ziruvurizor.mobile.apppurchase.event.AppPurchaseHandlerEvent::" name
+    static constexpr platform::EventType LOAD_DATA_COMPLETED = PURCHASE_EVENT("LOAD_DATA_COMPLETED");
+    static constexpr platform::EventType LOAD_DATA_FAILED = PURCHASE_EVENT("LOAD_DATA_FAILED");
+    static constexpr platform::EventType PURCHASE_COMPLETED = PURCHASE_EVENT("PURCHASE_COMPLETED");
+    static constexpr platform::EventType PURCHASE_FAILED = PURCHASE_EVENT("PURCHASE_FAILED");
+#undef PURCHASE_EVENT
+};
+
+class AppPurchaseHandler : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION = "com.ziruvurizor.mobile.apppurchase::AppPurchaseHandler";
+
+    explicit AppPurchaseHandler(std::shared_ptr<StoreHandler> store = platform::Make<StoreHandler>())
+        : mStore(std::move(store)) {}
+
+    // Completes on devices without a store too.
+    void Init() override { mStore->Init(); }
+    // Asks the store what it says about the products. Told by `LOAD_DATA_COMPLETED` or `LOAD_DATA_FAILED`.
+    void LoadData() { mStore->LoadProductDetail(); }
+    bool IsDataLoaded() const { return mIsDataLoaded; }
+    const ProductDetail* GetProductDetails(const EAppPurchaseProduct& product) const {
+        return mStore->GetProductDetails(product);
+    }
+
+    // Told by `PURCHASE_COMPLETED` or `PURCHASE_FAILED`; by neither when the data can't be loaded first, or
+    // the player has to choose a save. The product is a row of the table.
+    void PurchaseProduct(const EAppPurchaseProduct& product);
+
+protected:
+    void OnCreated() override;
+
+private:
+    using Products = std::vector<const EAppPurchaseProduct*>;
+
+    void OnDetailReceived(StoreHandlerEvent& event);
+    void OnSaveDateSynced();
+    void OnSaveDateUnsynced();
+    void OnSaveDateMissing();
+    void StopWaitingForSaveDate();
+    void OnPurchaseComplete(StoreHandlerEvent& event);
+    void Tell(platform::EventType type);
+    void ShowBlocker();
+    void HideBlocker();
+
+    const std::shared_ptr<StoreHandler> mStore;
+    bool mIsDataLoaded = false;
+    const EAppPurchaseProduct* mPostponed = nullptr;  // until the data is loaded
+    Products mRequested;                              // wait for the dates of the saves
+    Products mSent;                                   // wait for the store
+    std::shared_ptr<platform::Timer> mSaveDateTimeOut;
+    platform::DisplayPointer mBlocker;
+};
+
+}  // namespace mobile

@@ -1,0 +1,51 @@
+// The way to the device's store of applications. This one is for devices without a store, such as a PC: it
+// refuses everything, within the call. One for a real store derives from it.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "mobile/apppurchase/EAppPurchaseProduct.hpp"
+#include "platform/event/EventDispatcher.hpp"
+
+namespace mobile {
+
+// A product as the store describes it to the player.
+struct ProductDetail {
+    std::string name;
+    std::string description;
+    std::string price;  // in the player's currency
+    std::string productId;
+};
+
+class StoreHandlerEvent : public platform::Event {
+public:
+#define STORE_EVENT(name) "com.ziruvurizor.mobile.apppurchase.event.StoreHandlerEvent::" name
+    static constexpr platform::EventType INITIALIZATION_COMPLETE = STORE_EVENT("INITIALIZATION_COMPLETE");
+    static constexpr platform::EventType ITEM_DETAIL_RECEIVED = STORE_EVENT("ITEM_DETAIL");
+    static constexpr platform::EventType PURCHASE_COMPLETE = STORE_EVENT("PURCHASE_COMPLETE");
+#undef STORE_EVENT
+
+    explicit StoreHandlerEvent(platform::EventType type, bool isSuccess = true,
+                               std::vector<ProductDetail> products = {})
+        : Event(type), success(isSuccess), productList(std::move(products)) {}
+
+    const bool success;
+    const std::vector<ProductDetail> productList;  // what a purchase was about
+};
+
+// Each operation is answered by one of the events, also when it fails.
+class StoreHandler : public platform::EventDispatcher {
+public:
+    virtual void Init();
+    virtual void LoadProductDetail();
+    virtual void BuyProduct(std::string_view purchaseId);
+
+    // Null, with a log line, while the store has not described it.
+    const ProductDetail* GetProductDetails(const EAppPurchaseProduct& product) const;
+
+protected:
+    std::vector<ProductDetail> mProductDetails;  // of the last successful load
+};
+
+}  // namespace mobile
