@@ -56,11 +56,10 @@ std::string PriceOf(const EAppPurchaseProduct& product) {
     return detail ? detail->price : std::string(product.defaultPrice);
 }
 
-// For developers, and where there is no store.
+// For developers only: a PC is what players have, too.
 bool CanBeFree() {
     const auto environment = common::GetGameEnvironment();
-    return environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA ||
-           !mobile::DeviceManager::GetInstance().IsMobile();
+    return environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA;
 }
 
 }  // namespace
