@@ -13,6 +13,8 @@
 //     screen cardbattle        opens a screen as it is without any data
 //     over filter              the same, over the screen that is there
 //     lesson 4                 opens the lesson that a story map begins with
+//     win                      plays the duel that is open or about to be, again and again until it is won
+//     lose                     plays it as badly as the rules allow
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
 //     popup reward             one of those in SamplePopups.cpp
@@ -30,6 +32,7 @@
 #include "app/MobileProjectEngine.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "robot/DuelPlayer.hpp"
 #include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
@@ -82,6 +85,10 @@ public:
             driftpeak::project::IScreens::Current().ChangeModule(
                 driftpeak::project::EGlintModuleDefinition::CARD_GAME,
                 driftpeak::screen::cardgame::DuelData{.selectedTutorial = lesson});
+        } else if (action == "win") {
+            return mDuelPlayer.Win();
+        } else if (action == "lose") {
+            return mDuelPlayer.Lose();
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
@@ -108,6 +115,7 @@ private:
 
     test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
+    robot::DuelPlayer mDuelPlayer{mScreen};
     const std::shared_ptr<app::Main> mApplication =
         platform::Make<app::Main>(platform::Make<app::MobileProjectEngine>());
 };

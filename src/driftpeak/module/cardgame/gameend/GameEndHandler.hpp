@@ -21,6 +21,7 @@ public:
     // Only the first end counts.
     void OnGameEnd(EDuelEndResult result);
     bool GameEnded() const { return mEnd.has_value(); }
+    const std::optional<EDuelEndResult>& End() const { return mEnd; }
     // For the director, when the duel has ended and all is said.
     void ShowEndGame();
     void OnForfeitClicked();

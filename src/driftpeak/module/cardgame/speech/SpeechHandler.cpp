@@ -32,6 +32,7 @@ void SpeechHandler::OnVisualCreated() {
     mText = mBubble->AddChild(utils::TextFieldFromFormat(TEXT, ""));
     mNextButton = mBubble->AddChild(
         Assets().GetButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON, .width = 184, .height = 62}));
+    mNextButton->SetName("speech_next");
     mNextButton->SetPosition(290, 137);
     mNextButton->Label().SetFormat(utils::GlintTextFormat{.size = 37, .isBold = true}.ToTextFormat());
     mNextButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &SpeechHandler::OnNextTouched});

@@ -1,0 +1,117 @@
+#include "robot/DuelPlayer.hpp"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/module/cardgame/card/CardSkins.hpp"
+#include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
+#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/module/cardgame/rules/CardGameAI.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
+
+namespace robot {
+
+using namespace driftpeak::screen::cardgame;
+using driftpeak::project::IScreens;
+
+namespace {
+
+constexpr double LONGEST_DUEL = 30 * 60'000;  // milliseconds, of the game's clock
+
+platform::Point MiddleOf(const platform::DisplayObject& object) {
+    const platform::Rectangle bounds = object.GetBounds(nullptr);
+    return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
+}
+
+bool IsChoosing(const DuelSession& session) {
+    return session.CurrentState() == ECardGameState::PICK_CARD_STATE;
+}
+
+}  // namespace
+
+std::shared_ptr<DuelSession> DuelPlayer::OpenDuel() {
+    const auto screen = std::dynamic_pointer_cast<CardBattleModule>(
+        mobile::GlintModuleManager::GetInstance().CurrentMainModule());
+    return screen ? screen->Session() : nullptr;
+}
+
+// Pictures are read in real time, whatever the game's clock says.
+bool DuelPlayer::Await(bool (*condition)()) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > end) return false;
+        mScreen.Step(test::TestRuntime::FRAME);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return true;
+}
+
+bool DuelPlayer::Play(Skill skill) {
+    if (!Await([] { return OpenDuel() && OpenDuel()->CurrentState(); })) return false;
+    const auto session = OpenDuel();
+    const platform::Clock& clock = platform::Runtime::Current().clock;
+    const double end = clock.Now() + LONGEST_DUEL;
+    while (!session->gameEnd->GameEnded()) {
+        if (clock.Now() > end) return false;
+        if (IScreens::Current().IsPopupDisplayed())
+            mScreen.TapOn("popup_close_btn");
+        else if (mScreen.Shows("speech_next"))
+            mScreen.TapOn("speech_next");
+        else if (IsChoosing(*session))
+            TakeTurn(*session, skill);
+        mScreen.Step(test::TestRuntime::FRAME);
+    }
+    mHasWon = PlayerWin(*session->gameEnd->End(), session->info);
+    return Await([] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
+}
+
+bool DuelPlayer::Win() {
+    constexpr int TRIES = 5;
+    for (int i = 0; i < TRIES; ++i) {
+        if (!Play(Skill::GOOD)) return false;
+        if (mHasWon) return true;
+        if (!mScreen.Shows("Try Again")) return false;
+        mScreen.TapOn("Try Again");
+        if (!Await([] { return !OpenDuel(); })) return false;
+    }
+    return false;
+}
+
+void DuelPlayer::TakeTurn(const DuelSession& session, Skill skill) {
+    const auto& hand = session.duel->state[Side::LOCAL].hand;
+    if (!std::ranges::equal(mHand, hand)) ChooseMove(session, skill);
+    for (const CardPlacement& placement : mMove) Lay(session, placement);
+    mScreen.Step(300);
+    if (IsChoosing(session) && session.hud->IsKlangActive()) mScreen.TapOn("klang_button");
+}
+
+void DuelPlayer::ChooseMove(const DuelSession& session, Skill skill) {
+    Duel& duel = *session.duel;
+    mHand = duel.state[Side::LOCAL].hand;
+    CardGameAI advisor(duel, Side::LOCAL);
+    advisor.SetupToRun();
+    while (advisor.ProcessPossibilities()) {
+    }
+    mMove = advisor.BestMove();
+    if (skill == Skill::GOOD || mMove.empty()) return;
+    const auto attack = [&duel](const CardPlacement& placement) {
+        return CardBO(duel, placement.card).AttackPower();
+    };
+    mMove = {*std::ranges::min_element(mMove, {}, attack)};
+}
+
+// What lies there already stays.
+void DuelPlayer::Lay(const DuelSession& session, const CardPlacement& placement) {
+    const auto card = session.cards->Get(placement.card);
+    const auto& slot = session.layers->GetContainer(PlaymatContainer(Side::LOCAL, placement.slot));
+    if (card->Parent() == &slot) return;
+    constexpr double HALF_CARD = 67;
+    const platform::Point corner = slot.LocalToGlobal({});
+    mScreen.Drag(MiddleOf(*card), {corner.x + HALF_CARD, corner.y + HALF_CARD});
+    mScreen.Step(100);
+}
+
+}  // namespace robot

@@ -1,0 +1,43 @@
+// Plays the duel that is open as players do: by taps and drags. It lays what is best by the rules, or as
+// little as it can; it reads what the opponent says, and closes what pops up.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "support/Screen.hpp"
+
+namespace robot {
+
+class DuelPlayer {
+public:
+    enum class Skill { GOOD, BAD };
+
+    explicit DuelPlayer(test::Screen& screen) : mScreen(screen) {}
+
+    // Until the duel has ended, and the next popup or screen is there. False when that never comes.
+    bool Play(Skill skill);
+    // Tries again what is lost, a few times.
+    bool Win();
+    bool Lose() { return Play(Skill::BAD) && !mHasWon; }
+
+private:
+    using Session = driftpeak::screen::cardgame::DuelSession;
+    using Placements = driftpeak::screen::cardgame::CardPlacements;
+
+    // Null while there is none.
+    static std::shared_ptr<Session> OpenDuel();
+    bool Await(bool (*condition)());
+    void TakeTurn(const Session& session, Skill skill);
+    void ChooseMove(const Session& session, Skill skill);
+    void Lay(const Session& session, const driftpeak::screen::cardgame::CardPlacement& placement);
+
+    test::Screen& mScreen;
+    Placements mMove;
+    std::vector<driftpeak::screen::cardgame::CardIndex> mHand;  // for which the move was chosen
+    bool mHasWon = false;
+};
+
+}  // namespace robot
