@@ -162,7 +162,7 @@ private:
         const V p{X(x), Y(y), mDepth[i]};
         V n = mNormal[i];
         if (part.kind == Kind::EYE) return Eye(part, p);
-        if (part.skin == Skin::FLAT) return part.colour;
+        if (part.skin == Skin::FLAT || part.skin == Skin::BARE) return part.colour;
         float bump = 0;
         switch (part.skin) {
             case Skin::FUR:
@@ -248,12 +248,15 @@ private:
                         ink = std::max(ink, std::min(r + 0.5f - std::sqrt(square), 1.f));
                 }
         };
+        const auto isBare = [this](int part) {  // as light as snow: it has no line
+            return part >= 0 && mFigure.parts[part].skin == Skin::BARE;
+        };
         for (int y = 0; y + 1 < mSide; ++y)
             for (int x = 0; x + 1 < mSide; ++x)
                 for (const auto& [dx, dy] : {std::pair{1, 0}, {0, 1}}) {
                     const int i = y * mSide + x, j = i + dy * mSide + dx, a = mPart[i], b = mPart[j];
                     const float step = std::abs(mDepth[i] - mDepth[j]);
-                    if (a == b && step < 0.05f) continue;
+                    if ((a == b && step < 0.05f) || isBare(a) || isBare(b)) continue;
                     if (a < 0 || b < 0) {  // heavier away from the sun
                         const V& n = mNormal[a < 0 ? j : i];
                         draw(x, y, outer * (1 - 0.25f * (n.x * mSunX + n.y * mSunY)));

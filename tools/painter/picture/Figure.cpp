@@ -206,8 +206,9 @@ void Figure::ReadGroup(std::istream& words) {
 
 void Figure::ReadPart(Kind kind, std::istream& words) {
     static const std::map<std::string, Skin> SKINS{
-        {"plain", Skin::PLAIN}, {"fur", Skin::FUR},     {"scales", Skin::SCALES}, {"rock", Skin::ROCK},
-        {"wood", Skin::WOOD},   {"metal", Skin::METAL}, {"flat", Skin::FLAT},     {"glow", Skin::GLOW}};
+        {"plain", Skin::PLAIN}, {"fur", Skin::FUR},   {"scales", Skin::SCALES},
+        {"rock", Skin::ROCK},   {"wood", Skin::WOOD}, {"metal", Skin::METAL},
+        {"flat", Skin::FLAT},   {"glow", Skin::GLOW}, {"bare", Skin::BARE}};
     Part part;
     part.kind = kind;
     std::string name;
@@ -290,12 +291,13 @@ Bounds Figure::Size() const {
                 part.radii[i] + (part.kind == Kind::SHEET || part.kind == Kind::RING ? part.thick : 0);
             const bool isRound = part.kind == Kind::LIMB || part.kind == Kind::SHEET;
             const V size = part.kind == Kind::RING ? V{part.stretch.x, 0, part.stretch.z} : part.stretch;
-            const float x = isRound ? r
-                                    : r * Length({part.frame.x.x * size.x, part.frame.y.x * size.y,
-                                                  part.frame.z.x * size.z}),
-                        y = isRound ? r
-                                    : r * Length({part.frame.x.y * size.x, part.frame.y.y * size.y,
-                                                  part.frame.z.y * size.z});
+            const V across{part.frame.x.x * size.x, part.frame.y.x * size.y, part.frame.z.x * size.z},
+                high{part.frame.x.y * size.x, part.frame.y.y * size.y, part.frame.z.y * size.z};
+            // A box reaches as far as its corners.
+            const auto reach = [&part](V v) {
+                return part.kind == Kind::BOX ? std::abs(v.x) + std::abs(v.y) + std::abs(v.z) : Length(v);
+            };
+            const float x = isRound ? r : r * reach(across), y = isRound ? r : r * reach(high);
             bounds = {std::min(bounds.left, p.x - x), std::max(bounds.right, p.x + x),
                       std::min(bounds.bottom, p.y - y), std::max(bounds.top, p.y + y)};
         }

@@ -9,7 +9,7 @@
 namespace painter {
 
 enum class Kind { LIMB, BALL, SHEET, DRUM, RING, BOX, EYE };
-enum class Skin { PLAIN, FUR, SCALES, ROCK, WOOD, METAL, FLAT, GLOW };
+enum class Skin { PLAIN, FUR, SCALES, ROCK, WOOD, METAL, FLAT, GLOW, BARE };
 
 struct Part {
     Kind kind = Kind::BALL;
