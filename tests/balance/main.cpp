@@ -4,17 +4,21 @@
 //     build/check/tests/balance [SEED]
 //
 // He fights ten duels a day and wins three of four: first all nodes, chapter by chapter, then for their
-// stars. Whatever he can pay, he buys, and what he can craft, he crafts.
+// stars. Whatever he can pay, he buys, and what he can craft, he crafts. In the end come the
+// decks with which he entered the chapters, for `duel --chapter`.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <map>
 #include <set>
+#include <string>
 
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/deck/InstantDeck.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
@@ -54,6 +58,9 @@ public:
 
     void PlayDay();
     void PrintEvening(int day) const;
+    void PrintDecks() const {
+        for (const auto& [chapter, deck] : mDecks) std::printf("Chapter %d: %s\n", chapter, deck.c_str());
+    }
     void PrintFirsts() const {
         std::printf("First booster after duel %d, first craft after duel %d.\n", mFirstBooster, mFirstCraft);
     }
@@ -66,6 +73,7 @@ private:
     void BeginCampaign();
     // The next node that isn't completed, or the next star, or any duel.
     Goal FindGoal();
+    void RememberDeck(const Goal& goal);
     bool Fight(const Goal& goal);
     void Spend();
 
@@ -77,6 +85,7 @@ private:
     int mCrafts = 0;
     int mFirstBooster = 0;
     int mFirstCraft = 0;
+    std::map<int, std::string> mDecks;  // by chapter
 };
 
 PaperPlayer::PaperPlayer(std::uint64_t seed) : mChance(seed) {
@@ -146,7 +155,9 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
     };
     Goal star;
     Goal lastDuel;
-    for (const auto& map : campaign.CacheLogic().GetStoryMapList()) {
+    auto maps = campaign.CacheLogic().GetStoryMapList();
+    std::ranges::sort(maps, {}, &StoryMap::storyMapTemplateId);
+    for (const auto& map : maps) {
         for (const auto& node : map->storyNodes) {
             if (!isDuel(*node) && !node->completed) {
                 Get<EnergyManager>().DoConsumeEneryRequest(node->storyNodeTemplateId, true);
@@ -161,6 +172,15 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
         }
     }
     return star.node ? star : lastDuel;
+}
+
+// The strongest one that the game makes from his cards.
+void PaperPlayer::RememberDeck(const Goal& goal) {
+    std::string& deck = mDecks[goal.node->storyNodeTemplateId / 100];
+    if (!deck.empty()) return;
+    for (const auto& card : InstantDeck::GetInstantDeck(Get<InventoryManagerGame>().GetCompleteCardList(),
+                                                        EInstantDeckTypes::ATTACK))
+        deck += (deck.empty() ? "" : ",") + std::to_string(card->itemTemplateId);
 }
 
 bool PaperPlayer::Fight(const Goal& goal) {
@@ -204,7 +224,9 @@ void PaperPlayer::Spend() {
 
 void PaperPlayer::PlayDay() {
     for (int i = 0; i < DUELS_A_DAY; ++i) {
-        if (!Fight(FindGoal())) break;
+        const Goal goal = FindGoal();
+        RememberDeck(goal);
+        if (!Fight(goal)) break;
         Spend();
         mRuntime.Advance(DUEL_TIME);
     }
@@ -237,4 +259,5 @@ int main(int count, char** arguments) {
         player.PrintEvening(day);
     }
     player.PrintFirsts();
+    player.PrintDecks();
 }

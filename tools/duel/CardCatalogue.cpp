@@ -1,5 +1,6 @@
 #include "CardCatalogue.hpp"
 
+#include "driftpeak/module/cardgame/ItemInstanceCreator.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "sources/Sources.hpp"
 
@@ -29,4 +30,9 @@ std::string CardCatalogue::GetName(std::int32_t id) const {
     const auto card = Find(id);
     const auto name = card ? mTexts->GetStringByResourceId(card->resourceNameId) : std::nullopt;
     return name ? std::string(*name) : "card " + std::to_string(id);
+}
+
+std::vector<std::shared_ptr<project::Card>> CardCatalogue::MakeDeck(std::span<const std::int32_t> ids) const {
+    return screen::cardgame::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
+        ids, [this](std::int32_t id) { return Find(id); });
 }

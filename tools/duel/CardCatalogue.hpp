@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <span>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -20,6 +21,8 @@ public:
     std::string GetName(std::int32_t id) const;
     // Of those that decks are built from: not only fusions make them.
     const std::vector<std::int32_t>& DeckCardIds() const { return mDeckCardIds; }
+    // For a player of a duel.
+    std::vector<std::shared_ptr<driftpeak::project::Card>> MakeDeck(std::span<const std::int32_t> ids) const;
 
 private:
     std::unordered_map<std::int32_t, std::shared_ptr<const driftpeak::project::CardTemplate>> mCards;

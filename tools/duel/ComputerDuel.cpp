@@ -1,6 +1,5 @@
 #include "ComputerDuel.hpp"
 
-#include "driftpeak/module/cardgame/ItemInstanceCreator.hpp"
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 
 using namespace driftpeak::screen::cardgame;
@@ -19,6 +18,17 @@ std::vector<std::int32_t> MakeDeck(const std::vector<std::int32_t>& ids, platfor
     std::vector<std::int32_t> deck(DECK_SIZE);
     for (std::int32_t& id : deck) id = ids[static_cast<std::size_t>(Draw(random, ids.size()))];
     return deck;
+}
+
+DuelData DrawDuel(const CardCatalogue& cards, std::int32_t seed, std::optional<std::int32_t> ruleId) {
+    // Of its own, so that the decks and the duel don't draw the same numbers.
+    platform::RandomSource random(~static_cast<std::uint64_t>(seed));
+    DuelData data;
+    data.selectedDeck = cards.MakeDeck(MakeDeck(cards.DeckCardIds(), random));
+    data.deckId = MakeDeck(cards.DeckCardIds(), random);
+    data.nodeType = DUEL_NODE;
+    data.rules = {std::to_string(ruleId.value_or(Draw(random, NBR_RULES)))};
+    return data;
 }
 
 void Choose(CardGameAI& ai) {
@@ -55,14 +65,12 @@ private:
 
 ComputerDuel::ComputerDuel(const CardCatalogue& cards, std::int32_t seed, std::optional<std::int32_t> ruleId,
                            IDuelDisplay* display)
+    : ComputerDuel(cards, DrawDuel(cards, seed, ruleId), seed, display) {}
+
+ComputerDuel::ComputerDuel(const CardCatalogue& cards, const DuelData& data, std::int32_t seed,
+                           IDuelDisplay* display)
     : mRandom(static_cast<std::uint64_t>(seed)), mReferee(std::make_unique<Referee>(display)) {
     const auto getTemplateById = [&cards](std::int32_t id) { return cards.Find(id); };
-    DuelData data;
-    data.selectedDeck = ItemInstanceCreator::CreateCardDeckFromTemplateIds(
-        MakeDeck(cards.DeckCardIds(), mRandom), getTemplateById);
-    data.deckId = MakeDeck(cards.DeckCardIds(), mRandom);
-    data.nodeType = DUEL_NODE;
-    data.rules = {std::to_string(ruleId.value_or(Draw(mRandom, NBR_RULES)))};
     mStar = std::make_unique<DuelStarHandler>(data);
     mDuel = std::make_unique<Duel>(data, Duel::Surroundings{.getTemplateById = getTemplateById,
                                                             .random = mRandom,

@@ -1,5 +1,4 @@
-// A duel of the computer against itself, with random decks of the game's cards and one of its challenges. The
-// same seed gives the same duel.
+// A duel of the computer against itself, with given or random decks. The same seed gives the same duel.
 #pragma once
 
 #include <functional>
@@ -15,7 +14,10 @@ class ComputerDuel {
 public:
     using EDuelEndResult = driftpeak::screen::cardgame::EDuelEndResult;
 
-    // The display is told what happens, as on the screen. Without a rule, chance chooses one.
+    // The display is told what happens, as on the screen.
+    ComputerDuel(const CardCatalogue& cards, const driftpeak::screen::cardgame::DuelData& data,
+                 std::int32_t seed, driftpeak::screen::cardgame::IDuelDisplay* display = nullptr);
+    // With random decks and a challenge. Without a rule, chance chooses one.
     ComputerDuel(const CardCatalogue& cards, std::int32_t seed, std::optional<std::int32_t> ruleId = {},
                  driftpeak::screen::cardgame::IDuelDisplay* display = nullptr);
     ~ComputerDuel();

@@ -4,8 +4,14 @@
 //
 // Decks and challenge are drawn by chance; the same seed gives the same duel. A rule is the id of a
 // challenge. `duel APPLICATION_FOLDER --many COUNT` plays many and prints what they have in common.
+//
+//     duel APPLICATION_FOLDER --chapter NUMBER [CARD_ID,CARD_ID…]
+//
+// tells how hard a chapter of the campaign is for a player with this deck, or with a new player's:
+// `build/check/tests/balance` prints what a player has when he comes there.
 #include <iostream>
 
+#include "ChapterReport.hpp"
 #include "ComputerDuel.hpp"
 #include "DuelPrinter.hpp"
 #include "Statistics.hpp"
@@ -13,13 +19,19 @@
 #include "platform/base/Text.hpp"
 
 int main(int count, char** arguments) {
-    if (count < 2 || count > 4) {
-        std::cerr << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT]\n";
+    const std::string_view option = count > 3 ? arguments[2] : "";
+    if (count < 2 || count > (option == "--chapter" ? 5 : 4)) {
+        std::cerr
+            << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT | --chapter NUMBER [DECK]]\n";
         return 2;
     }
     try {
         const CardCatalogue cards(arguments[1]);
-        if (count == 4 && arguments[2] == std::string_view("--many")) {
+        if (option == "--chapter") {
+            PrintChapterReport(cards, arguments[1], arguments[3], count > 4 ? arguments[4] : "", std::cout);
+            return 0;
+        }
+        if (option == "--many") {
             PrintCardShares(cards, std::cout);
             PrintDuelStatistics(cards, platform::LeadingInteger(arguments[3]), std::cout);
             return 0;
