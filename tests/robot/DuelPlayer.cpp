@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <iostream>
 #include <thread>
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
@@ -20,6 +21,8 @@ using driftpeak::project::IScreens;
 namespace {
 
 constexpr double LONGEST_DUEL = 30 * 60'000;  // milliseconds, of the game's clock
+
+constexpr double BANNER_GROWS = 500;
 
 platform::Point MiddleOf(const platform::DisplayObject& object) {
     const platform::Rectangle bounds = object.GetBounds(nullptr);
@@ -49,7 +52,7 @@ bool DuelPlayer::Await(bool (*condition)()) {
     return true;
 }
 
-bool DuelPlayer::Play(Skill skill) {
+bool DuelPlayer::Play(Skill skill, const std::string& picture) {
     if (!Await([] { return OpenDuel() && OpenDuel()->CurrentState(); })) return false;
     const auto session = OpenDuel();
     const platform::Clock& clock = platform::Runtime::Current().clock;
@@ -65,13 +68,15 @@ bool DuelPlayer::Play(Skill skill) {
         mScreen.Step(test::TestRuntime::FRAME);
     }
     mHasWon = PlayerWin(*session->gameEnd->End(), session->info);
+    mScreen.Step(BANNER_GROWS);
+    if (!picture.empty()) std::cout << mScreen.TakePicture(picture).string() << '\n';
     return Await([] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
 }
 
-bool DuelPlayer::Win() {
+bool DuelPlayer::Win(const std::string& picture) {
     constexpr int TRIES = 5;
     for (int i = 0; i < TRIES; ++i) {
-        if (!Play(Skill::GOOD)) return false;
+        if (!Play(Skill::GOOD, picture)) return false;
         if (mHasWon) return true;
         if (!mScreen.Shows("Try Again")) return false;
         mScreen.TapOn("Try Again");

@@ -17,11 +17,12 @@ public:
 
     explicit DuelPlayer(test::Screen& screen) : mScreen(screen) {}
 
-    // Until the duel has ended, and the next popup or screen is there. False when that never comes.
-    bool Play(Skill skill);
+    // Until the duel has ended, and the next popup or screen is there. False when that never comes. With a
+    // name, leaves a picture of the end.
+    bool Play(Skill skill, const std::string& picture);
     // Tries again what is lost, a few times.
-    bool Win();
-    bool Lose() { return Play(Skill::BAD) && !mHasWon; }
+    bool Win(const std::string& picture);
+    bool Lose(const std::string& picture) { return Play(Skill::BAD, picture) && !mHasWon; }
 
 private:
     using Session = driftpeak::screen::cardgame::DuelSession;

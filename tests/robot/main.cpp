@@ -15,14 +15,18 @@
 //     lesson 4                 opens the lesson that a story map begins with
 //     win                      plays the duel that is open or about to be, again and again until it is won
 //     lose                     plays it as badly as the rules allow
+//     win last-blow            the same, and its end into pictures/last-blow.png
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
+//     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
 //     popup reward             one of those in SamplePopups.cpp
+//     close popups             one after the other, until no more come
 //
 // A step that fails leaves pictures/failed.png.
 #include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <iomanip>
 #include <iostream>
 #include <sstream>
 #include <thread>
@@ -86,13 +90,17 @@ public:
                 driftpeak::project::EGlintModuleDefinition::CARD_GAME,
                 driftpeak::screen::cardgame::DuelData{.selectedTutorial = lesson});
         } else if (action == "win") {
-            return mDuelPlayer.Win();
+            return mDuelPlayer.Win(what);
         } else if (action == "lose") {
-            return mDuelPlayer.Lose();
+            return mDuelPlayer.Lose(what);
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
             std::cout << mScreen.TakePicture(what).string() << '\n';
+        } else if (action == "film") {
+            return Film(what);
+        } else if (action == "close") {
+            ClosePopups();
         } else if (action == "popup") {
             return robot::ShowSamplePopup(what);
         } else {
@@ -109,6 +117,32 @@ private:
             if (std::chrono::steady_clock::now() > end) return false;
             mScreen.Step(16);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return true;
+    }
+
+    void ClosePopups() {
+        constexpr int QUIET = 1500;
+        for (int quiet = 0; quiet < QUIET; quiet += 100) {
+            if (mScreen.Shows("popup_close_btn")) {
+                mScreen.TapOn("popup_close_btn");
+                quiet = 0;
+            }
+            mScreen.Step(100);
+        }
+    }
+
+    bool Film(const std::string& nameAndTime) {
+        constexpr int STEP = 100;
+        std::istringstream words(nameAndTime);
+        std::string name;
+        int milliseconds = 0;
+        if (!(words >> name >> milliseconds)) return false;
+        for (int i = 0; i < milliseconds / STEP; ++i) {
+            std::ostringstream number;
+            number << name << '-' << std::setw(2) << std::setfill('0') << i;
+            mScreen.TakePicture(number.str());
+            mScreen.Step(STEP);
         }
         return true;
     }
