@@ -9,6 +9,7 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::popup {
 
@@ -55,19 +56,24 @@ mobile::ExternalAssetManager::Names EnergyPopup::ExternalAssetList() const {
 
 void EnergyPopup::Draw() {
     constexpr double ROWS = 2 * ROW_DISTANCE + 118;
-    constexpr double ROOM_FOR_TEXT = 30;
+    constexpr double ROOM_FOR_BADGE = 30;
+    constexpr double ROOM_FOR_TEXT = 50;
     AddFullBackground();
     AddBar(Localize("ENERGY_POPUP_TITLE"),
            GetData<project::EnergyPopupData>().context == EEnergyPopupContext::SHOP,
            {this, [this] { Close(EPopupCloseData::CLOSE); }});
     DrawAmounts();
 
-    double y = (StageHeight() - ROWS) / 2 + ROOM_FOR_TEXT;
+    double y = (StageHeight() - ROWS) / 2 + ROOM_FOR_BADGE;
     if (GetData<project::EnergyPopupData>().context == EEnergyPopupContext::OUT_OF_ENERGY) {
         y += ROOM_FOR_TEXT;
-        mOutOfEnergy = UI().AddChild(utils::TextFieldFromFormat(
-            {.x = MARGIN, .y = y - 60, .width = StageWidth() - 2 * MARGIN, .height = 44, .size = 32},
-            Localize("OUT_OF_ENERGY")));
+        mOutOfEnergy = UI().AddChild(utils::TextFieldFromFormat({.x = MARGIN,
+                                                                 .y = y - ROOM_FOR_BADGE - ROOM_FOR_TEXT,
+                                                                 .width = StageWidth() - 2 * MARGIN,
+                                                                 .height = ROOM_FOR_TEXT,
+                                                                 .size = 32},
+                                                                Localize("OUT_OF_ENERGY")));
+        utils::AddEdge(*mOutOfEnergy);
     }
     DrawPacks(y);
 }

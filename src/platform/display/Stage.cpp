@@ -120,4 +120,13 @@ void Stage::SetTextFocus(std::shared_ptr<ITextFocus> focus) {
     if (previous) CallSafely(NAME, [&] { previous->OnFocusLost(); });
 }
 
+std::shared_ptr<TexturePage> Stage::TakeArrivedPage() {
+    while (!mArrivedPages.empty()) {
+        const auto page = mArrivedPages.front().lock();
+        mArrivedPages.pop_front();
+        if (page) return page;
+    }
+    return nullptr;
+}
+
 }  // namespace platform

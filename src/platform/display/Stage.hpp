@@ -2,6 +2,7 @@
 // counted.
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <optional>
 #include <string>
@@ -53,6 +54,12 @@ public:
     void SetTextFocus(std::shared_ptr<ITextFocus> focus);
     bool HasTextFocus() const { return !mTextFocus.expired(); }
 
+    // For a picture that was just loaded. The window brings one a frame to the device, so that a screen's
+    // first frame need not bring them all.
+    void BringToDevice(const std::shared_ptr<TexturePage>& page) { mArrivedPages.push_back(page); }
+    // Null when there is none.
+    std::shared_ptr<TexturePage> TakeArrivedPage();
+
 protected:
     // What lies beside the stage is not seen, and takes no touches.
     DisplayObject* HitContent(Point point) override;
@@ -76,6 +83,7 @@ private:
     std::optional<Point> mHover;  // since the last frame
     bool mShowsHandCursor = false;
     std::weak_ptr<ITextFocus> mTextFocus;
+    std::deque<std::weak_ptr<TexturePage>> mArrivedPages;
 };
 
 }  // namespace platform

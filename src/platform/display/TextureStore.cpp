@@ -8,6 +8,7 @@
 #include "platform/Runtime.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/base/Trace.hpp"
+#include "platform/display/Stage.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
 
@@ -90,10 +91,13 @@ void TextureStore::OnRead(const std::shared_ptr<Load>& load, const std::string& 
 void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels,
                              double scale) {
     if (load->isCancelled) return;
-    if (pixels)
-        AddTexture(std::filesystem::path(fileName).stem(), MakeTexture(std::move(pixels), scale));
-    else
+    if (pixels) {
+        const TexturePointer texture = MakeTexture(std::move(pixels), scale);
+        Runtime::Current().stage.BringToDevice(texture->Page());
+        AddTexture(std::filesystem::path(fileName).stem(), texture);
+    } else {
         Trace("ERROR - TextureStore --> \"" + fileName + "\" is no picture");
+    }
     OnFileDone(load);
 }
 

@@ -172,6 +172,7 @@ void Window::ShowCursor() {
 
 void Window::Draw() {
     ShowCursor();
+    if (const auto page = mStage.TakeArrivedPage()) page->Upload(mRenderer);
     if (mDrawnChange == DisplayObject::ChangeCount()) return;
     mDrawnChange = DisplayObject::ChangeCount();
     mRenderer.Begin(StageToPixels(), mStage.Background());

@@ -1,0 +1,70 @@
+// A long list of cards that is dragged quickly, from one end to the other.
+#include <algorithm>
+
+#include "Allocations.hpp"
+#include "Row.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "platform/base/Trace.hpp"
+#include "support/GameContent.hpp"
+#include "utils/card/ScrollableSmallCard.hpp"
+
+namespace {
+
+using driftpeak::project::CardTemplate;
+
+constexpr double CARD = 134;  // points of the list, with the gap
+constexpr double STEP = 2000.0 / 60;
+
+struct Figures {
+    double longestFrame = 0;  // in milliseconds
+    double allocations = 0;   // of a frame, on average
+};
+
+Figures Drag(test::GameContent& game, std::size_t cardCount) {
+    std::vector<mobile::ScrollerDataPointer> entries;
+    for (const auto& item : common::ManagerA::GetManager<driftpeak::project::InventoryManagerGame>()
+                                ->CacheLogic()
+                                .GetItemTemplateByItemTypeId(driftpeak::core::ItemTypes::CARD))
+        if (entries.size() < cardCount)
+            entries.push_back(std::make_shared<utils::CardScrollerData>(
+                mobile::VisualOf<utils::ScrollableSmallCard>, 130,
+                std::dynamic_pointer_cast<const CardTemplate>(item)));
+    const auto list = game.runtime.stage->AddChild(platform::Make<utils::CardScroller>(
+        mobile::ElementLayout{.width = 1300, .height = 170, .align = mobile::EElementAlign::LEFT, .gap = 4}));
+    list->SetDataProvider(entries);
+    game.screen.Step(500);
+
+    Figures figures;
+    int frameCount = 0;
+    constexpr double LEFT = 50, RIGHT = 1250;
+    for (double way = 0; way < CARD * static_cast<double>(cardCount); way += RIGHT - LEFT) {
+        game.runtime.stage->OnTouchBegan(0, {RIGHT, 80});
+        for (double x = RIGHT; x > LEFT; x -= STEP, ++frameCount) {
+            game.runtime.stage->OnTouchMoved(0, {x, 80});
+            const int before = bench::allocationCount;
+            const auto frame = [&game] {
+                game.screen.Step(test::TestRuntime::FRAME);
+                return 0;
+            };
+            figures.longestFrame = std::max(figures.longestFrame, bench::TimeOnce(frame) * 1000);
+            figures.allocations += bench::allocationCount - before;
+        }
+        game.runtime.stage->OnTouchEnded(0, {LEFT, 80});
+    }
+    figures.allocations /= frameCount;
+    list->RemoveFromParent(true);
+    return figures;
+}
+
+}  // namespace
+
+int main() {
+    platform::SetTraceSink([](std::string_view) {});
+    test::GameContent game;
+    const Figures some = Drag(game, 100);
+    const Figures all = Drag(game, 780);
+    bench::Row("List: the longest frame while all cards rush by", all.longestFrame, 16, "ms");
+    bench::Row("List: allocations of a frame, against a list of 100 cards",
+               all.allocations / some.allocations, 1.1);
+}
