@@ -61,16 +61,21 @@ bool DuelPlayer::Play(Skill skill, const std::string& picture) {
         if (clock.Now() > end) return false;
         if (IScreens::Current().IsPopupDisplayed())
             mScreen.TapOn("popup_close_btn");
-        else if (mScreen.Shows("speech_next"))
-            mScreen.TapOn("speech_next");
-        else if (IsChoosing(*session))
+        else if (!ReadSpeech() && IsChoosing(*session))
             TakeTurn(*session, skill);
         mScreen.Step(test::TestRuntime::FRAME);
     }
     mHasWon = PlayerWin(*session->gameEnd->End(), session->info);
+    while (ReadSpeech()) mScreen.Step(test::TestRuntime::FRAME);
     mScreen.Step(BANNER_GROWS);
     if (!picture.empty()) std::cout << mScreen.TakePicture(picture).string() << '\n';
     return Await([] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
+}
+
+bool DuelPlayer::ReadSpeech() {
+    const bool isThere = mScreen.Shows("speech_next");
+    if (isThere) mScreen.TapOn("speech_next");
+    return isThere;
 }
 
 bool DuelPlayer::Win(const std::string& picture) {

@@ -31,6 +31,8 @@ private:
     // Null while there is none.
     static std::shared_ptr<Session> OpenDuel();
     bool Await(bool (*condition)());
+    // False when nobody speaks, or the player needn't answer.
+    bool ReadSpeech();
     void TakeTurn(const Session& session, Skill skill);
     void ChooseMove(const Session& session, Skill skill);
     void Lay(const Session& session, const driftpeak::screen::cardgame::CardPlacement& placement);

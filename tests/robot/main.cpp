@@ -13,6 +13,7 @@
 //     screen cardbattle        opens a screen as it is without any data
 //     over filter              the same, over the screen that is there
 //     lesson 4                 opens the lesson that a story map begins with
+//     duel star                opens one of the duels in SampleDuels.cpp
 //     win                      plays the duel that is open or about to be, again and again until it is won
 //     lose                     plays it as badly as the rules allow
 //     win last-blow            the same, and its end into pictures/last-blow.png
@@ -37,6 +38,7 @@
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "robot/DuelPlayer.hpp"
+#include "robot/SampleDuels.hpp"
 #include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
@@ -89,6 +91,8 @@ public:
             driftpeak::project::IScreens::Current().ChangeModule(
                 driftpeak::project::EGlintModuleDefinition::CARD_GAME,
                 driftpeak::screen::cardgame::DuelData{.selectedTutorial = lesson});
+        } else if (action == "duel") {
+            return robot::OpenSampleDuel(what);
         } else if (action == "win") {
             return mDuelPlayer.Win(what);
         } else if (action == "lose") {
