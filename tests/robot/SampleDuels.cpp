@@ -28,6 +28,7 @@ void MakePlain(DuelData& duel) { duel.cardGameContext = ECardGameContext::DUEL_C
 // The player begins with 5000 life points.
 void MakeStar(DuelData& duel) {
     MakePlain(duel);
+    duel.nodeType = static_cast<std::int32_t>(project::NodeTypes::DUEL);
     duel.activedStar = 1;
     duel.rules = {"0", "11"};
 }
