@@ -7,6 +7,8 @@
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/ItemInstanceCreator.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/inventory/InventoryTransaction.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 
@@ -33,8 +35,12 @@ void MakeStar(DuelData& duel) {
     duel.rules = {"0", "11"};
 }
 
-// With all power-ups.
+// With three of every power-up.
 void MakeArena(DuelData& duel) {
+    auto& inventory = *common::ManagerA::GetManager<project::InventoryManagerGame>();
+    project::InventoryTransaction transaction(inventory);
+    for (const auto& powerUp : inventory.GetCompletePowerUpsList()) transaction.Give(powerUp->id, 3);
+    inventory.ParseInventoryChange(transaction.MakeChange());
     duel.cardGameContext = ECardGameContext::DUEL_ARENA;
     duel.arenaDuelPlayerInfo = {.arenaDuelPlayerId = 7, .arenaDuelPlayerName = "Marten"};
 }
