@@ -35,25 +35,24 @@ bool IsChoosing(const DuelSession& session) {
 
 }  // namespace
 
-std::shared_ptr<DuelSession> DuelPlayer::OpenDuel() {
+std::shared_ptr<DuelSession> OpenDuel() {
     const auto screen = std::dynamic_pointer_cast<CardBattleModule>(
         mobile::GlintModuleManager::GetInstance().CurrentMainModule());
     return screen ? screen->Session() : nullptr;
 }
 
-// Pictures are read in real time, whatever the game's clock says.
-bool DuelPlayer::Await(bool (*condition)()) {
+bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
     while (!condition()) {
         if (std::chrono::steady_clock::now() > end) return false;
-        mScreen.Step(test::TestRuntime::FRAME);
+        screen.Step(test::TestRuntime::FRAME);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     return true;
 }
 
 bool DuelPlayer::Play(Skill skill, const std::string& picture) {
-    if (!Await([] { return OpenDuel() && OpenDuel()->CurrentState(); })) return false;
+    if (!WaitUntil(mScreen, [] { return OpenDuel() && OpenDuel()->CurrentState(); })) return false;
     const auto session = OpenDuel();
     const platform::Clock& clock = platform::Runtime::Current().clock;
     const double end = clock.Now() + LONGEST_DUEL;
@@ -69,7 +68,7 @@ bool DuelPlayer::Play(Skill skill, const std::string& picture) {
     while (ReadSpeech()) mScreen.Step(test::TestRuntime::FRAME);
     mScreen.Step(BANNER_GROWS);
     if (!picture.empty()) std::cout << mScreen.TakePicture(picture).string() << '\n';
-    return Await([] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
+    return WaitUntil(mScreen, [] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
 }
 
 bool DuelPlayer::ReadSpeech() {
@@ -85,7 +84,7 @@ bool DuelPlayer::Win(const std::string& picture) {
         if (mHasWon) return true;
         if (!mScreen.Shows("Try Again")) return false;
         mScreen.TapOn("Try Again");
-        if (!Await([] { return !OpenDuel(); })) return false;
+        if (!WaitUntil(mScreen, [] { return !OpenDuel(); })) return false;
     }
     return false;
 }

@@ -2,6 +2,7 @@
 // little as it can; it reads what the opponent says, and closes what pops up.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -10,6 +11,11 @@
 #include "support/Screen.hpp"
 
 namespace robot {
+
+// Null while there is none.
+std::shared_ptr<driftpeak::screen::cardgame::DuelSession> OpenDuel();
+// For at most a minute of real time: pictures are read in that, whatever the game's clock says.
+bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition);
 
 class DuelPlayer {
 public:
@@ -28,9 +34,6 @@ private:
     using Session = driftpeak::screen::cardgame::DuelSession;
     using Placements = driftpeak::screen::cardgame::CardPlacements;
 
-    // Null while there is none.
-    static std::shared_ptr<Session> OpenDuel();
-    bool Await(bool (*condition)());
     // False when nobody speaks, or the player needn't answer.
     bool ReadSpeech();
     void TakeTurn(const Session& session, Skill skill);

@@ -16,6 +16,7 @@
 //     duel star                opens one of the duels in SampleDuels.cpp
 //     win                      plays the duel that is open or about to be, again and again until it is won
 //     lose                     plays it as badly as the rules allow
+//     monkey 200               plays so many duels at full speed, by taps and drags anywhere
 //     win last-blow            the same, and its end into pictures/last-blow.png
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
@@ -24,19 +25,18 @@
 //     close popups             one after the other, until no more come
 //
 // A step that fails leaves pictures/failed.png.
-#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
 #include <iostream>
 #include <sstream>
-#include <thread>
 
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "robot/DuelMonkey.hpp"
 #include "robot/DuelPlayer.hpp"
 #include "robot/SampleDuels.hpp"
 #include "robot/SamplePopups.hpp"
@@ -64,8 +64,8 @@ public:
         std::string what;
         words >> action >> std::ws;
         std::getline(words, what);
-        if (action == "wait") return Await(what, true);
-        if (action == "gone") return Await(what, false);
+        if (action == "wait") return robot::WaitUntil(mScreen, [&] { return mScreen.Shows(what); });
+        if (action == "gone") return robot::WaitUntil(mScreen, [&] { return !mScreen.Shows(what); });
         if (action == "tap") {
             if (!mScreen.Shows(what)) return false;
             mScreen.TapOn(what);
@@ -97,6 +97,8 @@ public:
             return mDuelPlayer.Win(what);
         } else if (action == "lose") {
             return mDuelPlayer.Lose(what);
+        } else if (action == "monkey") {
+            return robot::DuelMonkey(mScreen).Play(std::stoi(what));
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
@@ -114,17 +116,6 @@ public:
     }
 
 private:
-    // Files are read in real time, whatever the game's clock says.
-    bool Await(const std::string& what, bool isThere) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-        while (mScreen.Shows(what) != isThere) {
-            if (std::chrono::steady_clock::now() > end) return false;
-            mScreen.Step(16);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return true;
-    }
-
     void ClosePopups() {
         constexpr int QUIET = 1500;
         for (int quiet = 0; quiet < QUIET; quiet += 100) {
