@@ -53,6 +53,7 @@ public:
         fs::remove_all(mRuntime.ApplicationFolder());
         fs::create_directory_symlink(test::ApplicationFolder(), mRuntime.ApplicationFolder());
         app::RegisterFonts();
+        mScreen.DrawOneIn(10);
         mApplication->Init();
     }
     ~Robot() { mApplication->Dispose(); }
