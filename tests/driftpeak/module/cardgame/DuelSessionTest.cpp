@@ -64,7 +64,7 @@ protected:
         for (const Side side : {Side::LOCAL, Side::OPPONENT})
             std::ranges::sort(session->duel->state[side].deck);
         session->CreateVisual();
-        Step(100);
+        Step(600);  // until the cards are dealt
     }
 
     void Step(double milliseconds) { runtime.Advance(milliseconds); }

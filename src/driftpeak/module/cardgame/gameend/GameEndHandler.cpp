@@ -147,9 +147,9 @@ void GameEndHandler::PlayEndAnimation() {
         .AddChild(platform::Make<utils::Blocker>(stage.StageWidth(), stage.StageHeight()));
     using enum GameEndFeedback::Kind;
     const auto won = mSession.info.activedStar == 0 ? WIN : WIN_STAR;
-    mSession.layers->GetLayer(ECGLayerList::POPUP_LAYER)
-        .AddChild(platform::Make<GameEndFeedback>(mSession, mDuelResult == WIN_RESULT ? won : LOSE))
-        ->PlayAnimation({this, &GameEndHandler::FinishFlow});
+    const auto banner = platform::Make<GameEndFeedback>(mSession, mDuelResult == WIN_RESULT ? won : LOSE);
+    mSession.layers->GetLayer(ECGLayerList::POPUP_LAYER).AddChildAt(banner, 0);  // the star leaps over it
+    banner->PlayAnimation({this, &GameEndHandler::FinishFlow});
 }
 
 void GameEndHandler::FinishFlow() {

@@ -16,15 +16,20 @@
 #include "driftpeak/project/questvex/QuestVocabulary.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/loop/Clock.hpp"
+#include "platform/tween/Tween.hpp"
 
 namespace driftpeak::screen::cardgame {
 
 using platform::Point;
 using platform::TouchPhase;
+namespace tween = platform::tween;
 
 namespace {
 
 constexpr platform::Rectangle SLOT_HIT_ZONE{-4, 1, 138, 138};  // from the slot's origin
+constexpr double DEAL_TIME = 0.22;                             // seconds
+constexpr double DEAL_INTERVAL = 0.08;
+constexpr double DECK_SCALE = 0.35;
 constexpr platform::Color FUSION_GLOW = 0xE6A6E0;
 
 }  // namespace
@@ -98,7 +103,10 @@ void LocalPlayerHand::OnTouchBegan(const platform::Touch& touch) {
 
 void LocalPlayerHand::StartDragCard() {
     mDraggedCard = mTouchedCard;
-    mSession.layers->GetLayer(ECGLayerList::DRAGGED_CARD_LAYER).AddChild(mSession.cards->Get(mDraggedCard));
+    const auto skin = mSession.cards->Get(mDraggedCard);
+    tween::Stop(skin);
+    skin->SetScale(1);
+    mSession.layers->GetLayer(ECGLayerList::DRAGGED_CARD_LAYER).AddChild(skin);
     if (mShowCardSlot) ShowAllowedPlacements();
     FollowFinger();
     TellCardsInHand();
@@ -253,12 +261,27 @@ void LocalPlayerHand::PutInHand(CardBO card) {
     const auto& hand = mSession.duel->state[Side::LOCAL].hand;
     const auto place = std::ranges::find(hand, card.Index());
     if (place == hand.end()) return;
-    const auto skin = mSession.layers->GetContainer(ECardGameContainer::LOCAL_PLAYER_HAND)
-                          .AddChild(mSession.cards->Get(card.Index()));
-    const Point position =
-        mSession.layers->positioner.HandCardPosition(static_cast<std::size_t>(place - hand.begin()));
+    const auto skin = mSession.cards->Get(card.Index());
+    const bool isDrawn = !skin->Parent();
+    mSession.layers->GetContainer(ECardGameContainer::LOCAL_PLAYER_HAND).AddChild(skin);
+    const auto index = static_cast<std::size_t>(place - hand.begin());
+    const Point position = mSession.layers->positioner.HandCardPosition(index);
+    tween::Stop(skin);
     skin->SetPosition(position.x, position.y);
     skin->SetScale(1);
+    if (isDrawn) Deal(*skin, static_cast<double>(index) * DEAL_INTERVAL);
+}
+
+// From the deck to where it lies by now.
+void LocalPlayerHand::Deal(CardSkin& skin, double delay) const {
+    const Point deck = mSession.layers->positioner.PositionOf(ECardGameContainer::LOCAL_PLAYER_DECK);
+    const Point start = skin.Parent()->GlobalToLocal(deck);
+    const Point end{skin.X(), skin.Y()};
+    skin.SetPosition(start.x, start.y);
+    skin.SetScale(DECK_SCALE);
+    tween::To(&skin, DEAL_TIME,
+              {{tween::X, end.x}, {tween::Y, end.y}, {tween::SCALE_X, 1}, {tween::SCALE_Y, 1}},
+              {.ease = platform::Ease::QUAD_OUT, .delay = delay});
 }
 
 void LocalPlayerHand::ShowAllowedPlacements() {

@@ -15,6 +15,8 @@
 
 namespace driftpeak::screen::cardgame {
 
+class CardSkin;
+
 class LocalPlayerHand : public AbstractHandler {
 public:
     static constexpr double CARD_PICKUP_DELAY = 75;
@@ -66,6 +68,7 @@ private:
 
     void DisplayCards();
     void PutInHand(CardBO card);
+    void Deal(CardSkin& skin, double delay) const;
     void ShowAllowedPlacements();
     void HideAllowedPlacements();
     void HandleHUDButtonActivation();
