@@ -244,11 +244,10 @@ void StoryMap::LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::
 
 void StoryMap::EndChapter(const EndNode& node) {
     Campaign().CompleteStoryNode(CurrentStoryNode().id, CurrentStoryNode().storyMapId);
-    const auto opened = node.WordIdUnlock();
-    if (opened == std::vector<std::int32_t>{0})
+    if (node.IsLastOfStory())
         IScreens::Current().ShowPopup(std::make_shared<project::EndGamePopupData>());
     else
-        Campaign().UnlockWorldNode(opened);
+        Campaign().UnlockWorldNode(node.WordIdUnlock());
     Progression().storyMapId = 0;
     Progression().storyNodeId = MapProgression::ON_WORLD_MAP;
     ChangeModule(EGlintModuleDefinition::MAP);
