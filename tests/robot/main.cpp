@@ -17,12 +17,14 @@
 //     lose                     plays it as badly as the rules allow
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
+//     news                     lets the news appear again, which this player has read before
 //     popup reward             one of those in SamplePopups.cpp
 //
 // A step that fails leaves pictures/failed.png.
 #include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <iostream>
 #include <sstream>
 #include <thread>
@@ -31,7 +33,10 @@
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
+#include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/device/DeviceManager.hpp"
 #include "robot/DuelPlayer.hpp"
 #include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
@@ -46,8 +51,11 @@ public:
     explicit Robot(platform::Point stageSize) : mRuntime(nullptr, stageSize) {
         fs::remove_all(mRuntime.ApplicationFolder());
         fs::create_directory_symlink(test::ApplicationFolder(), mRuntime.ApplicationFolder());
+        mobile::DeviceManager::GetInstance().Init("Linux", stageSize);
         app::RegisterFonts();
         mApplication->Init();
+        if (RunUntil([this] { return mGame->HasStarted(); }))
+            driftpeak::project::NewsController::RememberAsSeen();
     }
     ~Robot() { mApplication->Dispose(); }
 
@@ -93,6 +101,9 @@ public:
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
             std::cout << mScreen.TakePicture(what).string() << '\n';
+        } else if (action == "news") {
+            using namespace driftpeak::project;
+            GameSettings::GetInstance().Set(EGameSettings::LAST_NEWS_SEEN, "");
         } else if (action == "popup") {
             return robot::ShowSamplePopup(what);
         } else {
@@ -102,10 +113,13 @@ public:
     }
 
 private:
-    // Files are read in real time, whatever the game's clock says.
     bool Await(const std::string& what, bool isThere) {
+        return RunUntil([&] { return mScreen.Shows(what) == isThere; });
+    }
+    // Files are read in real time, whatever the game's clock says.
+    bool RunUntil(const std::function<bool()>& condition) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-        while (mScreen.Shows(what) != isThere) {
+        while (!condition()) {
             if (std::chrono::steady_clock::now() > end) return false;
             mScreen.Step(16);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -116,8 +130,8 @@ private:
     test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
     robot::DuelPlayer mDuelPlayer{mScreen};
-    const std::shared_ptr<app::Main> mApplication =
-        platform::Make<app::Main>(platform::Make<app::MobileProjectEngine>());
+    const std::shared_ptr<app::MobileProjectEngine> mGame = platform::Make<app::MobileProjectEngine>();
+    const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };
 
 }  // namespace
