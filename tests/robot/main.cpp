@@ -21,6 +21,7 @@
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
 //     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
+//     news                     lets the news appear again, which this player has read before
 //     popup reward             one of those in SamplePopups.cpp
 //     close popups             one after the other, until no more come
 //
@@ -35,7 +36,10 @@
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
+#include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/device/DeviceManager.hpp"
 #include "robot/DuelMonkey.hpp"
 #include "robot/DuelPlayer.hpp"
 #include "robot/SampleDuels.hpp"
@@ -52,9 +56,12 @@ public:
     explicit Robot(platform::Point stageSize) : mRuntime(nullptr, stageSize) {
         fs::remove_all(mRuntime.ApplicationFolder());
         fs::create_directory_symlink(test::ApplicationFolder(), mRuntime.ApplicationFolder());
+        mobile::DeviceManager::GetInstance().Init("Linux", stageSize);
         app::RegisterFonts();
         mScreen.DrawOneIn(10);
         mApplication->Init();
+        if (robot::WaitUntil(mScreen, [this] { return mGame->HasStarted(); }))
+            driftpeak::project::NewsController::RememberAsSeen();
     }
     ~Robot() { mApplication->Dispose(); }
 
@@ -108,6 +115,9 @@ public:
             return Film(what);
         } else if (action == "close") {
             ClosePopups();
+        } else if (action == "news") {
+            using namespace driftpeak::project;
+            GameSettings::GetInstance().Set(EGameSettings::LAST_NEWS_SEEN, "");
         } else if (action == "popup") {
             return robot::ShowSamplePopup(what);
         } else {
@@ -146,8 +156,8 @@ private:
     test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
     robot::DuelPlayer mDuelPlayer{mScreen};
-    const std::shared_ptr<app::Main> mApplication =
-        platform::Make<app::Main>(platform::Make<app::MobileProjectEngine>());
+    const std::shared_ptr<app::MobileProjectEngine> mGame = platform::Make<app::MobileProjectEngine>();
+    const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/rating/AppRating.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
@@ -153,6 +154,8 @@ void GameEndHandler::PlayEndAnimation() {
 }
 
 void GameEndHandler::FinishFlow() {
+    if (mDuelResult == WIN_RESULT && (IsIn(DUEL_CONTEXT) || IsIn(DUEL_FRIEND_STORY_MAP_CONTEXT)))
+        project::AppRating::GetInstance().ValidateNodeCompletion();
     if (mDuelResult == TRY_AGAIN_RESULT) return TryAgain();
     if (IsIn(DUEL_FRIEND_BAR_CONTEXT)) {
         CompleteFriendDuel();
