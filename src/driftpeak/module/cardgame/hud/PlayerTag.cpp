@@ -31,10 +31,10 @@ void PlayerTag::SetCurrentHP(std::int32_t hp) {
     mHpTxt->SetText(std::to_string(hp));
 }
 
-// Fast at first, in about a quarter of a second.
+// Fast at first, and there in less than half a second.
 void PlayerTag::CountOn() {
     const std::int32_t rest = mHP - *mShownHP;
-    *mShownHP += rest / 4 + (rest > 0) - (rest < 0);
+    *mShownHP += rest / 3 + (rest > 0) - (rest < 0);
     mHpTxt->SetText(std::to_string(*mShownHP));
     if (*mShownHP == mHP) RemoveEventListener(DisplayEvent::ENTER_FRAME, {this, &PlayerTag::CountOn});
 }

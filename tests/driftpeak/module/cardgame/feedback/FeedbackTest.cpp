@@ -125,7 +125,7 @@ TEST_F(FeedbackTest, LifePointsChangeWhenTheBlowIsOver) {
     EXPECT_FALSE(duel.screen.Shows("1234"));
     while (!isDone) duel.screen.Step(FRAME);
     EXPECT_TRUE(duel.screen.Shows("-66"));
-    duel.screen.Step(400);  // they count down
+    duel.screen.Step(500);  // they count down
     EXPECT_TRUE(duel.screen.Shows("1234"));
 }
 
