@@ -178,7 +178,7 @@ TEST_F(DuelSessionTest, CardsFuseWhenOneIsLaidOnTheOther) {
     PressKlang();
     runtime.RunUntil([this] { return true; });
     while (session->RoundCount() < 1 || !IsChoosing()) Step(100);
-    EXPECT_EQ(session->duel->CurrentLocalPlayer().GameMat().GetCardsOnMat()[0].CardTemplateId(), 7);
+    EXPECT_EQ(session->duel->CurrentLocalPlayer().GameMat().GetCardsOnMat()[1].CardTemplateId(), 7);
 }
 
 TEST_F(DuelSessionTest, ACardStaysWithTheOneOnTheMatThatItWaitsFor) {
