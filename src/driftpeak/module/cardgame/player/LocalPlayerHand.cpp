@@ -50,18 +50,21 @@ void LocalPlayerHand::OnVisualCreated() {
 void LocalPlayerHand::ActivateMouseEvents() { mIsActive = !mSession.gameEnd->GameEnded(); }
 
 void LocalPlayerHand::DeactivateMouseEvents() {
-    // Another finger may hold a card.
-    if (mDraggedCard != NO_CARD) ReplaceInHand(Card(mDraggedCard));
+    ReleaseCard();
+    mIsActive = false;
+}
+
+void LocalPlayerHand::ReleaseCard() {
     mPickupTimer.reset();
     mTouchId.reset();
     HideAllowedPlacements();
-    mIsActive = false;
+    if (mDraggedCard != NO_CARD) ReplaceInHand(Card(mDraggedCard));
 }
 
 void LocalPlayerHand::OnStartCardPicking() {
     mPending.fill(NO_CARD);
     DisplayCards();
-    HandleHUDButtonActivation();
+    OnCardsMoved();
 }
 
 void LocalPlayerHand::OnTouch(const platform::TouchEvent& event) {
@@ -119,13 +122,8 @@ void LocalPlayerHand::FollowFinger() {
 }
 
 void LocalPlayerHand::OnCardDropped() {
-    mPickupTimer.reset();
-    mTouchId.reset();
-    HideAllowedPlacements();
-    if (mDraggedCard == NO_CARD) return;
-    const CardBO card = Card(mDraggedCard);
-    DropCardInSlot(card, GetCardSlotAtPos(mTouchPoint));
-    if (mDraggedCard != NO_CARD) ReplaceInHand(card);
+    if (mDraggedCard != NO_CARD) DropCardInSlot(Card(mDraggedCard), GetCardSlotAtPos(mTouchPoint));
+    ReleaseCard();
 }
 
 void LocalPlayerHand::OnDoubleTap(CardBO card) {
@@ -138,11 +136,13 @@ void LocalPlayerHand::OnDoubleTap(CardBO card) {
 }
 
 void LocalPlayerHand::DropCardInSlot(CardBO card, const CardSlot* slot) {
-    if (slot && CanPlaceCardInSlot(card, *slot)) {
+    // It may have waited for the very card that lies there.
+    if (slot) RemoveFromFusion(card);
+    if (slot && slot->CardFitsInSlot(card)) {
         SetAsPlaced(card, slot->CardSlotIndex());
         mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_TO_GRAVEYARD);
     }
-    HandleHUDButtonActivation();
+    OnCardsMoved();
 }
 
 // The slot's card becomes the partner of a fusion, changes places with a card from another slot, or makes
@@ -150,13 +150,12 @@ void LocalPlayerHand::DropCardInSlot(CardBO card, const CardSlot* slot) {
 void LocalPlayerHand::SetAsPlaced(CardBO card, int slot) {
     CardBO target = CardIn(Slots()[static_cast<std::size_t>(slot)]);
     if (target == card) target = {};
-    RemoveFromFusion(card);
     const bool isFusion = target && FusionUtil::IsFusionPossible(target, card);
     const auto formerSlot = PendingSlotOf(card);
     const bool isSwap = target && !isFusion && formerSlot;
     if (isSwap) {
         mPending[static_cast<std::size_t>(*formerSlot)] = target.Index();
-        mSession.cards->PlaceOnMat(target.Index(), *formerSlot);
+        ShowInSlot(target, *formerSlot);
     } else {
         if (target && !isFusion) ReplaceInHand(target);
         ForgetPlacement(card);
@@ -166,9 +165,14 @@ void LocalPlayerHand::SetAsPlaced(CardBO card, int slot) {
     else
         mPending[static_cast<std::size_t>(slot)] = card.Index();
 
-    mSession.cards->PlaceOnMat(card.Index(), slot);
+    ShowInSlot(card, slot);
     mDraggedCard = NO_CARD;
     if (!isSwap) mSession.flowEvents->DispatchEvent(GameFlowEvent::PLAYER_PLACED_CARD);
+}
+
+void LocalPlayerHand::ShowInSlot(CardBO card, int slot) const {
+    mSession.cards->PlaceOnMat(card.Index(), slot);
+    if (const CardBO partner = card.CardToFuseWith()) mSession.cards->PlaceOnMat(partner.Index(), slot);
 }
 
 void LocalPlayerHand::ReplaceInHand(CardBO card) {
@@ -178,7 +182,7 @@ void LocalPlayerHand::ReplaceInHand(CardBO card) {
     mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_TO_GRAVEYARD);
     ForgetPlacement(card);
     RemoveFromFusion(card);
-    HandleHUDButtonActivation();
+    OnCardsMoved();
 }
 
 void LocalPlayerHand::ForgetPlacement(CardBO card) {
@@ -194,13 +198,6 @@ void LocalPlayerHand::RemoveFromFusion(CardBO card) {
             base.SetCardToFuseWith({});
             mSession.flowEvents->DispatchEvent(GameFlowEvent::PLAYER_REMOVED_CARD);
         }
-}
-
-bool LocalPlayerHand::CanPlaceCardInSlot(CardBO card, const CardSlot& slot) const {
-    if (!slot.CardFitsInSlot(card)) return false;
-    // When all cards are laid, one that waits to fuse can't push another one off.
-    const CardBO target = CardIn(slot);
-    return !AreAllLaid() || PendingSlotOf(card) || !target || FusionUtil::IsFusionPossible(target, card);
 }
 
 const CardSlot* LocalPlayerHand::GetNextAvailableCardSlot(CardBO card) const {
@@ -288,7 +285,7 @@ void LocalPlayerHand::ShowAllowedPlacements() {
     const CardBO dragged = Card(mDraggedCard);
     for (const CardSlot& slot : Slots()) {
         const CardBO target = CardIn(slot);
-        if (target == dragged || !CanPlaceCardInSlot(dragged, slot)) continue;
+        if (target == dragged || !slot.CardFitsInSlot(dragged)) continue;
         const auto& glow = mSlotGlows[static_cast<std::size_t>(slot.CardSlotIndex())];
         const bool fuses = target && FusionUtil::IsFusionPossible(target, dragged);
         glow->SetColor(fuses ? FUSION_GLOW : platform::WHITE);
@@ -305,6 +302,7 @@ void LocalPlayerHand::HideAllowedPlacements() {
 }
 
 void LocalPlayerHand::ShuffleCards() {
+    ReleaseCard();
     auto& hand = mSession.duel->state[Side::LOCAL].hand;
     CardList free = Cards();
     free.erase(std::remove_if(free.begin(), free.end(), [this](CardBO card) { return IsLaid(card); }),
@@ -322,7 +320,7 @@ void LocalPlayerHand::ShuffleCards() {
 
     DisplayCards();
     mSession.hud->UpdateNbrCards(Side::LOCAL);
-    HandleHUDButtonActivation();
+    OnCardsMoved();
     mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_TO_GRAVEYARD);
 }
 
@@ -336,6 +334,11 @@ void LocalPlayerHand::LockCardsOnMat() {
     mPending.fill(NO_CARD);
     DisplayCards();
     TellCardsInHand();
+}
+
+void LocalPlayerHand::OnCardsMoved() {
+    TellCardsInHand();
+    HandleHUDButtonActivation();
 }
 
 void LocalPlayerHand::HandleHUDButtonActivation() {
