@@ -14,6 +14,12 @@ namespace {
 using namespace driftpeak;
 
 constexpr int FRAMES = 60;  // of one drag
+constexpr std::int32_t FIRST_NODE = 101;
+
+// Of the chapter, on the stage.
+double Place() {
+    return screen::map::MapModule::CurrentMap()->NodeList().front()->Visual()->Visual()->GetBounds(nullptr).x;
+}
 
 }  // namespace
 
@@ -27,7 +33,7 @@ int main() {
     campaign.AddChapter({project::NodeTypes::START});
     const auto progression = std::make_shared<project::MapProgression>();
     progression->storyMapId = test::Campaign::STORY_MAP_ID;
-    progression->storyNodeId = project::MapProgression::ENTERING_STORY_MAP;
+    progression->storyNodeId = FIRST_NODE;  // where no story is told, which would cover the map
     campaign.worldmap->CacheLogic().PutMapProgression(progression);
 
     // Hardly any pixels: the rest is the graphics device's time.
@@ -40,16 +46,18 @@ int main() {
     project::IScreens::Current().ChangeModule(project::EGlintModuleDefinition::MAP);
     runtime.RunUntil([] { return screen::map::MapModule::CurrentMap() != nullptr; });
     runtime.RunUntil([] { return !screen::map::MapModule::CurrentMap()->NodeList().empty(); });
-    runtime.Advance(200);
+    runtime.Advance(3000);
 
     const auto drag = [&runtime, x = 900.0]() mutable {
-        const double end = x == 900 ? 100 : 900;
+        const double end = x == 900 ? 200 : 900;  // beside the bar at the left
+        const double place = Place();
         runtime.stage->OnTouchBegan(0, {x, 600});
         for (int i = 1; i <= FRAMES; ++i) {
             runtime.stage->OnTouchMoved(0, {x + (end - x) * i / FRAMES, 600});
             runtime.Advance(test::TestRuntime::FRAME);
         }
         runtime.stage->OnTouchEnded(0, {end, 600});
+        if (Place() == place) throw std::runtime_error("the map doesn't follow the finger");
         x = end;
         return 0;
     };

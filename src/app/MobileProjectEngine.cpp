@@ -17,15 +17,21 @@
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/externalfile/ExternalFileController.hpp"
 #include "driftpeak/project/fonts/BitmapFontData.hpp"
+#include "driftpeak/project/guild/GuildManager.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
+#include "driftpeak/project/rating/AppRating.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "mobile/apppurchase/AppPurchaseHandler.hpp"
+#include "mobile/device/DeviceManager.hpp"
+#include "mobile/service/DeviceServices.hpp"
+#include "platform/base/CallSafely.hpp"
+#include "platform/data/Json.hpp"
 #include "platform/display/Stage.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
@@ -55,13 +61,13 @@ struct MobileProjectEngine::Step {
     std::string ToText() const { return "[object Step] " + description; }
 };
 
-// Those without a function have nothing to do: they are for phones, came with the engine, or wait for
-// managers that the game doesn't have yet.
+// Two have nothing left to do: the engine has loaded all texts, and duels between players need no connection
+// of their own.
 const std::vector<MobileProjectEngine::Step> MobileProjectEngine::STEPS = {
     {&MobileProjectEngine::AddPrelauncherVisual, "Add prelauncher visual"},
     {&MobileProjectEngine::InitEngine, "Initialize engine"},
-    {nullptr, "Start flurry reporting"},
-    {nullptr, "Initialize PushNotification"},
+    {&MobileProjectEngine::StartFlurry, "Start flurry reporting"},
+    {&MobileProjectEngine::InitPushNotification, "Initialize PushNotification"},
     {&MobileProjectEngine::LoadPlayerConfigs, "Load the configs from the player(SO)"},
     {&MobileProjectEngine::LoadPopup, "Load each generic popup background"},
     {nullptr, "Load all the localization of the game."},
@@ -83,9 +89,9 @@ const std::vector<MobileProjectEngine::Step> MobileProjectEngine::STEPS = {
     {&MobileProjectEngine::LoadTransition, "Load each transition screen"},
     {&MobileProjectEngine::LoadCommon, "Load each common assets"},
     {&MobileProjectEngine::AddVersionDisplay, "Add a textfield that display the version number."},
-    {nullptr, "Init the store-rating prompt"},
+    {&MobileProjectEngine::InitAppRating, "Init the store-rating prompt"},
     {&MobileProjectEngine::StartGame, "When everything is ready, we start the game"},
-    {nullptr, "Get the user guild if any"},
+    {&MobileProjectEngine::GetGuild, "Get the user guild if any"},
     {&MobileProjectEngine::RemovePrelauncherVisual, "Remove prelauncher visual"},
 };
 
@@ -155,6 +161,49 @@ void MobileProjectEngine::InitEngine() {
                              ProcessNextStep();
                          }});
     mEngine->Init(common::ZephyrVarData(common::LaunchParameters{{"cdnlist", ""}}));
+}
+
+void MobileProjectEngine::StartFlurry() {
+    using mobile::FlurryAnalytics;
+    if (mobile::DeviceManager::GetInstance().IsMobile())
+        platform::CallSafely("MobileProjectEngine/StartFlurry", [] {
+            FlurryAnalytics::SetEventLoggingEnabled(true);
+            FlurryAnalytics::SetReportLocationEnabled(true);
+            FlurryAnalytics::SetSessionContinueSeconds(60);
+            FlurryAnalytics::SetSessionReportsOnCloseEnabled(true);
+            FlurryAnalytics::SetSessionReportsOnPauseEnabled(true);
+            FlurryAnalytics::StartSession(ManagerA::Util->GetVar("client", "analytics_key").value_or(""));
+        });
+    ProcessNextStep();
+}
+
+void MobileProjectEngine::InitPushNotification() {
+    const auto& service = mobile::DeviceServices::Current().pushNotifications;
+    if (!mobile::DeviceManager::GetInstance().IsMobile() || !service) return ProcessNextStep();
+    constexpr double TIME_OUT = 15'000;
+    const auto onTimeOut = [this] {
+        StopPushTimeout("OnPushTimerComplete", "Push Notifications timout. The service didn't answer.");
+    };
+    const auto onAllowed = [this] {
+        StopPushTimeout("OnPushNotificationToken", "Push Notifications permission given");
+    };
+    const auto onRefused = [this](const std::string& reason) {
+        StopPushTimeout("OnPushNotificationError", "Push Notifications permission refused. Error: " + reason);
+    };
+    const auto onReceived = [](const platform::Value& parameters) {
+        Log::Report("MobileProjectEngine::OnPushNotificationReceived",
+                    "Push notification received. Notification: " + platform::ToJson(parameters), Log::INFO);
+    };
+    mPushTimer = Make<platform::Timer>(TIME_OUT, 1, platform::Callback<void()>(this, onTimeOut));
+    mPushTimer->Start();
+    service->Register({{this, onAllowed}, {this, onRefused}, {this, onReceived}});
+}
+
+void MobileProjectEngine::StopPushTimeout(const std::string& owner, const std::string& message) {
+    if (!mPushTimer) return;
+    std::exchange(mPushTimer, nullptr)->Stop();
+    Log::Report("MobileProjectEngine::" + owner, message, Log::INFO);
+    ProcessNextStep();
 }
 
 void MobileProjectEngine::LoadPlayerConfigs() {
@@ -322,6 +371,18 @@ void MobileProjectEngine::AddVersionDisplay() {
     ProcessNextStep();
 }
 
+// Only players of the released game are asked.
+void MobileProjectEngine::InitAppRating() {
+    const auto environment = common::GetGameEnvironment();
+    const bool isReleased =
+        environment == common::EGameEnvironments::LIVE || environment == common::EGameEnvironments::STAGING;
+    const bool canAsk = isReleased && mobile::DeviceManager::GetInstance().IsMobile();
+    driftpeak::project::AppRating::GetInstance().Init(
+        canAsk ? mobile::DeviceServices::Current().ratingPrompt : nullptr,
+        ManagerA::Util->GetVar("client", "version").value_or(""));
+    ProcessNextStep();
+}
+
 void MobileProjectEngine::StartGame() {
     using mobile::GlintModuleManager;
     using mobile::GlintModuleManagerEvent;
@@ -337,6 +398,22 @@ void MobileProjectEngine::StartGame() {
         sounds->SetSongCategory(driftpeak::project::ESongCategory::WORLD_MAP);
 }
 
+void MobileProjectEngine::GetGuild() {
+    using driftpeak::project::guild::GuildManager;
+    using driftpeak::project::guild::GuildManagerEvent;
+    auto* const guilds = common::FindManager<GuildManager>();
+    if (!guilds) return ProcessNextStep();
+    guilds->AwaitEvent({GuildManagerEvent::GET_GUILD_SUCCESS, GuildManagerEvent::GET_GUILD_ERROR},
+                       {this, [this](const GuildManagerEvent& event) {
+                            if (!event.Success())
+                                Log::Report("MobileProjectEngine :: OnGetGuild",
+                                            "Error while getting the guild template of the user",
+                                            Log::NORMAL);
+                            ProcessNextStep();
+                        }});
+    guilds->GetUserGuild();
+}
+
 void MobileProjectEngine::RemovePrelauncherVisual() {
     driftpeak::project::InputManager::GetInstance().UnregisterBackable({this, &MobileProjectEngine::Quit});
     std::exchange(mPrelauncher, nullptr)->RemoveFromParent(true);
@@ -346,6 +423,7 @@ void MobileProjectEngine::RemovePrelauncherVisual() {
 void MobileProjectEngine::Activate() {
     if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->RestoreFromSilence();
     driftpeak::popup::PopupManager::GetInstance().OnActivate();
+    driftpeak::project::AppRating::GetInstance().OnLaunch();
 }
 
 void MobileProjectEngine::Deactivate() {

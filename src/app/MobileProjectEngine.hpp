@@ -12,6 +12,7 @@
 #include "driftpeak/project/engine/MobileEngine.hpp"
 #include "mobile/AbstractGame.hpp"
 #include "mobile/module/Screens.hpp"
+#include "platform/loop/Timer.hpp"
 
 namespace app {
 
@@ -37,6 +38,10 @@ private:
 
     void AddPrelauncherVisual();
     void InitEngine();
+    void StartFlurry();
+    void InitPushNotification();
+    // The first answer, or none in time, ends the step.
+    void StopPushTimeout(const std::string& owner, const std::string& message);
     void LoadPlayerConfigs();
     void LoadPopup();
     void InitializeServerCom();
@@ -54,7 +59,9 @@ private:
     void LoadTransition();
     void LoadCommon();
     void AddVersionDisplay();
+    void InitAppRating();
     void StartGame();
+    void GetGuild();
     void RemovePrelauncherVisual();
     void Quit();
 
@@ -62,6 +69,7 @@ private:
     std::shared_ptr<driftpeak::project::MobileEngine> mEngine;
     std::shared_ptr<StartScreen> mPrelauncher;
     std::size_t mCurrentInitStep = 0;  // the next one to start
+    std::shared_ptr<platform::Timer> mPushTimer;
     bool mHasStarted = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <iostream>
 #include <thread>
 
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
@@ -21,6 +22,8 @@ namespace {
 
 constexpr double LONGEST_DUEL = 30 * 60'000;  // milliseconds, of the game's clock
 
+constexpr double BANNER_GROWS = 500;
+
 platform::Point MiddleOf(const platform::DisplayObject& object) {
     const platform::Rectangle bounds = object.GetBounds(nullptr);
     return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
@@ -32,25 +35,24 @@ bool IsChoosing(const DuelSession& session) {
 
 }  // namespace
 
-std::shared_ptr<DuelSession> DuelPlayer::OpenDuel() {
+std::shared_ptr<DuelSession> OpenDuel() {
     const auto screen = std::dynamic_pointer_cast<CardBattleModule>(
         mobile::GlintModuleManager::GetInstance().CurrentMainModule());
     return screen ? screen->Session() : nullptr;
 }
 
-// Pictures are read in real time, whatever the game's clock says.
-bool DuelPlayer::Await(bool (*condition)()) {
+bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
     while (!condition()) {
         if (std::chrono::steady_clock::now() > end) return false;
-        mScreen.Step(test::TestRuntime::FRAME);
+        screen.Step(test::TestRuntime::FRAME);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     return true;
 }
 
-bool DuelPlayer::Play(Skill skill) {
-    if (!Await([] { return OpenDuel() && OpenDuel()->CurrentState(); })) return false;
+bool DuelPlayer::Play(Skill skill, const std::string& picture) {
+    if (!WaitUntil(mScreen, [] { return OpenDuel() && OpenDuel()->CurrentState(); })) return false;
     const auto session = OpenDuel();
     const platform::Clock& clock = platform::Runtime::Current().clock;
     const double end = clock.Now() + LONGEST_DUEL;
@@ -58,24 +60,31 @@ bool DuelPlayer::Play(Skill skill) {
         if (clock.Now() > end) return false;
         if (IScreens::Current().IsPopupDisplayed())
             mScreen.TapOn("popup_close_btn");
-        else if (mScreen.Shows("speech_next"))
-            mScreen.TapOn("speech_next");
-        else if (IsChoosing(*session))
+        else if (!ReadSpeech() && IsChoosing(*session))
             TakeTurn(*session, skill);
         mScreen.Step(test::TestRuntime::FRAME);
     }
     mHasWon = PlayerWin(*session->gameEnd->End(), session->info);
-    return Await([] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
+    while (ReadSpeech()) mScreen.Step(test::TestRuntime::FRAME);
+    mScreen.Step(BANNER_GROWS);
+    if (!picture.empty()) std::cout << mScreen.TakePicture(picture).string() << '\n';
+    return WaitUntil(mScreen, [] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
 }
 
-bool DuelPlayer::Win() {
+bool DuelPlayer::ReadSpeech() {
+    const bool isThere = mScreen.Shows("speech_next");
+    if (isThere) mScreen.TapOn("speech_next");
+    return isThere;
+}
+
+bool DuelPlayer::Win(const std::string& picture) {
     constexpr int TRIES = 5;
     for (int i = 0; i < TRIES; ++i) {
-        if (!Play(Skill::GOOD)) return false;
+        if (!Play(Skill::GOOD, picture)) return false;
         if (mHasWon) return true;
         if (!mScreen.Shows("Try Again")) return false;
         mScreen.TapOn("Try Again");
-        if (!Await([] { return !OpenDuel(); })) return false;
+        if (!WaitUntil(mScreen, [] { return !OpenDuel(); })) return false;
     }
     return false;
 }

@@ -2,6 +2,7 @@
 // little as it can; it reads what the opponent says, and closes what pops up.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -11,25 +12,30 @@
 
 namespace robot {
 
+// Null while there is none.
+std::shared_ptr<driftpeak::screen::cardgame::DuelSession> OpenDuel();
+// For at most a minute of real time: pictures are read in that, whatever the game's clock says.
+bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition);
+
 class DuelPlayer {
 public:
     enum class Skill { GOOD, BAD };
 
     explicit DuelPlayer(test::Screen& screen) : mScreen(screen) {}
 
-    // Until the duel has ended, and the next popup or screen is there. False when that never comes.
-    bool Play(Skill skill);
+    // Until the duel has ended, and the next popup or screen is there. False when that never comes. With a
+    // name, leaves a picture of the end.
+    bool Play(Skill skill, const std::string& picture);
     // Tries again what is lost, a few times.
-    bool Win();
-    bool Lose() { return Play(Skill::BAD) && !mHasWon; }
+    bool Win(const std::string& picture);
+    bool Lose(const std::string& picture) { return Play(Skill::BAD, picture) && !mHasWon; }
 
 private:
     using Session = driftpeak::screen::cardgame::DuelSession;
     using Placements = driftpeak::screen::cardgame::CardPlacements;
 
-    // Null while there is none.
-    static std::shared_ptr<Session> OpenDuel();
-    bool Await(bool (*condition)());
+    // False when nobody speaks, or the player needn't answer.
+    bool ReadSpeech();
     void TakeTurn(const Session& session, Skill skill);
     void ChooseMove(const Session& session, Skill skill);
     void Lay(const Session& session, const driftpeak::screen::cardgame::CardPlacement& placement);

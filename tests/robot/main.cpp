@@ -13,26 +13,36 @@
 //     screen cardbattle        opens a screen as it is without any data
 //     over filter              the same, over the screen that is there
 //     lesson 4                 opens the lesson that a story map begins with
+//     duel star                opens one of the duels in SampleDuels.cpp
 //     win                      plays the duel that is open or about to be, again and again until it is won
 //     lose                     plays it as badly as the rules allow
+//     monkey 200               plays so many duels at full speed, by taps and drags anywhere
+//     win last-blow            the same, and its end into pictures/last-blow.png
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
+//     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
+//     news                     lets the news appear again, which this player has read before
 //     popup reward             one of those in SamplePopups.cpp
+//     close popups             one after the other, until no more come
 //
 // A step that fails leaves pictures/failed.png.
-#include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <iomanip>
 #include <iostream>
 #include <sstream>
-#include <thread>
 
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
+#include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/device/DeviceManager.hpp"
+#include "robot/DuelMonkey.hpp"
 #include "robot/DuelPlayer.hpp"
+#include "robot/SampleDuels.hpp"
 #include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
@@ -46,8 +56,12 @@ public:
     explicit Robot(platform::Point stageSize) : mRuntime(nullptr, stageSize) {
         fs::remove_all(mRuntime.ApplicationFolder());
         fs::create_directory_symlink(test::ApplicationFolder(), mRuntime.ApplicationFolder());
+        mobile::DeviceManager::GetInstance().Init("Linux", stageSize);
         app::RegisterFonts();
+        mScreen.DrawOneIn(10);
         mApplication->Init();
+        if (robot::WaitUntil(mScreen, [this] { return mGame->HasStarted(); }))
+            driftpeak::project::NewsController::RememberAsSeen();
     }
     ~Robot() { mApplication->Dispose(); }
 
@@ -58,8 +72,8 @@ public:
         std::string what;
         words >> action >> std::ws;
         std::getline(words, what);
-        if (action == "wait") return Await(what, true);
-        if (action == "gone") return Await(what, false);
+        if (action == "wait") return robot::WaitUntil(mScreen, [&] { return mScreen.Shows(what); });
+        if (action == "gone") return robot::WaitUntil(mScreen, [&] { return !mScreen.Shows(what); });
         if (action == "tap") {
             if (!mScreen.Shows(what)) return false;
             mScreen.TapOn(what);
@@ -85,14 +99,25 @@ public:
             driftpeak::project::IScreens::Current().ChangeModule(
                 driftpeak::project::EGlintModuleDefinition::CARD_GAME,
                 driftpeak::screen::cardgame::DuelData{.selectedTutorial = lesson});
+        } else if (action == "duel") {
+            return robot::OpenSampleDuel(what);
         } else if (action == "win") {
-            return mDuelPlayer.Win();
+            return mDuelPlayer.Win(what);
         } else if (action == "lose") {
-            return mDuelPlayer.Lose();
+            return mDuelPlayer.Lose(what);
+        } else if (action == "monkey") {
+            return robot::DuelMonkey(mScreen).Play(std::stoi(what));
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
             std::cout << mScreen.TakePicture(what).string() << '\n';
+        } else if (action == "film") {
+            return Film(what);
+        } else if (action == "close") {
+            ClosePopups();
+        } else if (action == "news") {
+            using namespace driftpeak::project;
+            GameSettings::GetInstance().Set(EGameSettings::LAST_NEWS_SEEN, "");
         } else if (action == "popup") {
             return robot::ShowSamplePopup(what);
         } else {
@@ -102,13 +127,28 @@ public:
     }
 
 private:
-    // Files are read in real time, whatever the game's clock says.
-    bool Await(const std::string& what, bool isThere) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-        while (mScreen.Shows(what) != isThere) {
-            if (std::chrono::steady_clock::now() > end) return false;
-            mScreen.Step(16);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    void ClosePopups() {
+        constexpr int QUIET = 1500;
+        for (int quiet = 0; quiet < QUIET; quiet += 100) {
+            if (mScreen.Shows("popup_close_btn")) {
+                mScreen.TapOn("popup_close_btn");
+                quiet = 0;
+            }
+            mScreen.Step(100);
+        }
+    }
+
+    bool Film(const std::string& nameAndTime) {
+        constexpr int STEP = 100;
+        std::istringstream words(nameAndTime);
+        std::string name;
+        int milliseconds = 0;
+        if (!(words >> name >> milliseconds)) return false;
+        for (int i = 0; i < milliseconds / STEP; ++i) {
+            std::ostringstream number;
+            number << name << '-' << std::setw(2) << std::setfill('0') << i;
+            mScreen.TakePicture(number.str());
+            mScreen.Step(STEP);
         }
         return true;
     }
@@ -116,8 +156,8 @@ private:
     test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
     robot::DuelPlayer mDuelPlayer{mScreen};
-    const std::shared_ptr<app::Main> mApplication =
-        platform::Make<app::Main>(platform::Make<app::MobileProjectEngine>());
+    const std::shared_ptr<app::MobileProjectEngine> mGame = platform::Make<app::MobileProjectEngine>();
+    const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };
 
 }  // namespace

@@ -60,6 +60,7 @@ platform::DisplayPointer Find(const platform::DisplayPointer& top, std::string_v
 bool Screen::Shows(std::string_view textOrName) const { return Find(mRuntime.stage, textOrName) != nullptr; }
 
 void Screen::TapOn(std::string_view textOrName) {
+    mWindow.Draw();  // things get their places when they are drawn
     const auto found = Find(mRuntime.stage, textOrName);
     if (!found) {
         ADD_FAILURE() << "Nothing on the stage is called \"" << textOrName << '"';

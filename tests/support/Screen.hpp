@@ -1,4 +1,4 @@
-// The stage as a player has it, without a display: tap, drag, let time pass, and look. Every frame is drawn.
+// The stage as a player has it, without a display: tap, drag, let time pass, and look.
 #pragma once
 
 #include <filesystem>
@@ -17,6 +17,9 @@ public:
     ~Screen();
 
     void Step(double milliseconds) { mRuntime.Advance(milliseconds); }
+    // For long games, as drawing takes nearly all of their time: only one frame in so many is drawn. At
+    // first, every one is.
+    void DrawOneIn(int frames) { mDrawnOneIn = frames; }
     void Tap(platform::Point point);
     // The topmost object of this text or name. Fails the test when there is none.
     void TapOn(std::string_view textOrName);
@@ -41,7 +44,11 @@ private:
     TestRuntime& mRuntime;
     DriverMemory mDriverMemory;
     platform::Window mWindow;
-    const platform::FrameCallback mDraw = [this] { mWindow.Draw(); };
+    int mFrame = 0;
+    int mDrawnOneIn = 1;
+    const platform::FrameCallback mDraw = [this] {
+        if (++mFrame % mDrawnOneIn == 0) mWindow.Draw();
+    };
 };
 
 }  // namespace test

@@ -16,6 +16,7 @@
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
 #include "utils/card/CardAssetManager.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
 
 namespace test {
 
@@ -91,6 +92,7 @@ private:
         platform::Make<mobile::AssetManagerWrapper>();
     const std::shared_ptr<utils::SharedCardAssetManager> mCardPictures =
         platform::Make<utils::SharedCardAssetManager>();
+    const std::shared_ptr<utils::FacebookCache> mUserPictures = platform::Make<utils::FacebookCache>();
     const std::shared_ptr<common::GameLoop> mLoop =
         platform::Make<common::GameLoop>(common::UpdateManager::GetInstance());
 

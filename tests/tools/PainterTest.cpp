@@ -58,6 +58,16 @@ TEST_F(PainterTest, SaysWhereAMistakeIs) {
         EXPECT_THAT(ErrorOf(list), testing::EndsWith(error));
 }
 
+TEST_F(PainterTest, FitsTheCornersOfBoxesIntoTheSquare) {
+    constexpr int SIDE = 32;
+    Write("figures/dice.txt", "box red 0 .5 0 .5 turn 0 45 45");
+    const Canvas canvas = Picture(ReadRecipe("a WIND none 1 dice"), sources / "figures").Paint(SIDE);
+    EXPECT_GT(canvas.pixels[SIDE * SIDE / 2 + SIDE / 2].opacity, 0);
+    for (int i = 0; i < SIDE; ++i)
+        for (const int edge : {i, i * SIDE, i * SIDE + SIDE - 1, (SIDE - 1) * SIDE + i})
+            EXPECT_EQ(canvas.pixels[edge].opacity, 0) << edge;
+}
+
 TEST_F(PainterTest, HoldsFiguresThatCanHoldSomethingThemselves) {
     Write("figures/spider.txt", "ball red 0 .5 0 .5\ngroup .6 .5 0 size .5\nuse right=\nend");
     EXPECT_EQ(ErrorOf("a WIND land 1 spider right=spider"), "");

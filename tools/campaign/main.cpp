@@ -10,6 +10,7 @@
 
 #include "CampaignBuilder.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
+#include "driftpeak/project/guild/GuildMessages.hpp"
 #include "sources/Sources.hpp"
 
 namespace {
@@ -85,6 +86,9 @@ int main(int count, char** arguments) {
         sources::WriteRecords(maps / "worldnodetemplate.ace", campaign.worldNodes);
         sources::WriteRecords(application / "config/ace/league/league_template.ace", campaign.leagues);
         sources::WriteRecords(application / "config/ace/quest/quest_template.ace", campaign.quests);
+        // There are no guilds yet.
+        sources::WriteRecords(application / "config/ace/guild/team_template.ace",
+                              std::vector<std::shared_ptr<guild::GuildTeamTemplate>>());
         sources::WriteTexts(fs::path(arguments[3]) / "en" / "quest.txt", campaign.texts);
         WritePictureTables(campaign, application);
     } catch (const std::exception& error) {

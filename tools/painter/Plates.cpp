@@ -163,7 +163,10 @@ void DrawRays(const Brush& brush) {
             path += 'L' + Corner(middle.x + far * std::cos(side), middle.y + far * std::sin(side));
         path += 'z';
     }
-    brush.drawing.Path(path, Drawing::Fill(brush.Paint(), brush.Number("alpha", 1)));
+    const double alpha = brush.Number("alpha", 1);
+    brush.drawing.Path(
+        path, brush.drawing.FillRound(
+                  {{0, brush.Paint(), alpha}, {0.5, brush.Paint(), alpha * 0.8}, {1, brush.Paint(), 0}}));
 }
 
 // `star`, or `star dark` for one that is not earned yet.

@@ -1,5 +1,6 @@
 #include "TexturePainter.hpp"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 #include <optional>
@@ -33,15 +34,23 @@ float PhaseOf(const Layer& layer, float time) {
     return (time - from) / std::max(to - from, 1e-3f);
 }
 
-// Places for several things that lie in a heap, those behind first.
+// Places for several things that lie in a heap, those behind first: each row has one less than that below.
 std::vector<Area> Heap(const Area& area, int count) {
-    static constexpr std::pair<double, double> PLACES[] = {
-        {0, 0.1}, {0.5, 0.1}, {0.25, 0}, {-0.02, 0.45}, {0.52, 0.45}, {0.25, 0.3}, {0.25, 0.52}};
-    const double side = area.Short() * (count > 3 ? 0.5 : 0.56);
+    int wide = 1;
+    while (wide * (wide + 1) / 2 < count) ++wide;
+    const double side = area.Short() * (wide < 3 ? 0.6 : 0.5),
+                 step = (area.width - side) / std::max(wide - 1, 1), rise = side * 0.55;
     std::vector<Area> places;
-    for (int i = 7 - std::min(count, 7); i < 7; ++i)
-        places.push_back(
-            {area.x + PLACES[i].first * area.width, area.y + PLACES[i].second * area.height, side, side});
+    for (int row = 0, left = count; left > 0; ++row) {
+        const int here = std::min(wide - row, left);
+        for (int i = here; i-- > 0;)
+            places.push_back({area.x + (area.width - side - step * (here - 1)) / 2 + step * i,
+                              area.y + area.height - side - rise * row, side, side});
+        left -= here;
+    }
+    const double free = places.back().y - area.y;
+    for (Area& place : places) place.y -= free / 2;
+    std::ranges::reverse(places);
     return places;
 }
 
@@ -62,6 +71,17 @@ Colour ColourAt(const Canvas& picture, double x, double y) {
     const float across = static_cast<float>(x - left), down = static_cast<float>(y - top);
     return Blend(Blend(at(left, top), at(left + 1, top), across),
                  Blend(at(left, top + 1), at(left + 1, top + 1), across), down);
+}
+
+// The part of a picture's height that is empty below what it shows.
+double FreeBelow(const Canvas& picture) {
+    int rows = 0;
+    for (auto row = picture.pixels.end(); rows < picture.height; ++rows) {
+        const auto next = row - picture.width;
+        if (std::any_of(next, row, [](const Colour& pixel) { return pixel.opacity > 0.5f; })) break;
+        row = next;
+    }
+    return static_cast<double>(rows) / picture.height;
 }
 
 // Lays a picture into the canvas; all is measured in its pixels.
@@ -192,13 +212,14 @@ Canvas TexturePainter::Paint(const TextureOrder& order, const TextureFrame& fram
         for (const Area& place : layer.kind == "heap" ? Heap(area, static_cast<int>(layer.Number("count", 3)))
                                                       : std::vector{area}) {
             const double side = place.Short() * layer.Number("size", 1, frame.time);
-            const Area square{(place.x + (place.width - side) / 2) * scale,
-                              (place.y + (place.height - side) / 2) * scale, side * scale, side * scale};
+            Area square{(place.x + (place.width - side) / 2) * scale,
+                        (place.y + (place.height - side) / 2) * scale, side * scale, side * scale};
             // What grows or shrinks is painted once, as large as it gets.
             const auto sizes = layer.numbers.find("size");
             const double most = sizes == layer.numbers.end() ? 1 : std::ranges::max(sizes->second);
             const Canvas painted = LoadPicture(
                 mStudio.Paint(*picture, std::max(static_cast<int>(place.Short() * most * scale + 0.5), 1)));
+            if (layer.Number("stand", 0) > 0) square.y += FreeBelow(painted) * square.height;
             Lay(canvas, painted,
                 {square, layer.Number("r", 0) * scale, layer.Number("turn", 0, frame.time),
                  layer.Number("alpha", 1, frame.time)});

@@ -1,5 +1,6 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
+#include "driftpeak/core/analytic/Analytics.hpp"
 #include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "driftpeak/core/bundle/BundleMessages.hpp"
 #include "driftpeak/core/crafting/Recipes.hpp"
@@ -7,6 +8,7 @@
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 #include "driftpeak/core/player/PlayerMessages.hpp"
+#include "driftpeak/core/relation/Relations.hpp"
 #include "driftpeak/core/representation/Assets.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
@@ -15,6 +17,7 @@
 namespace driftpeak::core {
 
 void RegisterGeneratedCode() {
+    RegisterAnalyticMessages();
     RegisterAvatarRecords();
     RegisterAssetRecords();
     RegisterAvatarMessages();
@@ -26,6 +29,7 @@ void RegisterGeneratedCode() {
     RegisterInventoryMessages();
     RegisterPlayerMessages();
     RegisterInventoryRecords();
+    RegisterRelationMessages();
     RegisterShopMessages();
     RegisterShopRecords();
     RegisterZoneMessages();

@@ -26,10 +26,12 @@
 #include "driftpeak/popup/GraveyardPopup.hpp"
 #include "driftpeak/popup/LevelUpPopup.hpp"
 #include "driftpeak/popup/OptionPopup.hpp"
+#include "driftpeak/popup/Release2NewsPopup.hpp"
 #include "driftpeak/popup/RewardPopup.hpp"
 #include "driftpeak/popup/Series2Popups.hpp"
 #include "driftpeak/popup/VersionUpdatePopup.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
+#include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/DeckPopupData.hpp"
 #include "driftpeak/project/popup/EndGamePopupData.hpp"
@@ -75,6 +77,8 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::EndGamePopupData, popup::EndGamePopup>(),
         MakePopupRow<project::Series2UnlockedPopupData, popup::Series2UnlockedPopup>(),
         MakePopupRow<project::Series2StarterDeckPopupData, popup::Series2StarterDeckPopup>(),
+        // The first screen.
+        MakePopupRow<project::NewsPopupData, popup::Release2NewsPopup>(),
         // Logging in.
         MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
         MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),

@@ -6,6 +6,7 @@
 #include "driftpeak/project/crafting/CraftingMessages.hpp"
 #include "driftpeak/project/energy/EnergyMessages.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
+#include "driftpeak/project/guild/GuildMessages.hpp"
 #include "driftpeak/project/inventory/Cards.hpp"
 #include "driftpeak/project/inventory/DeckMessages.hpp"
 #include "driftpeak/project/league/LeagueMessages.hpp"
@@ -13,6 +14,8 @@
 #include "driftpeak/project/player/Player.hpp"
 #include "driftpeak/project/player/PlayerMessages.hpp"
 #include "driftpeak/project/questvex/QuestMessages.hpp"
+#include "driftpeak/project/relation/GameRelations.hpp"
+#include "driftpeak/project/reporting/SocialAnalytics.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
 #include "driftpeak/project/worldmap/WorldmapMessages.hpp"
 
@@ -37,6 +40,9 @@ void RegisterGeneratedCode() {
     RegisterPlayerMessages();
     RegisterFriendData();
     RegisterArenaRecords();
+    RegisterAnalyticRecords();
+    guild::RegisterGuildMessages();
+    RegisterRelationMessages();
 }
 
 }  // namespace driftpeak::project

@@ -12,6 +12,9 @@ class ExternalAssetManager : public AssetSource {
 public:
     using Names = std::vector<std::string>;  // files without their extension
 
+    // Portraits are drawn in many sizes.
+    ExternalAssetManager() { Textures().KeepSmallerCopies(); }
+
     // Answers once, in a later frame, whatever could be loaded.
     void LoadList(const Names& names, platform::Callback<void()> onLoaded);
     void ClearList(const Names& names);

@@ -26,6 +26,13 @@ SDL_Rect AroundPixels(const Rectangle& area) {
             static_cast<int>(std::ceil(area.Bottom())) - top};
 }
 
+// The device mixes the four nearest pixels, and skips the others when a picture shrinks by more than half.
+std::shared_ptr<TexturePage> FittingPage(const std::shared_ptr<TexturePage>& page, double shrink) {
+    std::shared_ptr<TexturePage> fitting = page;
+    for (; fitting->Half() && shrink > 2; shrink /= 2) fitting = fitting->Half();
+    return fitting;
+}
+
 }  // namespace
 
 // As large as what is drawn on.
@@ -66,12 +73,13 @@ void Renderer::Draw(const Rectangle& area, const Transform& toStage, Color color
 
 void Renderer::Draw(const Texture& texture, const Rectangle& area, const Transform& toStage, Color color,
                     double alpha) {
-    const std::shared_ptr<TexturePage>& page = texture.Page();
-    SetPage(page);
     const Rectangle& region = texture.Region();
-    const double width = page->Width();
-    const double height = page->Height();
-    AddQuad(texture.PlaceIn(area), toStage, color, alpha,
+    const Rectangle place = texture.PlaceIn(area);
+    const double width = texture.Page()->Width();
+    const double height = texture.Page()->Height();
+    const double drawnWidth = std::abs(place.width) * std::hypot(toStage.a, toStage.b) * PixelScale();
+    SetPage(FittingPage(texture.Page(), region.width / drawnWidth));
+    AddQuad(place, toStage, color, alpha,
             {region.x / width, region.y / height, region.width / width, region.height / height});
 }
 

@@ -40,6 +40,10 @@ public:
     // The page as it is now; null, and logged once, when the device can't take it.
     SDL_Texture* Upload(const Renderer& renderer);
 
+    // The same picture, half as wide and high, for when it is drawn small. Null unless it was given one.
+    const std::shared_ptr<TexturePage>& Half() const { return mHalf; }
+    void SetHalf(std::shared_ptr<TexturePage> half) { mHalf = std::move(half); }
+
 protected:
     // Textures end with their device, whoever still holds their page.
     struct EndOnDevice {
@@ -57,6 +61,7 @@ protected:
 private:
     int mWidth;
     int mHeight;
+    std::shared_ptr<TexturePage> mHalf;
     DeviceTexture mTexture;
     std::weak_ptr<SDL_Renderer> mDevice;  // on which the page is, or could not be put
 };

@@ -2,12 +2,14 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <pugixml.hpp>
 
 #include "platform/Runtime.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/base/Trace.hpp"
+#include "platform/display/PicturePage.hpp"
 #include "platform/display/Stage.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
@@ -26,6 +28,19 @@ double PixelsToPoint(std::span<const std::byte> content) {
     const int density =
         std::to_integer<int>(content[DENSITY]) * 256 + std::to_integer<int>(content[DENSITY + 1]);
     return density > 0 ? density / 96.0 : 1;
+}
+
+// In half the size, which has one in half the size itself, and so on.
+std::shared_ptr<TexturePage> MakeHalf(SDL_Surface& picture) {
+    constexpr int SMALLEST = 64;
+    const int width = picture.w / 2, height = picture.h / 2;
+    if (std::min(width, height) < SMALLEST) return nullptr;
+    Pixels pixels = MakePixels(width, height);
+    SDL_SoftStretchLinear(&picture, nullptr, pixels.get(), nullptr);
+    std::shared_ptr<TexturePage> half = MakeHalf(*pixels);
+    const auto page = std::make_shared<PicturePage>(std::move(pixels));
+    page->SetHalf(std::move(half));
+    return page;
 }
 
 }  // namespace
@@ -92,7 +107,9 @@ void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::strin
                              double scale) {
     if (load->isCancelled) return;
     if (pixels) {
+        std::shared_ptr<TexturePage> half = mKeepsSmallerCopies ? MakeHalf(*pixels) : nullptr;
         const TexturePointer texture = MakeTexture(std::move(pixels), scale);
+        texture->Page()->SetHalf(std::move(half));
         Runtime::Current().stage.BringToDevice(texture->Page());
         AddTexture(std::filesystem::path(fileName).stem(), texture);
     } else {

@@ -26,6 +26,8 @@ public:
 
     // Pixels to a point of the stage, for what is loaded from now on.
     void SetScaleFactor(double factor) { mScaleFactor = factor; }
+    // For pictures that are often drawn far smaller than they are: they stay smooth, for a third more memory.
+    void KeepSmallerCopies() { mKeepsSmallerCopies = true; }
 
     void Enqueue(Folder folder, std::string path) { mQueue.push_back({folder, std::move(path)}); }
     // Loads what was enqueued, and reports from later frames. The last report is exactly 1; files that can't
@@ -69,6 +71,7 @@ private:
     void Remove(std::string_view texture, const std::string& atlas);
 
     double mScaleFactor = 1;
+    bool mKeepsSmallerCopies = false;
     std::vector<File> mQueue;
     std::vector<std::weak_ptr<Load>> mLoads;
     // By name, then by atlas, which is "" for those outside of any.

@@ -7,6 +7,7 @@
 #include "platform/loop/Clock.hpp"
 #include "platform/tween/Tween.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/event/SoundEvent.hpp"
 
 namespace tovra {
 
@@ -134,6 +135,7 @@ bool SoundManager::Open(const std::string& sound, Entry& entry, const ChannelPoi
 }
 
 void SoundManager::OnChannelEnded(const std::string& sound, const ChannelPointer& channel) {
+    DispatchEvent(SoundEvent(SoundEvent::SOUND_COMPLETE, sound, channel->id));
     // It may play the next sound, which gets another id.
     if (channel->onEnd) channel->onEnd(sound, channel->id);
     if (FindChannel(sound, channel->id) == channel) StopSound(sound, channel->id);
@@ -229,9 +231,13 @@ void SoundManager::FadeSound(const std::string& sound, std::int32_t id, double v
     };
     platform::tween::To(
         channel, seconds, {{Channel::VOLUME, volume}, {Channel::PAN, pan}},
-        {.onUpdate = {this, ifAlive([this, sound](Channel& faded) { Mix(mSounds.at(sound), faded); })},
+        {.onUpdate = {this, ifAlive([this, sound](Channel& faded) {
+                          Mix(mSounds.at(sound), faded);
+                          DispatchEvent(SoundEvent(SoundEvent::FADE_UPDATE, sound, faded.id));
+                      })},
          .onComplete = {this, ifAlive([this, sound, stopAtEnd](const Channel& faded) {
                             if (stopAtEnd) StopSound(sound, faded.id);
+                            DispatchEvent(SoundEvent(SoundEvent::FADE_COMPLETE, sound, faded.id));
                         })}});
 }
 

@@ -8,6 +8,7 @@
 // What is heard is the channel's own volume, times its category's, times the master volume. Volumes go from 0
 // to 1; close to an end, they snap to it. Channels have ids of their own for each sound, which are used
 // again: an id is good until its channel has ended. What has ended is left alone, without a word.
+// Ends and fades are told by `SoundEvent`s.
 #pragma once
 
 #include <cstdint>

@@ -25,6 +25,8 @@ std::optional<std::string> GetCardPictureName(std::int32_t cardTemplateId);
 
 class CardAssetManager : public platform::Object {
 public:
+    CardAssetManager() { mStore->KeepSmallerCopies(); }
+
     // Answers once all are there, or can't be had: within the call when there is nothing to load.
     void LoadCards(std::span<const std::int32_t> cardTemplateIds, platform::Callback<void()> onLoaded);
     void RemoveCard(std::int32_t cardTemplateId);

@@ -4,7 +4,6 @@
 
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/base/Text.hpp"
 #include "utils/card/CardStyle.hpp"
 
@@ -37,10 +36,10 @@ constexpr Label DECK_CHAPTERS{{100, 201}, {110, 24}, 16};
 class Cover {
 public:
     // The scale is that of the small form.
-    Cover(std::string_view texture, std::int32_t frame, bool isLarge, double smallScale)
+    Cover(const mobile::AssetSource& pictures, std::string_view texture, std::int32_t frame, bool isLarge,
+          double smallScale)
         : mIsLarge(isLarge), mScale(isLarge ? 1 : smallScale) {
-        display->AddChild(mobile::Assets().GetImage(texture, static_cast<std::size_t>(frame)))
-            ->SetScale(mScale);
+        display->AddChild(pictures.GetImage(texture, static_cast<std::size_t>(frame)))->SetScale(mScale);
     }
     void Print(const Label& label, std::string text, platform::Color color = 0xFFFFFF) const {
         const Point box = mIsLarge ? label.largeBox : label.smallBox;
@@ -63,8 +62,8 @@ private:
 }  // namespace
 
 std::shared_ptr<DisplayContainer> GetBoosterPack(const driftpeak::project::EBoosterPackInfo& pack,
-                                                 bool isLarge) {
-    const Cover cover("shop_booster_covers", pack.visualFrame, isLarge, 0.6);
+                                                 bool isLarge, const mobile::AssetSource& pictures) {
+    const Cover cover(pictures, "shop_booster_covers", pack.visualFrame, isLarge, 0.6);
     cover.Print(PACK_NAME, Localize(ELocalizationName::INVENTORY, pack.name));
     const auto series = static_cast<std::int32_t>(pack.seriesId);
     cover.Print(PACK_SERIES, Localize(ELocalizationName::SHOP, "shop_booster_serie" + std::to_string(series)),
@@ -73,7 +72,7 @@ std::shared_ptr<DisplayContainer> GetBoosterPack(const driftpeak::project::EBoos
 }
 
 std::shared_ptr<DisplayContainer> GetStarterDeck(const driftpeak::project::EStarterPack& deck, bool isLarge) {
-    const Cover cover("common_starterdeck_covers", deck.visualFrame, isLarge, 0.44);
+    const Cover cover(mobile::Assets(), "common_starterdeck_covers", deck.visualFrame, isLarge, 0.44);
     cover.Print(DECK_NAME, platform::ToUpper(Localize(ELocalizationName::SHOP, deck.Name())));
     if (isLarge) {
         std::string amount = Localize(ELocalizationName::SHOP, "SHOP_STARTER_DECK_CARD_AMOUNT");

@@ -3,13 +3,15 @@
 
 #include "driftpeak/project/shop/EBoosterPackInfo.hpp"
 #include "driftpeak/project/shop/EStarterPack.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/display/DisplayContainer.hpp"
 
 namespace utils {
 
-// Needs the pictures of the shop.
-std::shared_ptr<platform::DisplayContainer> GetBoosterPack(const driftpeak::project::EBoosterPackInfo& pack,
-                                                           bool isLarge = true);
+// Needs the pictures of the shop, which a popup may have loaded for itself.
+std::shared_ptr<platform::DisplayContainer> GetBoosterPack(
+    const driftpeak::project::EBoosterPackInfo& pack, bool isLarge = true,
+    const mobile::AssetSource& pictures = mobile::Assets());
 // The small one has only its name.
 std::shared_ptr<platform::DisplayContainer> GetStarterDeck(const driftpeak::project::EStarterPack& deck,
                                                            bool isLarge = true);

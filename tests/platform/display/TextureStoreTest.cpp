@@ -109,6 +109,22 @@ TEST_F(TextureStoreTest, KeepsTheEdgesOfEnlargedPicturesClean) {
         EXPECT_EQ(screen.ColorAt({place, place}), WHITE) << place;
 }
 
+TEST_F(TextureStoreTest, ShrinksPicturesWithoutSkippingPixels) {
+    // Stripes of two, of which a shrinking device would see only one kind.
+    std::vector<Color> stripes;
+    for (int i = 0; i < 128; ++i) stripes.insert(stripes.end(), {RED, GREEN, GREEN, RED});
+    WritePicture("art/stripes.png", std::vector(512, stripes), 1);
+    store->KeepSmallerCopies();
+    Load({"art/stripes.png"});
+    test::Screen screen(runtime);
+    const auto image = runtime.stage->AddChild(Make<Image>(store->GetTexture("stripes")));
+    EXPECT_EQ(screen.ColorAt({1.5, 9.5}), GREEN);
+    image->SetScale(0.25);
+    const Color mixed = screen.ColorAt({60.5, 60.5});
+    EXPECT_NEAR(mixed >> 16, 0xFF / 2, 2);
+    EXPECT_NEAR(mixed >> 8 & 0xFF, (GREEN >> 8 & 0xFF) / 2, 2);
+}
+
 // Colour, opacity, and what is then seen on a ground of 0x404040.
 TEST_F(TextureStoreTest, AddsTheLightOfPixelsWithoutOpacity) {
     const struct {

@@ -52,22 +52,25 @@ public:
             for (int x = 0; x < mSide; ++x)
                 if (const int i = y * mSide + x; mPart[i] >= 0) mColour[i] = ColourAt(x, y, i);
         DrawLines();
-        std::vector<Colour> glow(canvas.pixels.size());
+        std::vector<Colour> glow(canvas.pixels.size()), body(glow.size());
+        std::vector<float> cover(glow.size()), solid(glow.size());
         for (int y = 0; y < canvas.height; ++y)
             for (int x = 0; x < canvas.width; ++x) {
-                Colour sum;
-                float cover = 0;
+                const int at = y * canvas.width + x;
                 for (const int i : {2 * y * mSide + 2 * x, 2 * y * mSide + 2 * x + 1,
                                     (2 * y + 1) * mSide + 2 * x, (2 * y + 1) * mSide + 2 * x + 1}) {
-                    const float body = mPart[i] >= 0 ? 1.f : 0.f;
-                    sum = sum + mColour[i] * (body * (1 - mInk[i])) + INK * mInk[i];
-                    cover += std::max(body, mInk[i]);
-                    if (body > 0 && mFigure.parts[mPart[i]].skin == Skin::GLOW)
-                        glow[y * canvas.width + x] = mFigure.parts[mPart[i]].colour;
+                    const float clay = mPart[i] >= 0 ? 1.f : 0.f;
+                    body[at] = body[at] + (mColour[i] * (clay * (1 - mInk[i])) + INK * mInk[i]) * 0.25f;
+                    const float here = std::max(clay, mInk[i]) / 4;
+                    cover[at] += here;
+                    const Skin skin = clay > 0 ? mFigure.parts[mPart[i]].skin : Skin::PLAIN;
+                    if (skin != Skin::BARE) solid[at] += here;
+                    if (skin == Skin::GLOW) glow[at] = mFigure.parts[mPart[i]].colour;
                 }
-                Colour& pixel = canvas.pixels[y * canvas.width + x];
-                pixel = pixel * (1 - cover / 4) + sum * 0.25f;
             }
+        PaintHalo(canvas, std::move(solid));
+        for (std::size_t i = 0; i < cover.size(); ++i)
+            canvas.pixels[i] = canvas.pixels[i] * (1 - cover[i]) + body[i];
         Shine(canvas, glow);
     }
 
@@ -271,24 +274,39 @@ private:
                 }
     }
 
-    // What burns lights what is around it.
-    static void Shine(Canvas& canvas, std::vector<Colour>& glow) {
-        const int side = canvas.width, radius = std::max(side / 18, 1);
-        std::vector<Colour> other(glow.size());
-        if (std::ranges::none_of(glow, [](const Colour& c) { return c.r > 0; })) return;
+    // Spreads what is there to all sides.
+    template <class T>
+    static void Blur(std::vector<T>& values, int side, int radius) {
+        std::vector<T> other(values.size());
         for (int pass = 0; pass < 4; ++pass) {  // twice each way
             const int step = pass % 2 ? side : 1, across = pass % 2 ? 1 : side;
             for (int line = 0; line < side; ++line) {
                 const auto place = [&](int i) { return line * across + std::clamp(i, 0, side - 1) * step; };
-                Colour sum;
-                for (int i = -radius; i <= radius; ++i) sum = sum + glow[place(i)];
+                T sum{};
+                for (int i = -radius; i <= radius; ++i) sum = sum + values[place(i)];
                 for (int i = 0; i < side; ++i) {
                     other[place(i)] = sum * (1.f / static_cast<float>(2 * radius + 1));
-                    sum = sum + glow[place(i + radius + 1)] + glow[place(i - radius)] * -1;
+                    sum = sum + values[place(i + radius + 1)] + values[place(i - radius)] * -1;
                 }
             }
-            glow.swap(other);
+            values.swap(other);
         }
+    }
+
+    // Light behind the figure, along its outline: it stands out from air of its own colour.
+    void PaintHalo(Canvas& canvas, std::vector<float> solid) const {
+        Blur(solid, canvas.width, std::max(canvas.width / 64, 1));
+        const Colour light = Blend(mAir.sun, WHITE, 0.25f);
+        for (std::size_t i = 0; i < solid.size(); ++i) {
+            Colour& pixel = canvas.pixels[i];
+            pixel = Blend(pixel, light * pixel.opacity, std::min(1.5f * solid[i], 0.8f));
+        }
+    }
+
+    // What burns lights what is around it.
+    static void Shine(Canvas& canvas, std::vector<Colour>& glow) {
+        if (std::ranges::none_of(glow, [](const Colour& c) { return c.r > 0; })) return;
+        Blur(glow, canvas.width, std::max(canvas.width / 18, 1));
         for (std::size_t i = 0; i < glow.size(); ++i) {
             const Colour g = glow[i] * 1.5f;
             Colour& p = canvas.pixels[i];

@@ -1,6 +1,7 @@
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 
-#include "common/core/manager/ManagerA.hpp"
+#include "common/core/manager/FindManager.hpp"
+#include "driftpeak/core/reporting/ReportingManager.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::core {
@@ -54,6 +55,7 @@ void AvatarManager::OnChooseAvatarResponse(ChooseAvatarResponse& response) {
 
 void AvatarManager::ChooseAvatar(std::int32_t avatarId) {
     mSelectedAvatarId = avatarId;
+    if (auto* const reporting = common::FindManager<ReportingManager>()) reporting->SetAvatarId(avatarId);
     const auto event = MakeEvent<Event>(Event::EVENT_ON_AVATAR_SELECTED, Event::CODE_SUCCESS);
     event->avatarId = avatarId;
     event->avatarAMF = mCacheLogic.GetAvatarById(avatarId);

@@ -1,6 +1,7 @@
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 
 #include "common/core/manager/FindManager.hpp"
+#include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
@@ -77,6 +78,10 @@ void CardBattleModule::CreateContent() {
     mSession->CreateVisual();
     if (auto* const sounds = common::FindManager<project::SoundManagerVEX>())
         sounds->SetSongCategory(project::ESongCategory::DUELS);
+}
+
+void CardBattleModule::OnDisconnectionEvent() {
+    if (mSession) mSession->gameEnd->OnConnectionLost();
 }
 
 void CardBattleModule::FlushContent() {

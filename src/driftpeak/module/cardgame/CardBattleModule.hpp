@@ -11,6 +11,7 @@ public:
     CardBattleModule() : GlintModule(project::ELocalizationName::CARD_GAME) {}
 
     void SetData(const project::ModuleData& data) override;
+    void OnDisconnectionEvent() override;
     // Null until the duel is created, and once the screen has closed.
     const std::shared_ptr<DuelSession>& Session() const { return mSession; }
 

@@ -170,7 +170,8 @@ std::vector<std::int32_t> DuelSession::GetCardTemplateIds() const {
 
 // The opponent has as many as the player's level, unless the record tells.
 std::int32_t DuelSession::CountFriends(Side side) const {
-    if (side == Side::LOCAL) return 0;
+    if (side == Side::LOCAL)
+        return static_cast<std::int32_t>(project::IFacebookManagerMobile::FindFriendsWhoPlay().size());
     if (info.friendQuantity != -1) return info.friendQuantity;
     auto* const leagues = ManagerA::GetManager<project::LeagueManagerVEX>();
     auto* const avatars = ManagerA::GetManager<project::AvatarManagerKX>();

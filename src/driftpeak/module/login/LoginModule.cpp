@@ -5,6 +5,7 @@
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
+#include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
@@ -104,6 +105,7 @@ void LoginModule::ShowLoginMenu(bool checksSave) {
     UpdateLoginButton();
     if (checksSave && VEXMData::Store().CheckIfShouldDoSync())
         VEXMLogin::DisplaySyncPopup({this, &LoginModule::UpdateLoginButton});
+    project::NewsController::DisplayNews();
 }
 
 void LoginModule::OpenForPlayersOnline(EGlintModuleDefinition definition) {

@@ -25,6 +25,13 @@ public:
     virtual std::shared_ptr<Matches> GetCurrentUserMatches() const = 0;
     virtual std::shared_ptr<PlayerRegistry> GetCurrentUserPlayerRegistry() const = 0;
 
+    // Reports a duel against an opponent of the player's set. Without a connection, the device keeps the
+    // score, and answers within the call. A server that fails leaves the handler uncalled.
+    virtual void CompleteDuelArena(double /*opponentExternalId*/, MatchResultTypes,
+                                   const platform::Callback<void()>& onDone) {
+        onDone();
+    }
+
     // Of a friend who plays the game, as card templates with commas between them; empty when there is none.
     using DeckHandler = platform::Callback<void(const std::string& deck)>;
     virtual void GetFriendDeckByExternalId(const std::string&, const DeckHandler& onDeck) { onDeck(""); }

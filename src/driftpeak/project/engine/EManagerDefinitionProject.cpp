@@ -10,11 +10,14 @@
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/LocalSocialNetwork.hpp"
+#include "driftpeak/project/guild/GuildManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
+#include "driftpeak/project/relation/RelationManagerProject.hpp"
+#include "driftpeak/project/reporting/ReportingManagerProject.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
@@ -44,13 +47,13 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.trade::TradeManager",
      "com.ziruvurizor.driftpeak.project.trade::TradeManagerProject"},
     {"com.ziruvurizor.driftpeak.core.chat::ChatManager"},
-    {"com.ziruvurizor.driftpeak.core.relation::RelationManager",
-     "com.ziruvurizor.driftpeak.project.relation::RelationManagerProject"},
+    {core::RelationManager::DEFINITION, "com.ziruvurizor.driftpeak.project.relation::RelationManagerProject",
+     Create<RelationManagerProject>},
     {"com.ziruvurizor.driftpeak.core.interactiveobject::InteractiveObjectManager"},
     {"com.ziruvurizor.driftpeak.core.actionzone::ActionZoneManager"},
     {"com.ziruvurizor.driftpeak.core.news::NewsManager"},
-    {"com.ziruvurizor.driftpeak.core.reporting.ReportingManager",
-     "com.ziruvurizor.driftpeak.project.reporting::ReportingManagerProject"},
+    {core::ReportingManager::DEFINITION,
+     "com.ziruvurizor.driftpeak.project.reporting::ReportingManagerProject", Create<ReportingManagerProject>},
     {"com.ziruvurizor.driftpeak.core.achievement::AchievementManager"},
     {"com.ziruvurizor.driftpeak.core.minigame::MinigameManager"},
     {"com.ziruvurizor.driftpeak.core.world::WorldManager"},
@@ -93,7 +96,7 @@ const ManagerDefinition DEFINITIONS[] = {
     {LeagueManagerVEX::DEFINITION, "", Create<LeagueManagerVEX>},
     {LootManagerVEX::DEFINITION, "", Create<LootManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.customization::CustomizationManagerKX"},
-    {"com.ziruvurizor.driftpeak.project.guild::GuildManager"},
+    {guild::GuildManager::DEFINITION, "", Create<guild::GuildManager>},
     {"com.ziruvurizor.driftpeak.project.livepvp.LivePvPManager"},
 };
 

@@ -16,6 +16,7 @@
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/CardText.hpp"
+#include "support/FakeArena.hpp"
 #include "support/Inventory.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -35,6 +36,7 @@ private:
 };
 const std::vector<mobile::ModuleRow> MODULES = {
     {EGlintModuleDefinition::MAP, mobile::CreateModule<MapModule>},
+    {EGlintModuleDefinition::MAIN_MENU, mobile::CreateModule<MapModule>},
 };
 
 class DuelSessionTest : public testing::Test {
@@ -64,7 +66,7 @@ protected:
         for (const Side side : {Side::LOCAL, Side::OPPONENT})
             std::ranges::sort(session->duel->state[side].deck);
         session->CreateVisual();
-        Step(100);
+        Step(600);  // until the cards are dealt
     }
 
     void Step(double milliseconds) { runtime.Advance(milliseconds); }
@@ -159,24 +161,50 @@ TEST_F(DuelSessionTest, CardsAreLaidMovedAndTakenBack) {
 }
 
 TEST_F(DuelSessionTest, CardsFuseWhenOneIsLaidOnTheOther) {
-    Open({"500 defense1000 fuse7", "400", "300", "900 id7"}, {"100 defense1000"});
+    Open({"500 defense1000 fuse7", "400", "300", "900 id7"}, {"100 defense9000"});
     Drag(HandCard(0), Slot(0));
     Drag(HandCard(1), Slot(0));
     EXPECT_THAT(Places(), ElementsAre("0", "0", "hand"));
     Drag(Slot(0), Slot(2));  // the upper one
     EXPECT_THAT(Places(), ElementsAre("0", "2", "hand"));
     Drag(Slot(2), Slot(0));
+    Drag(HandCard(2), Slot(4));
+    Step(400);               // else, it would be a double tap
+    Drag(Slot(4), Slot(0));  // the pair makes room for it
+    EXPECT_THAT(Places(), ElementsAre("4", "4", "0"));
+    Step(400);
+    Drag(Slot(4), Slot(4));  // a finger that rests
+    EXPECT_THAT(Places(), ElementsAre("4", "4", "0"));
     PressKlang();
     runtime.RunUntil([this] { return true; });
     while (session->RoundCount() < 1 || !IsChoosing()) Step(100);
-    EXPECT_EQ(session->duel->CurrentLocalPlayer().GameMat().GetCardsOnMat()[0].CardTemplateId(), 7);
+    EXPECT_EQ(session->duel->CurrentLocalPlayer().GameMat().GetCardsOnMat()[1].CardTemplateId(), 7);
+}
+
+TEST_F(DuelSessionTest, ACardStaysWithTheOneOnTheMatThatItWaitsFor) {
+    Open({"500 defense1000 fuse7", "400", "300", "200", "900 id7"}, {"100 defense9000"});
+    Drag(HandCard(0), Slot(0));
+    PressKlang();
+    while (session->RoundCount() < 1 || !IsChoosing()) Step(100);
+    Step(600);
+    Drag(HandCard(0), Slot(0));
+    EXPECT_THAT(Places(), ElementsAre("0", "0", "hand"));
+    Step(400);
+    Drag(Slot(0), Slot(0));  // a finger that rests
+    EXPECT_THAT(Places(), ElementsAre("0", "0", "hand"));
 }
 
 TEST_F(DuelSessionTest, TheHandIsShuffledOnce) {
     Open({"500 defense1000", "400", "300", "200", "100", "600"}, {"100 defense1000"});
     Drag(HandCard(0), Slot(0));
     const auto hand = session->duel->state[Side::LOCAL].hand;
+    // Another finger holds a card meanwhile.
+    runtime.stage->OnTouchBegan(1, HandCard(1));
+    Step(100);
     Tap({1024 - 100, 50});
+    runtime.stage->OnTouchEnded(1, Slot(2));
+    Step(20);
+    EXPECT_EQ(session->layers->GetContainer(PlaymatContainer(Side::LOCAL, 2)).NumChildren(), 0u);
     EXPECT_EQ(session->duel->state[Side::LOCAL].hand[0], hand[0]);
     EXPECT_EQ(session->duel->state[Side::LOCAL].hand.size(), 3u);
     EXPECT_EQ(session->duel->state[Side::LOCAL].deck.size(), 3u);
@@ -209,6 +237,32 @@ TEST_F(DuelSessionTest, AWonDuelLeadsToTheMap) {
     for (int i = 0; i < 1000 && IScreens::Current().MainModule() != EGlintModuleDefinition::MAP; ++i)
         Step(50);
     EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAP);
+}
+
+// A server that fails doesn't answer.
+TEST_F(DuelSessionTest, TheArenaHearsOfTheResultAndHoldsNobodyUp) {
+    const auto arena = platform::Make<test::FakeArena>();
+    common::ManagerA::SetManager(project::IArenaManager::DEFINITION, arena);
+    Open({"500 defense1000", "400", "300"}, {"100 defense1000"},
+         {.cardGameContext = ECardGameContext::DUEL_ARENA,
+          .arenaDuelPlayerInfo = ArenaDuelPlayerContent{.arenaDuelPlayerId = 4711}});
+    session->gameEnd->OnGameEnd(EDuelEndResult::PLAYER_WIN_HP);
+    Step(2500);
+    ASSERT_TRUE(arena->completedDuel);
+    EXPECT_EQ(arena->completedDuel->opponent, 4711);
+    EXPECT_EQ(arena->completedDuel->result, project::MatchResultTypes::VICTORY);
+    EXPECT_EQ(IScreens::Current().MainModule(), std::nullopt);
+    Step(15'000);
+    EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAIN_MENU);
+}
+
+// A second time would end the pick phase for the computer, too, which still searches.
+TEST_F(DuelSessionTest, TheBellRingsOnceInAPickPhase) {
+    Open({"500 defense1000", "400", "300"}, {"100 defense1000"});
+    PressKlang();
+    session->hud->ActivateKlangButton();
+    PressKlang();
+    EXPECT_TRUE(IsChoosing());
 }
 
 TEST_F(DuelSessionTest, GivingUpIsAskedAbout) {

@@ -69,6 +69,20 @@ TEST_F(PowerUpTest, GoesOnlyWhereItCanAct) {
     EXPECT_FALSE(placeAt(ECardGameContainer::AI_PLAYER_PICTURE));
 }
 
+TEST_F(PowerUpTest, IsDraggedOutOfItsSocket) {
+    const auto socketAt = [&](int slot) {
+        const platform::Point corner =
+            duel.session->layers->positioner.PositionOf(PlaymatContainer(Side::OPPONENT, slot));
+        return platform::Point{corner.x + 31, corner.y + 31};
+    };
+    PlaceOnOpponent(0);
+    EXPECT_EQ(CountInTray(), 1);
+    duel.screen.Drag(socketAt(0), socketAt(4));
+    EXPECT_EQ(CountInTray(), 1);
+    duel.screen.Drag(socketAt(4), {700, 700});
+    EXPECT_EQ(CountInTray(), 2);
+}
+
 // For a player who has not had the lessons on spells and power-ups.
 TEST(FeatureAccess, ComesWithTheLessons) {
     using enum EFlowHandlerList;

@@ -4,6 +4,7 @@
 
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
+#include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/RegistryScope.hpp"
@@ -52,6 +53,7 @@ TEST_F(LoginModuleTest, LeadsToTheMapByTaps) {
     EXPECT_FALSE(screen.Shows("login_story_button"));
 
     // Who has been asked once goes on at once.
+    project::NewsController::RememberAsSeen();
     screen.TapOn("login_playoffline_button");
     ASSERT_TRUE(screen.Shows("login_story_button"));
     EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
@@ -64,6 +66,25 @@ TEST_F(LoginModuleTest, LeadsToTheMapByTaps) {
     screen.Step(50);
     EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAP);
     EXPECT_FALSE(screen.Shows("login_story_button"));
+}
+
+// Here without a single picture, which must lock nobody out.
+TEST_F(LoginModuleTest, OffersTheNewsUntilTheyAreAnswered) {
+    const auto sees = [this](const char* text) {
+        return runtime.RunUntil([this, text] { return screen.Shows(text); });
+    };
+    project::GameSettings::GetInstance().Set(project::EGameSettings::ADVANTAGE_POPUP_ALREADY_DISPLAYED, true);
+    screen.TapOn("login_playoffline_button");
+    ASSERT_TRUE(sees("NEWS_TITLE_BASIC"));
+    PressBack();
+    EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
+    project::NewsController::DisplayNews();
+    ASSERT_TRUE(sees("NEWS_BTN"));
+    screen.TapOn("NEWS_BTN");
+    screen.Step(50);
+    EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAP);
+    project::NewsController::DisplayNews();
+    EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
 }
 
 TEST_F(LoginModuleTest, AsksBeforeTheGameIsLeft) {

@@ -5,11 +5,11 @@
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
-#include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/Campaign.hpp"
+#include "support/FakeArena.hpp"
 #include "support/FakeSocialNetwork.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
@@ -45,23 +45,6 @@ class FriendlyNetwork : public test::FakeSocialNetwork {
 public:
     std::vector<std::shared_ptr<project::FriendData>> FriendsWhoPlay() const override { return {ada}; }
     const std::shared_ptr<project::FriendData> ada = std::make_shared<project::FriendData>();
-};
-
-// Answers for friends when the test does.
-class SlowArena : public common::AbstractManager, public project::IArenaManager {
-public:
-    void Init() override {}
-    void PutMatches(const std::shared_ptr<project::Matches>&) override {}
-    void PutPlayerRegistry(const std::shared_ptr<project::PlayerRegistry>&) override {}
-    void ClearRecords() override {}
-    void ClearUnsentDuels() override {}
-    std::shared_ptr<project::Matches> GetCurrentUserMatches() const override { return nullptr; }
-    std::shared_ptr<project::PlayerRegistry> GetCurrentUserPlayerRegistry() const override { return nullptr; }
-    void LoadSettings() override {}
-    void GetFriendDeckByExternalId(const std::string&, const DeckHandler& onDeck) override {
-        answer = onDeck;
-    }
-    DeckHandler answer;
 };
 
 // A chapter in one row, each node 150 points from the one before.
@@ -226,7 +209,7 @@ TEST_F(MapModuleTest, OffersStarsForADuelThatWasWon) {
 
 TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
     const auto network = platform::Make<FriendlyNetwork>();
-    const auto arena = platform::Make<SlowArena>();
+    const auto arena = platform::Make<test::FakeArena>();
     common::ManagerA::SetManager(project::IFacebookManagerMobile::DEFINITION, network);
     common::ManagerA::SetManager(project::IArenaManager::DEFINITION, arena);
     network->Login();
@@ -239,7 +222,7 @@ TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
         EXPECT_EQ(Place(), 9);
     };
     accept();
-    arena->answer("10,12,99");
+    arena->answerWithDeck("10,12,99");
     screen.Step(100);
     ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
     EXPECT_THAT(DuelRecorder::duel->deckId, ElementsAre(10, 12));

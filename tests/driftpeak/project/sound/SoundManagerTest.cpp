@@ -7,6 +7,7 @@
 #include "support/Folders.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
+#include "tovraToolKit/event/SoundEvent.hpp"
 
 namespace driftpeak::project {
 namespace {
@@ -63,8 +64,15 @@ TEST_F(MixerTest, FadesOnlyWhatItWasAskedTo) {
     EXPECT_TRUE(mMixer->IsSoundPlaying(SONG, first));
     EXPECT_EQ(VolumeOf(first), 1);
 
+    std::vector<std::int32_t> faded;
+    int steps = 0;
+    mMixer->AddEventListener(tovra::SoundEvent::FADE_UPDATE, [&] { ++steps; });
+    mMixer->AddEventListener(tovra::SoundEvent::FADE_COMPLETE,
+                             [&](tovra::SoundEvent& event) { faded.push_back(event.id); });
     mMixer->FadeSound(SONG, first, 0.5, 0, 1, false);
     mRuntime.Advance(1100);
+    EXPECT_EQ(faded, std::vector{first});
+    EXPECT_GT(steps, 50);
     EXPECT_TRUE(mMixer->IsSoundPlaying(SONG, first));
     EXPECT_DOUBLE_EQ(VolumeOf(first), 0.5);
 }

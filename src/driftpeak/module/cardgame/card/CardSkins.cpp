@@ -2,6 +2,7 @@
 
 #include "driftpeak/module/cardgame/card/CardZoomingHandler.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "platform/tween/Tween.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -23,6 +24,7 @@ void CardSkins::PlaceOnMat(CardIndex card, int slot) {
     const auto skin = Get(card);
     const Side side = mSession.duel->state[card].owner;
     mSession.layers->GetContainer(PlaymatContainer(side, slot)).AddChild(skin);
+    platform::tween::Stop(skin);
     skin->SetPosition(0, 0);
     skin->SetScale(1);
     skin->SetAlpha(1);

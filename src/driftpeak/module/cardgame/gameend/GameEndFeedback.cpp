@@ -2,10 +2,13 @@
 
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Stage.hpp"
 #include "platform/tween/Tween.hpp"
+#include "utils/text/GlintTextFormat.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -18,6 +21,9 @@ constexpr double SMALL_SCALE = 0.7;
 constexpr double GROW_TIME = 0.2;  // seconds
 constexpr double HOLD_TIME = 1.2;
 
+constexpr utils::GlintTextFormat WORD{
+    .x = 110, .y = 170, .width = 480, .height = 104, .size = 84, .isBold = true};
+
 // Things stand and grow around their middle, whatever their size.
 template <class Image>
 void Center(Image& image, platform::Point middle) {
@@ -29,11 +35,17 @@ void Center(Image& image, platform::Point middle) {
 
 void GameEndFeedback::OnCreated() {
     DisplayContainer::OnCreated();
-    mBanner = AddChild(
-        Assets().GetImage(mKind == Kind::LOSE ? "cardbattleanim_loseanimation" : "cardbattleanim_youwin"));
+    const bool isLost = mKind == Kind::LOSE;
+    mBanner = AddChild(platform::Make<DisplayContainer>());
+    mBanner->AddChild(Assets().GetImage(isLost ? "cardbattleanim_loseanimation" : "cardbattleanim_youwin"));
     const platform::Stage& stage = platform::Runtime::Current().stage;
     Center(*mBanner, {stage.StageWidth() / 2, stage.StageHeight() / 2});
     mBanner->SetScale(SMALL_SCALE);
+    mBanner
+        ->AddChild(
+            utils::TextFieldFromFormat(WORD, project::Localize(project::ELocalizationName::CARD_GAME,
+                                                               isLost ? "GAME_END_TITLE" : "GAME_WON_TITLE")))
+        ->SetOutline(platform::TextOutline{.color = 0x24173A, .thickness = 5});
 }
 
 void GameEndFeedback::PlayAnimation(platform::Callback<void()> onEnd) {

@@ -27,7 +27,7 @@ private:
 
     DuelSession& mSession;
     const Kind mKind;
-    std::shared_ptr<platform::Image> mBanner;
+    std::shared_ptr<platform::DisplayContainer> mBanner;
     std::shared_ptr<platform::MovieClip> mStar;
     int mPartsToCome = 1;
     platform::Callback<void()> mOnEnd;

@@ -1,7 +1,7 @@
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 
 #include "common/core/engine/EGameEnvironments.hpp"
-#include "common/core/manager/ManagerA.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndFeedback.hpp"
@@ -9,17 +9,21 @@
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "driftpeak/project/arena/ArenaModuleData.hpp"
+#include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/rating/AppRating.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
+#include "mobile/transition/GlintTransitionManager.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/blocker/Blocker.hpp"
 
@@ -37,6 +41,7 @@ namespace {
 
 constexpr std::int32_t FRIEND_DUEL_LOST_REWARD_TEMPLATE_ID = 950;
 constexpr std::int32_t FRIEND_DUEL_WON_REWARD_TEMPLATE_ID = 951;
+constexpr double ARENA_TIME_OUT = 15'000;  // milliseconds; a server that fails doesn't answer
 
 }  // namespace
 
@@ -147,20 +152,43 @@ void GameEndHandler::PlayEndAnimation() {
         .AddChild(platform::Make<utils::Blocker>(stage.StageWidth(), stage.StageHeight()));
     using enum GameEndFeedback::Kind;
     const auto won = mSession.info.activedStar == 0 ? WIN : WIN_STAR;
-    mSession.layers->GetLayer(ECGLayerList::POPUP_LAYER)
-        .AddChild(platform::Make<GameEndFeedback>(mSession, mDuelResult == WIN_RESULT ? won : LOSE))
-        ->PlayAnimation({this, &GameEndHandler::FinishFlow});
+    const auto banner = platform::Make<GameEndFeedback>(mSession, mDuelResult == WIN_RESULT ? won : LOSE);
+    mSession.layers->GetLayer(ECGLayerList::POPUP_LAYER).AddChildAt(banner, 0);  // the star leaps over it
+    banner->PlayAnimation({this, &GameEndHandler::FinishFlow});
 }
 
 void GameEndHandler::FinishFlow() {
+    if (mDuelResult != LOSE_RESULT && (IsIn(DUEL_CONTEXT) || IsIn(DUEL_FRIEND_STORY_MAP_CONTEXT)))
+        project::AppRating::GetInstance().ValidateNodeCompletion();
     if (mDuelResult == TRY_AGAIN_RESULT) return TryAgain();
+    if (IsIn(DUEL_ARENA)) return CompleteArenaDuel();
     if (IsIn(DUEL_FRIEND_BAR_CONTEXT)) {
         CompleteFriendDuel();
-    } else if (mDuelResult == WIN_RESULT && !IsIn(DUEL_ARENA)) {
+    } else if (mDuelResult == WIN_RESULT) {
         CompleteStoryNode();
         return LeaveWhenRewardsAreSeen();
     }
     LeaveScreen();
+}
+
+void GameEndHandler::CompleteArenaDuel() {
+    auto* const arena = common::FindManager<project::IArenaManager>();
+    const auto& opponent = mSession.info.arenaDuelPlayerInfo;
+    if (!arena || !opponent) return LeaveScreen();
+    mobile::GlintTransitionManager::GetInstance().ForceStartTransition();
+    project::VEXMData::Save(true);
+    mIsAwaitingArena = true;
+    platform::Runtime::Current().loop.CallLater(ARENA_TIME_OUT, {this, &GameEndHandler::OnArenaAnswered});
+    arena->CompleteDuelArena(opponent->arenaDuelPlayerId, ArenaResult(),
+                             {this, &GameEndHandler::OnArenaAnswered});
+}
+
+void GameEndHandler::OnArenaAnswered() {
+    if (std::exchange(mIsAwaitingArena, false)) LeaveScreen();
+}
+
+project::MatchResultTypes GameEndHandler::ArenaResult() const {
+    return mDuelResult == WIN_RESULT ? project::MatchResultTypes::VICTORY : project::MatchResultTypes::DEFEAT;
 }
 
 void GameEndHandler::CompleteStoryNode() const {
@@ -205,14 +233,18 @@ void GameEndHandler::LeaveWhenRewardsAreSeen() {
          }});
 }
 
+// The arena and the duel ground need a connection.
 void GameEndHandler::LeaveScreen() {
-    const auto orOffline = [](EGlintModuleDefinition online) {
-        return project::VEXMLogin::IsConnected() ? online : EGlintModuleDefinition::MAIN_MENU;
-    };
-    IScreens::Current().ChangeModule(IsIn(DUEL_ARENA) ? orOffline(EGlintModuleDefinition::ARENA)
-                                     : IsIn(DUEL_FRIEND_BAR_CONTEXT)
-                                         ? orOffline(EGlintModuleDefinition::DUEL_GROUND)
-                                         : EGlintModuleDefinition::MAP);
+    IScreens& screens = IScreens::Current();
+    if (!IsIn(DUEL_ARENA) && !IsIn(DUEL_FRIEND_BAR_CONTEXT))
+        return screens.ChangeModule(EGlintModuleDefinition::MAP);
+    if (!project::VEXMLogin::IsConnected()) return screens.ChangeModule(EGlintModuleDefinition::MAIN_MENU);
+    if (IsIn(DUEL_FRIEND_BAR_CONTEXT)) return screens.ChangeModule(EGlintModuleDefinition::DUEL_GROUND);
+    const auto opponent = mSession.info.arenaDuelPlayerInfo.value_or(ArenaDuelPlayerContent());
+    screens.ChangeModule(EGlintModuleDefinition::ARENA,
+                         project::ArenaModuleData{.externalId = opponent.arenaDuelPlayerId,
+                                                  .matchResultId = ArenaResult(),
+                                                  .bonusId = opponent.arenaBonusId});
 }
 
 void GameEndHandler::TryAgain() const {

@@ -7,6 +7,7 @@
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "driftpeak/module/cardgame/DuelData.hpp"
 #include "driftpeak/module/cardgame/rules/EDuelEndResult.hpp"
+#include "driftpeak/project/arena/Matches.hpp"
 #include "driftpeak/project/duel/EDuelResult.hpp"
 #include "driftpeak/project/screen/PopupData.hpp"
 
@@ -25,6 +26,8 @@ public:
     // For the director, when the duel has ended and all is said.
     void ShowEndGame();
     void OnForfeitClicked();
+    // Whoever is asked by then won't answer.
+    void OnConnectionLost() { OnArenaAnswered(); }
 
 private:
     bool IsIn(ECardGameContext context) const;
@@ -39,6 +42,9 @@ private:
     void EndGame(EDuelResult result);
     void PlayEndAnimation();
     void FinishFlow();
+    void CompleteArenaDuel();
+    void OnArenaAnswered();
+    project::MatchResultTypes ArenaResult() const;
     void CompleteStoryNode() const;
     void CompleteFriendDuel() const;
     void LeaveWhenRewardsAreSeen();
@@ -48,6 +54,7 @@ private:
     std::optional<EDuelEndResult> mEnd;
     EDuelResult mDuelResult = EDuelResult::LOSE_RESULT;
     std::optional<std::int32_t> mForfeitPopup;
+    bool mIsAwaitingArena = false;
 };
 
 }  // namespace driftpeak::screen::cardgame

@@ -231,6 +231,7 @@ void CardGameHUD::ShowCardsInOpponentHand(std::size_t count) {
 }
 
 void CardGameHUD::OnPickPhaseStart() {
+    mIsKlangPressed = false;
     ActivateKlangButton();
     mForfeitButton->SetEnabled(true);
     ActivateShuffleButton();
@@ -252,6 +253,7 @@ void CardGameHUD::DeactivateShuffleButton() {
 }
 
 void CardGameHUD::OnTouchKlangButton() {
+    mIsKlangPressed = true;
     mSession.sounds->PlaySFX(ESoundEffects::DUEL_KLANG_BUTTON);
     mSession.zoom->HideZommedCard();
     mSession.opponentPlayer->OnKlangButtonClicked();

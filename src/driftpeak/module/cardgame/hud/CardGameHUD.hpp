@@ -32,7 +32,8 @@ public:
 
     void OnPickPhaseStart();
     void OnPickPhaseEnd();
-    void ActivateKlangButton() { mKlangButton->SetEnabled(true); }
+    // Not once the player has pressed it in this pick phase.
+    void ActivateKlangButton() { mKlangButton->SetEnabled(!mIsKlangPressed); }
     void DeactivateKlangButton() { mKlangButton->SetEnabled(false); }
     bool IsKlangActive() const { return mKlangButton->IsEnabled(); }
     // Whether the player's hand switches the klang button as cards are placed. Lessons do it by themselves.
@@ -93,6 +94,7 @@ private:
 
     int mSpeed = 1;
     bool mCanHandleKlangActivation = false;
+    bool mIsKlangPressed = false;
     bool mIsShuffleLocked = false;
     bool mIsShuffleDone = false;
 };

@@ -4,6 +4,7 @@
 
 namespace driftpeak::screen::cardgame {
 
+using platform::DisplayEvent;
 using project::ETextColor;
 
 namespace {
@@ -21,6 +22,21 @@ void PlayerTag::OnCreated() {
         utils::TextFieldFromFormat({.width = 110, .height = 24, .size = 16, .color = ETextColor::BLACK}, ""));
     mHpTxt = AddChild(utils::TextFieldFromFormat(
         {.x = 30, .y = 97, .width = 80, .height = 32, .size = 23, .color = ETextColor::BLACK}, ""));
+}
+
+void PlayerTag::SetCurrentHP(std::int32_t hp) {
+    mHP = hp;
+    if (mShownHP) return AddEventListener(DisplayEvent::ENTER_FRAME, {this, &PlayerTag::CountOn});
+    mShownHP = hp;
+    mHpTxt->SetText(std::to_string(hp));
+}
+
+// Fast at first, and there in less than half a second.
+void PlayerTag::CountOn() {
+    const std::int32_t rest = mHP - *mShownHP;
+    *mShownHP += rest / 3 + (rest > 0) - (rest < 0);
+    mHpTxt->SetText(std::to_string(*mShownHP));
+    if (*mShownHP == mHP) RemoveEventListener(DisplayEvent::ENTER_FRAME, {this, &PlayerTag::CountOn});
 }
 
 void PlayerTag::SetName(const std::string& name) { mNameTxt->SetText(name); }

@@ -1,6 +1,8 @@
 // The plate of one side: its picture, name and life points.
 #pragma once
 
+#include <optional>
+
 #include "driftpeak/module/cardgame/rules/DuelObject.hpp"
 #include "platform/display/DisplayContainer.hpp"
 #include "platform/text/TextField.hpp"
@@ -13,7 +15,8 @@ public:
 
     explicit PlayerTag(Side side) : mSide(side) {}
 
-    void SetCurrentHP(std::int32_t hp) { mHpTxt->SetText(std::to_string(hp)); }
+    // Counts up or down to it.
+    void SetCurrentHP(std::int32_t hp);
     void SetName(const std::string& name);
     void SetPicture(const platform::DisplayPointer& picture);
 
@@ -21,7 +24,11 @@ protected:
     void OnCreated() override;
 
 private:
+    void CountOn();
+
     const Side mSide;
+    std::optional<std::int32_t> mShownHP;
+    std::int32_t mHP = 0;
     std::shared_ptr<platform::TextField> mHpTxt;
     std::shared_ptr<platform::TextField> mNameTxt;
 };

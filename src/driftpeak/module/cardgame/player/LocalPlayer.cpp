@@ -4,7 +4,7 @@
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -12,7 +12,9 @@ void LocalPlayer::OnVisualCreated() {
     const project::FBUserBO* const user = project::IFacebookManagerMobile::FindOwnUser();
     PlayerTag& tag = mSession.hud->GetPlayerTag(Side::LOCAL);
     tag.SetName(user ? user->first_name : Localize("You"));
-    tag.SetPicture(mobile::Assets().GetImage("common_default_character_picture"));
+    using utils::FacebookPictureDisplay;
+    tag.SetPicture(
+        FacebookPictureDisplay::GenerateOwnProfilePicture(FacebookPictureDisplay::CARD_GAME_PICTURE_SIZE));
     mHand->OnVisualCreated();
 }
 

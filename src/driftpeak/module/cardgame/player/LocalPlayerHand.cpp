@@ -16,15 +16,20 @@
 #include "driftpeak/project/questvex/QuestVocabulary.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/loop/Clock.hpp"
+#include "platform/tween/Tween.hpp"
 
 namespace driftpeak::screen::cardgame {
 
 using platform::Point;
 using platform::TouchPhase;
+namespace tween = platform::tween;
 
 namespace {
 
 constexpr platform::Rectangle SLOT_HIT_ZONE{-4, 1, 138, 138};  // from the slot's origin
+constexpr double DEAL_TIME = 0.22;                             // seconds
+constexpr double DEAL_INTERVAL = 0.08;
+constexpr double DECK_SCALE = 0.35;
 constexpr platform::Color FUSION_GLOW = 0xE6A6E0;
 
 }  // namespace
@@ -45,18 +50,21 @@ void LocalPlayerHand::OnVisualCreated() {
 void LocalPlayerHand::ActivateMouseEvents() { mIsActive = !mSession.gameEnd->GameEnded(); }
 
 void LocalPlayerHand::DeactivateMouseEvents() {
-    // Another finger may hold a card.
-    if (mDraggedCard != NO_CARD) ReplaceInHand(Card(mDraggedCard));
+    ReleaseCard();
+    mIsActive = false;
+}
+
+void LocalPlayerHand::ReleaseCard() {
     mPickupTimer.reset();
     mTouchId.reset();
     HideAllowedPlacements();
-    mIsActive = false;
+    if (mDraggedCard != NO_CARD) ReplaceInHand(Card(mDraggedCard));
 }
 
 void LocalPlayerHand::OnStartCardPicking() {
     mPending.fill(NO_CARD);
     DisplayCards();
-    HandleHUDButtonActivation();
+    OnCardsMoved();
 }
 
 void LocalPlayerHand::OnTouch(const platform::TouchEvent& event) {
@@ -98,7 +106,10 @@ void LocalPlayerHand::OnTouchBegan(const platform::Touch& touch) {
 
 void LocalPlayerHand::StartDragCard() {
     mDraggedCard = mTouchedCard;
-    mSession.layers->GetLayer(ECGLayerList::DRAGGED_CARD_LAYER).AddChild(mSession.cards->Get(mDraggedCard));
+    const auto skin = mSession.cards->Get(mDraggedCard);
+    tween::Stop(skin);
+    skin->SetScale(1);
+    mSession.layers->GetLayer(ECGLayerList::DRAGGED_CARD_LAYER).AddChild(skin);
     if (mShowCardSlot) ShowAllowedPlacements();
     FollowFinger();
     TellCardsInHand();
@@ -111,13 +122,8 @@ void LocalPlayerHand::FollowFinger() {
 }
 
 void LocalPlayerHand::OnCardDropped() {
-    mPickupTimer.reset();
-    mTouchId.reset();
-    HideAllowedPlacements();
-    if (mDraggedCard == NO_CARD) return;
-    const CardBO card = Card(mDraggedCard);
-    DropCardInSlot(card, GetCardSlotAtPos(mTouchPoint));
-    if (mDraggedCard != NO_CARD) ReplaceInHand(card);
+    if (mDraggedCard != NO_CARD) DropCardInSlot(Card(mDraggedCard), GetCardSlotAtPos(mTouchPoint));
+    ReleaseCard();
 }
 
 void LocalPlayerHand::OnDoubleTap(CardBO card) {
@@ -130,11 +136,13 @@ void LocalPlayerHand::OnDoubleTap(CardBO card) {
 }
 
 void LocalPlayerHand::DropCardInSlot(CardBO card, const CardSlot* slot) {
-    if (slot && CanPlaceCardInSlot(card, *slot)) {
+    // It may have waited for the very card that lies there.
+    if (slot) RemoveFromFusion(card);
+    if (slot && slot->CardFitsInSlot(card)) {
         SetAsPlaced(card, slot->CardSlotIndex());
         mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_TO_GRAVEYARD);
     }
-    HandleHUDButtonActivation();
+    OnCardsMoved();
 }
 
 // The slot's card becomes the partner of a fusion, changes places with a card from another slot, or makes
@@ -142,13 +150,12 @@ void LocalPlayerHand::DropCardInSlot(CardBO card, const CardSlot* slot) {
 void LocalPlayerHand::SetAsPlaced(CardBO card, int slot) {
     CardBO target = CardIn(Slots()[static_cast<std::size_t>(slot)]);
     if (target == card) target = {};
-    RemoveFromFusion(card);
     const bool isFusion = target && FusionUtil::IsFusionPossible(target, card);
     const auto formerSlot = PendingSlotOf(card);
     const bool isSwap = target && !isFusion && formerSlot;
     if (isSwap) {
         mPending[static_cast<std::size_t>(*formerSlot)] = target.Index();
-        mSession.cards->PlaceOnMat(target.Index(), *formerSlot);
+        ShowInSlot(target, *formerSlot);
     } else {
         if (target && !isFusion) ReplaceInHand(target);
         ForgetPlacement(card);
@@ -158,9 +165,14 @@ void LocalPlayerHand::SetAsPlaced(CardBO card, int slot) {
     else
         mPending[static_cast<std::size_t>(slot)] = card.Index();
 
-    mSession.cards->PlaceOnMat(card.Index(), slot);
+    ShowInSlot(card, slot);
     mDraggedCard = NO_CARD;
     if (!isSwap) mSession.flowEvents->DispatchEvent(GameFlowEvent::PLAYER_PLACED_CARD);
+}
+
+void LocalPlayerHand::ShowInSlot(CardBO card, int slot) const {
+    mSession.cards->PlaceOnMat(card.Index(), slot);
+    if (const CardBO partner = card.CardToFuseWith()) mSession.cards->PlaceOnMat(partner.Index(), slot);
 }
 
 void LocalPlayerHand::ReplaceInHand(CardBO card) {
@@ -170,7 +182,7 @@ void LocalPlayerHand::ReplaceInHand(CardBO card) {
     mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_TO_GRAVEYARD);
     ForgetPlacement(card);
     RemoveFromFusion(card);
-    HandleHUDButtonActivation();
+    OnCardsMoved();
 }
 
 void LocalPlayerHand::ForgetPlacement(CardBO card) {
@@ -186,13 +198,6 @@ void LocalPlayerHand::RemoveFromFusion(CardBO card) {
             base.SetCardToFuseWith({});
             mSession.flowEvents->DispatchEvent(GameFlowEvent::PLAYER_REMOVED_CARD);
         }
-}
-
-bool LocalPlayerHand::CanPlaceCardInSlot(CardBO card, const CardSlot& slot) const {
-    if (!slot.CardFitsInSlot(card)) return false;
-    // When all cards are laid, one that waits to fuse can't push another one off.
-    const CardBO target = CardIn(slot);
-    return !AreAllLaid() || PendingSlotOf(card) || !target || FusionUtil::IsFusionPossible(target, card);
 }
 
 const CardSlot* LocalPlayerHand::GetNextAvailableCardSlot(CardBO card) const {
@@ -253,19 +258,34 @@ void LocalPlayerHand::PutInHand(CardBO card) {
     const auto& hand = mSession.duel->state[Side::LOCAL].hand;
     const auto place = std::ranges::find(hand, card.Index());
     if (place == hand.end()) return;
-    const auto skin = mSession.layers->GetContainer(ECardGameContainer::LOCAL_PLAYER_HAND)
-                          .AddChild(mSession.cards->Get(card.Index()));
-    const Point position =
-        mSession.layers->positioner.HandCardPosition(static_cast<std::size_t>(place - hand.begin()));
+    const auto skin = mSession.cards->Get(card.Index());
+    const bool isDrawn = !skin->Parent();
+    mSession.layers->GetContainer(ECardGameContainer::LOCAL_PLAYER_HAND).AddChild(skin);
+    const auto index = static_cast<std::size_t>(place - hand.begin());
+    const Point position = mSession.layers->positioner.HandCardPosition(index);
+    tween::Stop(skin);
     skin->SetPosition(position.x, position.y);
     skin->SetScale(1);
+    if (isDrawn) Deal(*skin, static_cast<double>(index) * DEAL_INTERVAL);
+}
+
+// From the deck to where it lies by now.
+void LocalPlayerHand::Deal(CardSkin& skin, double delay) const {
+    const Point deck = mSession.layers->positioner.PositionOf(ECardGameContainer::LOCAL_PLAYER_DECK);
+    const Point start = skin.Parent()->GlobalToLocal(deck);
+    const Point end{skin.X(), skin.Y()};
+    skin.SetPosition(start.x, start.y);
+    skin.SetScale(DECK_SCALE);
+    tween::To(&skin, DEAL_TIME,
+              {{tween::X, end.x}, {tween::Y, end.y}, {tween::SCALE_X, 1}, {tween::SCALE_Y, 1}},
+              {.ease = platform::Ease::QUAD_OUT, .delay = delay});
 }
 
 void LocalPlayerHand::ShowAllowedPlacements() {
     const CardBO dragged = Card(mDraggedCard);
     for (const CardSlot& slot : Slots()) {
         const CardBO target = CardIn(slot);
-        if (target == dragged || !CanPlaceCardInSlot(dragged, slot)) continue;
+        if (target == dragged || !slot.CardFitsInSlot(dragged)) continue;
         const auto& glow = mSlotGlows[static_cast<std::size_t>(slot.CardSlotIndex())];
         const bool fuses = target && FusionUtil::IsFusionPossible(target, dragged);
         glow->SetColor(fuses ? FUSION_GLOW : platform::WHITE);
@@ -282,6 +302,7 @@ void LocalPlayerHand::HideAllowedPlacements() {
 }
 
 void LocalPlayerHand::ShuffleCards() {
+    ReleaseCard();
     auto& hand = mSession.duel->state[Side::LOCAL].hand;
     CardList free = Cards();
     free.erase(std::remove_if(free.begin(), free.end(), [this](CardBO card) { return IsLaid(card); }),
@@ -299,7 +320,7 @@ void LocalPlayerHand::ShuffleCards() {
 
     DisplayCards();
     mSession.hud->UpdateNbrCards(Side::LOCAL);
-    HandleHUDButtonActivation();
+    OnCardsMoved();
     mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_TO_GRAVEYARD);
 }
 
@@ -313,6 +334,11 @@ void LocalPlayerHand::LockCardsOnMat() {
     mPending.fill(NO_CARD);
     DisplayCards();
     TellCardsInHand();
+}
+
+void LocalPlayerHand::OnCardsMoved() {
+    TellCardsInHand();
+    HandleHUDButtonActivation();
 }
 
 void LocalPlayerHand::HandleHUDButtonActivation() {

@@ -15,6 +15,8 @@
 
 namespace driftpeak::screen::cardgame {
 
+class CardSkin;
+
 class LocalPlayerHand : public AbstractHandler {
 public:
     static constexpr double CARD_PICKUP_DELAY = 75;
@@ -45,14 +47,17 @@ private:
     void FollowFinger();
     void OnCardDropped();
     void OnDoubleTap(CardBO card);
+    // Ends the touch. A card that was dragged goes back to the hand.
+    void ReleaseCard();
 
     void DropCardInSlot(CardBO card, const CardSlot* slot);
     void SetAsPlaced(CardBO card, int slot);
     void ReplaceInHand(CardBO card);
     void RemoveFromFusion(CardBO card);
     void ForgetPlacement(CardBO card);
+    // With the card that waits to fuse with it on top.
+    void ShowInSlot(CardBO card, int slot) const;
 
-    bool CanPlaceCardInSlot(CardBO card, const CardSlot& slot) const;
     const CardSlot* GetNextAvailableCardSlot(CardBO card) const;
     const CardSlot* GetCardSlotAtPos(platform::Point point) const;
 
@@ -66,8 +71,11 @@ private:
 
     void DisplayCards();
     void PutInHand(CardBO card);
+    void Deal(CardSkin& skin, double delay) const;
     void ShowAllowedPlacements();
     void HideAllowedPlacements();
+    // Tells whoever follows which cards lie where.
+    void OnCardsMoved();
     void HandleHUDButtonActivation();
     void TellCardsInHand();
 

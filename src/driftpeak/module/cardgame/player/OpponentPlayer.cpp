@@ -6,6 +6,8 @@
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/base/Text.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -31,7 +33,10 @@ void OpponentPlayer::ShowIdentity() {
     if (info.friendInfo || info.arenaDuelPlayerInfo) {
         tag.SetName(info.friendInfo ? info.friendInfo->FirstName
                                     : info.arenaDuelPlayerInfo->arenaDuelPlayerName);
-        return tag.SetPicture(Assets().GetImage("common_default_character_picture"));
+        return tag.SetPicture(platform::Make<utils::FacebookPictureDisplay>(
+            info.friendInfo ? info.friendInfo->ExternalId
+                            : platform::NumberToText(info.arenaDuelPlayerInfo->arenaDuelPlayerId),
+            utils::FacebookPictureDisplay::CARD_GAME_PICTURE_SIZE));
     }
     const std::string character = std::to_string(mSession.GetCharacterId());
     tag.SetName(Localize("AI_NAME_" + character));

@@ -5,6 +5,7 @@
 #include "driftpeak/project/player/PlayerDate.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "util/time/TimeFormatter.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
 #include "utils/text/GlintTextFormat.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -33,15 +34,17 @@ void CardGameFriendDisplay::OnCreated() {
     mBackground = AddChild(Assets().GetMovieClip("cardgamecommon_friend_display_container"));
     mName = AddChild(utils::TextFieldFromFormat(NAME, ""));
     mState = AddChild(utils::TextFieldFromFormat(STATE, ""));
-    const auto picture = AddChild(Assets().GetImage("common_default_character_picture"));
-    picture->SetWidth(PICTURE_SIZE);
-    picture->SetHeight(PICTURE_SIZE);
-    picture->SetPosition((mBackground->Width() - PICTURE_SIZE) / 2, NAME.y + NAME.height + 1);
-    picture->SetTouchable(false);
 }
 
 void CardGameFriendDisplay::RefreshRender() {
-    mName->SetText(GetData<FriendScrollerData>().friendData->FirstName);
+    const project::FriendData& who = *GetData<FriendScrollerData>().friendData;
+    mName->SetText(who.FirstName);
+    if (mPicture) mPicture->RemoveFromParent(true);
+    mPicture = AddChild(platform::Make<utils::FacebookPictureDisplay>(
+        who.ExternalId, platform::Point{PICTURE_SIZE, PICTURE_SIZE},
+        utils::FacebookPictureDisplay::LOAD_TIME_PICTURE));
+    mPicture->SetPosition((mBackground->Width() - PICTURE_SIZE) / 2, NAME.y + NAME.height + 1);
+    mPicture->SetTouchable(false);
     SoftRefresh();
 }
 
@@ -50,7 +53,7 @@ void CardGameFriendDisplay::SoftRefresh() {
     const auto again = FriendHelpHandler::HelpsAgainAt(*data.friendData);
     const bool isLocked = data.help.IsLocked();
     mBackground->SetCurrentFrame(again || isLocked ? 0 : 1);
-    mState->SetText(again ? util::TimeFormatter::FormatTimeBetweenDateToHHMMSS(project::PlayerDate(), *again)
+    mState->SetText(again ? util::TimeFormatter::FormatTimeBetweenDateToHHMMSS(*again, project::PlayerDate())
                           : project::Localize(project::ELocalizationName::CARD_GAME,
                                               isLocked ? "wait_friend_help_text" : "get_friend_help_text"));
 }

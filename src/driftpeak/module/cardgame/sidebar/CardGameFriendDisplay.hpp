@@ -29,6 +29,7 @@ private:
     std::shared_ptr<platform::MovieClip> mBackground;
     std::shared_ptr<platform::TextField> mName;
     std::shared_ptr<platform::TextField> mState;
+    platform::DisplayPointer mPicture;
 };
 
 }  // namespace driftpeak::screen::cardgame

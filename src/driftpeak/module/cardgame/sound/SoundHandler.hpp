@@ -1,4 +1,5 @@
-// The sounds of a duel.
+// The sounds of a duel. A duel that begins over the songs of the world map has those of a chapter while it
+// loads, and leaves the former ones behind.
 #pragma once
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
@@ -12,7 +13,13 @@ class SoundHandler : public AbstractHandler {
 public:
     using AbstractHandler::AbstractHandler;
 
+    void Init() override;
+    void Dispose() override;
+
     void PlaySFX(ESoundEffects effect);
+
+private:
+    bool mIsFromWorldMap = false;
 };
 
 }  // namespace driftpeak::screen::cardgame

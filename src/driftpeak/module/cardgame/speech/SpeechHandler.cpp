@@ -1,5 +1,7 @@
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 
+#include <algorithm>
+
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/wallposting/CardGameWallPostText.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
@@ -16,8 +18,15 @@ namespace {
 
 constexpr platform::Color MASK_COLOR = 0x000033;
 constexpr platform::Point MASK_WINDOW{550, 180};  // from the corner of the opponent's tag
-constexpr utils::GlintTextFormat TEXT{.x = 27,
-                                      .y = 12,
+constexpr platform::Rectangle BUBBLE_GRID{28, 28, 420, 156};
+constexpr platform::Point TAIL{-16, 24};  // beside his head
+constexpr double MIN_WIDTH = 240;
+constexpr double MIN_HEIGHT = 76;
+constexpr double LOWEST_EDGE = 122;  // above his monsters
+constexpr double MARGIN = 24;
+constexpr platform::Point NEXT_BUTTON{184, 62};
+constexpr utils::GlintTextFormat TEXT{.x = MARGIN,
+                                      .y = 10,
                                       .width = 433,
                                       .height = 125,
                                       .size = 30,
@@ -28,12 +37,15 @@ constexpr utils::GlintTextFormat TEXT{.x = 27,
 
 void SpeechHandler::OnVisualCreated() {
     mBubble = Make<platform::DisplayContainer>();
-    mBubble->AddChild(Assets().GetImage("cardgamecommon_speech_bubble"));
-    mText = mBubble->AddChild(utils::TextFieldFromFormat(TEXT, ""));
-    mNextButton = mBubble->AddChild(
-        Assets().GetButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON, .width = 184, .height = 62}));
+    mContent = mBubble->AddChild(Make<platform::DisplayContainer>());
+    mBackground = mContent->AddChild(
+        Assets().GetScale9Image({.textureId = "cardgamecommon_speech_bubble", .grid = BUBBLE_GRID}));
+    mBubble->AddChild(Assets().GetImage("cardgamecommon_speech_tail"))->SetPosition(TAIL.x, TAIL.y);
+    mText = mContent->AddChild(utils::TextFieldFromFormat(TEXT, ""));
+    mNextButton = mContent->AddChild(Assets().GetButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON,
+                                                         .width = NEXT_BUTTON.x,
+                                                         .height = NEXT_BUTTON.y}));
     mNextButton->SetName("speech_next");
-    mNextButton->SetPosition(290, 137);
     mNextButton->Label().SetFormat(utils::GlintTextFormat{.size = 37, .isBold = true}.ToTextFormat());
     mNextButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &SpeechHandler::OnNextTouched});
 
@@ -53,6 +65,7 @@ std::uint32_t SpeechHandler::DisplayText(const std::string& text, SpeechOptions 
     mText->SetText(CardGameWallPostText::FormatTextToAddPlayerAndFriendName(
         text, friendInfo ? std::optional(friendInfo->FirstName) : std::nullopt));
 
+    FitBubble(options.showNext);
     mNextButton->SetVisible(options.showNext);
     mNextButton->SetEnabled(options.showNext);
     mNextButton->Label().SetText(options.nextLabel.empty() ? Localize("next_button")
@@ -60,6 +73,17 @@ std::uint32_t SpeechHandler::DisplayText(const std::string& text, SpeechOptions 
     mMask->SetVisible(options.showNext && options.showMask);
     mOnNext = std::move(options.onNext);
     return ++mNumber;
+}
+
+void SpeechHandler::FitBubble(bool hasButton) {
+    const platform::Rectangle text = mText->TextBounds();
+    const double width = std::max(text.width + 2 * MARGIN, MIN_WIDTH);
+    const double height =
+        std::max(TEXT.y + text.y + text.height + (hasButton ? NEXT_BUTTON.y : 0) + MARGIN, MIN_HEIGHT);
+    mBackground->SetWidth(width);
+    mBackground->SetHeight(height);
+    mNextButton->SetPosition(width - NEXT_BUTTON.x - MARGIN / 2, height - NEXT_BUTTON.y - MARGIN / 2);
+    mContent->SetY(std::min(LOWEST_EDGE - height, 0.0));
 }
 
 void SpeechHandler::OnNextTouched() {

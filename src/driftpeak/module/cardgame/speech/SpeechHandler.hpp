@@ -1,10 +1,11 @@
 // The bubble beside the opponent's picture, in which he taunts and lessons explain. It shows one text at a
-// time, for whoever asked last.
+// time, for whoever asked last. It is as large as its text, and grows upwards: his monsters stay in sight.
 #pragma once
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "platform/base/Callback.hpp"
 #include "platform/display/Button.hpp"
+#include "platform/display/SlicedImage.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -31,10 +32,13 @@ public:
     void Dispose() override;
 
 private:
+    void FitBubble(bool hasButton);
     void OnNextTouched();
     void RemoveFromScreen();
 
     std::shared_ptr<platform::DisplayContainer> mBubble;
+    std::shared_ptr<platform::DisplayContainer> mContent;  // all but the bubble's tail
+    std::shared_ptr<platform::SlicedImage> mBackground;
     std::shared_ptr<platform::Button> mNextButton;
     std::shared_ptr<platform::TextField> mText;
     platform::DisplayPointer mMask;

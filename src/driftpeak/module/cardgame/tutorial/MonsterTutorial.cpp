@@ -115,12 +115,13 @@ void MonsterTutorial::WarnOfTooFewCards() {
     DisplayBubble(WARNINGS[mWarningsShown++], {this, &MonsterTutorial::EnablePickingPhaseActions});
 }
 
+// The replay begins with the duel as it was before the round: nobody has died yet.
 void MonsterTutorial::OnRoundStart() {
+    StartRound();
     if (IsFirstRound())
         HideBubble();
     else
         mRoundCounts.push_back(mSession.duel->CurrentLocalPlayer().GameMat().GetCardsOnMat().size());
-    StartRound();
 }
 
 void MonsterTutorial::OnChannelCollide(ECardChannel channel) {

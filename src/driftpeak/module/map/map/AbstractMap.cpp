@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/map/Series2Offer.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "platform/Runtime.hpp"
@@ -34,7 +35,11 @@ constexpr int UPDATES_UNTIL_SHOWN = 2;
 
 void AbstractMap::OnCreated() {
     DisplayContainer::OnCreated();
+    using project::WorldmapManagerEvent;
     mCampaign = common::ManagerA::GetManager<project::WorldmapManagerVEX>();
+    mCampaign->AddEventListener(
+        WorldmapManagerEvent::UNLOCK_WORLDNODE_RESPONSE,
+        {this, [](const WorldmapManagerEvent& event) { OfferSeries2(event.mapIdList); }});
 }
 
 void AbstractMap::LoadWorldXML(const std::string& path) {
@@ -49,6 +54,10 @@ void AbstractMap::LoadWorldXML(const std::string& path) {
 
 void AbstractMap::OnSceneReady() {
     InitNodeList();
+    if (mNodeList.empty()) {
+        Log::Report("AbstractMap/OnSceneReady", "The map has no nodes", Log::ERROR);
+        return DispatchEvent(MapEvent(MapEvent::MAP_FAILED));
+    }
     BuildWays();
     AddMapSpecificElements();
     mPointer = CreatePointer();

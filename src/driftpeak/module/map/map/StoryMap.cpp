@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "common/core/manager/ManagerA.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
@@ -13,6 +13,7 @@
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/popup/EndGamePopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/reporting/ReportingManagerProject.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "platform/Runtime.hpp"
@@ -191,6 +192,8 @@ void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
 }
 
 void StoryMap::OpenTreasure() {
+    if (auto* const reporting = common::FindManager<project::ReportingManagerProject>())
+        reporting->QuickReport(core::AnalyticEventTypes::OPEN_A_TREASURE);
     const NodePointer node = mMarker->CurrentNode();
     const std::int32_t id = CurrentStoryNode().id;
     Campaign().CompleteStoryNode(id, CurrentStoryNode().storyMapId);
@@ -244,11 +247,10 @@ void StoryMap::LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::
 
 void StoryMap::EndChapter(const EndNode& node) {
     Campaign().CompleteStoryNode(CurrentStoryNode().id, CurrentStoryNode().storyMapId);
-    const auto opened = node.WordIdUnlock();
-    if (opened == std::vector<std::int32_t>{0})
+    if (node.IsLastOfStory())
         IScreens::Current().ShowPopup(std::make_shared<project::EndGamePopupData>());
     else
-        Campaign().UnlockWorldNode(opened);
+        Campaign().UnlockWorldNode(node.WordIdUnlock());
     Progression().storyMapId = 0;
     Progression().storyNodeId = MapProgression::ON_WORLD_MAP;
     ChangeModule(EGlintModuleDefinition::MAP);

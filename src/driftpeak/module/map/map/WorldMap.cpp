@@ -1,5 +1,6 @@
 #include "driftpeak/module/map/map/WorldMap.hpp"
 
+#include "driftpeak/module/map/Series2Offer.hpp"
 #include "driftpeak/module/map/node/WorldNode.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
@@ -18,8 +19,10 @@ void WorldMap::InitialiseNode(const NodePointer& node) {
     const auto record = Cache().GetWorldNodeByXmlNodeName(Progression().worldMapId, node->XmlNodeName());
     // Chapters may be opened by another one that leads elsewhere.
     if (record && record->locked && worldNode.UnlockByNodeId() != 0 &&
-        Cache().GetUnlockByLinkedNodeTemplateId(worldNode.UnlockByNodeId()))
+        Cache().GetUnlockByLinkedNodeTemplateId(worldNode.UnlockByNodeId())) {
         record->locked = false;
+        OfferSeries2({record->worldNodeTemplateId});
+    }
     worldNode.SetBDWorldNode(record);
     if (record && !record->locked && !worldNode.IsSideMap())
         AddHudStory(*node, record->id, record->worldMapId,

@@ -7,7 +7,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -25,13 +25,10 @@ bool IsCard(std::int32_t itemTemplateId) {
 }  // namespace
 
 void DuelFriendNode::LinkFriendToNode(std::shared_ptr<project::FriendData> linked) {
-    constexpr double PICTURE_SIZE = 48;
+    constexpr platform::Point PICTURE_SIZE{48, 48};
     mFriend = std::move(linked);
-    if (BDStoryNode()->completed) return;
-    const auto picture = mobile::Assets().GetImage("common_default_character_picture");
-    picture->SetWidth(PICTURE_SIZE);
-    picture->SetHeight(PICTURE_SIZE);
-    AddToNode(picture, 21, 26);
+    if (!BDStoryNode()->completed)
+        AddToNode(platform::Make<utils::FacebookPictureDisplay>(mFriend->ExternalId, PICTURE_SIZE), 21, 26);
 }
 
 void DuelFriendNode::SetDeck(const std::string& commaSeparated) {
@@ -57,7 +54,9 @@ DuelData DuelFriendNode::GetDuelData() const {
 }
 
 void DuelFriendNode::CompleteIntro(DuelInfoPopupData& intro) const {
-    if (mFriend) intro.characterName = mFriend->Name;
+    if (!mFriend) return;
+    intro.characterName = mFriend->Name;
+    intro.friendId = mFriend->ExternalId;
 }
 
 }  // namespace driftpeak::screen::map

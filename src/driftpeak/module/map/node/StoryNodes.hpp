@@ -31,8 +31,9 @@ public:
         AddLabel({.x = 9, .y = 35, .width = 71, .height = 30, .size = 24},
                  project::Localize(project::ELocalizationName::MAP, "END"));
     }
-    // World node templates. A single 0 is the end of the whole story.
+    // World node templates.
     std::vector<std::int32_t> WordIdUnlock() const { return GetIntegerList("worldId"); }
+    bool IsLastOfStory() const { return GetProperty("worldId") == "0"; }
 };
 
 class TreasureNode : public XMLNode {

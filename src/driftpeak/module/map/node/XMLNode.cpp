@@ -4,6 +4,7 @@
 #include <boost/algorithm/string/classification.hpp>
 #include <boost/algorithm/string/split.hpp>
 
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "platform/base/Text.hpp"
 #include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
 
@@ -107,8 +108,9 @@ void XMLNode::OnTouch(TouchEvent& event) {
     switch (event.TouchedPhase()) {
         case TouchPhase::BEGAN:
             DispatchEvent(NodeEvent(NodeEvent::NODE_BEGAN, point));
-            if (frame + 1 < Clip().NumFrames()) Clip().SetCurrentFrame(frame + 1);
-            return;
+            if (frame + 1 >= Clip().NumFrames()) return;
+            Clip().SetCurrentFrame(frame + 1);
+            return project::SoundManagerVEX::Play(project::ESoundEffects::BUTTON_ROLL_OVER);
         case TouchPhase::MOVED:
             return DispatchEvent(NodeEvent(NodeEvent::NODE_MOVED, point));
         case TouchPhase::ENDED:

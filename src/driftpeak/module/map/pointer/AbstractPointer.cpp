@@ -1,7 +1,7 @@
 #include "driftpeak/module/map/pointer/AbstractPointer.hpp"
 
-#include "mobile/asset/AssetManagerWrapper.hpp"
 #include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -9,13 +9,11 @@ using platform::Make;
 
 void AbstractPointer::OnCreated() {
     constexpr double PICTURE_PLACE = 12;
-    constexpr double PICTURE_SIZE = 50;
     const auto pin = Make<platform::DisplayContainer>();
     pin->AddChild(scrolling::ScrollingAssetManager::GetInstance().GetMovieClip("maplibrary_pointer"));
-    const auto picture = pin->AddChild(mobile::Assets().GetImage("common_default_character_picture"));
-    picture->SetWidth(PICTURE_SIZE);
-    picture->SetHeight(PICTURE_SIZE);
-    picture->SetPosition(PICTURE_PLACE, PICTURE_PLACE);
+    using utils::FacebookPictureDisplay;
+    pin->AddChild(FacebookPictureDisplay::GenerateOwnProfilePicture(FacebookPictureDisplay::MAP_PICTURE_SIZE))
+        ->SetPosition(PICTURE_PLACE, PICTURE_PLACE);
     pin->SetScale(mScale);
     pin->SetTouchable(false);
     mPointer = Make<scrolling::WorldObject>("pointer", std::make_shared<scrolling::VectorialSprite>(pin));

@@ -5,6 +5,7 @@
 #include "driftpeak/module/map/popup/SeriesLimit.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "utils/button/ButtonIcon.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -41,6 +42,7 @@ void DuelInfoPopup::Draw() {
     constexpr double PORTRAIT_BOTTOM = 358;
     constexpr double PORTRAIT_SIZE = 262;
     constexpr double RIM = 5;
+    constexpr platform::Point FRIEND_PICTURE{48, 48};
     constexpr project::ButtonLook DUEL_BUTTON{
         .kind = ECommonButton::ORANGE_BUTTON, .width = 300, .height = 90};
 
@@ -62,6 +64,9 @@ void DuelInfoPopup::Draw() {
     const auto portrait = UI().AddChild(ExternalAssets().GetImage(Portrait()));
     portrait->SetScale(PORTRAIT_SIZE / portrait->Height());
     portrait->SetPosition(portraitX, portraitY);
+    if (!data.friendId.empty())
+        UI().AddChild(platform::Make<utils::FacebookPictureDisplay>(data.friendId, FRIEND_PICTURE))
+            ->SetPosition(portraitX + 2 * RIM, portraitY + 2 * RIM);
     if (data.cardSeriesLimitation != 0)
         for (const double x : {150.0, 750.0}) AddSeriesLimit(UI(), data.cardSeriesLimitation, x, 160);
 

@@ -9,7 +9,8 @@ namespace driftpeak::screen::map {
 struct DuelInfoPopupData : project::PopupData {
     std::int32_t characterId = 0;  // of the portrait
     std::string characterName;
-    std::string text;  // what the opponent says
+    std::string friendId;  // whose picture is shown beside it; empty for none
+    std::string text;      // what the opponent says
     std::int32_t energyCost = 0;
     std::int32_t cardSeriesLimitation = 0;
 };

@@ -124,8 +124,9 @@ TEST_F(FeedbackTest, LifePointsChangeWhenTheBlowIsOver) {
         [&isDone] { isDone = true; });
     EXPECT_FALSE(duel.screen.Shows("1234"));
     while (!isDone) duel.screen.Step(FRAME);
-    EXPECT_TRUE(duel.screen.Shows("1234"));
     EXPECT_TRUE(duel.screen.Shows("-66"));
+    duel.screen.Step(500);  // they count down
+    EXPECT_TRUE(duel.screen.Shows("1234"));
 }
 
 }  // namespace

@@ -22,9 +22,7 @@ struct Look {
 constexpr Look HURT{"cardbattleanim_hurt", {5, -4}, ESoundEffects::DUEL_HP_LOST};
 constexpr Look HEAL{"cardbattleanim_heal", {-10, -21}, ESoundEffects::DUEL_HP_GAINED};
 
-constexpr utils::GlintTextFormat HEALTH_ALTERED_FORMAT{
-    .x = 5, .y = 105, .width = 105, .height = 33, .size = 24, .color = project::ETextColor::BLACK};
-constexpr Point GLOW_OFFSET{-19, -9};  // from the text
+constexpr Point NUMBER{PlayerTag::SIZE.x / 2, 121};  // its middle, from the plate's corner
 
 }  // namespace
 
@@ -53,8 +51,8 @@ void HealthAlteredFeedback::ShowNumber() {
     mIsNumberShown = true;
     const auto number = FeedbackLayer().AddChild(platform::Make<platform::DisplayContainer>());
     const auto glow = number->AddChild(mobile::Assets().GetImage("cardbattleanim_health_effect_glow"));
-    glow->SetPosition(HEALTH_ALTERED_FORMAT.x + GLOW_OFFSET.x, HEALTH_ALTERED_FORMAT.y + GLOW_OFFSET.y);
-    number->AddChild(utils::TextFieldFromFormat(HEALTH_ALTERED_FORMAT, FlyingNumber::ToText(mData.value)));
+    glow->SetPosition(NUMBER.x - glow->Width() / 2, NUMBER.y - glow->Height() / 2);
+    number->AddChild(platform::Make<FlyingNumber>(mData.value))->SetPosition(NUMBER.x, NUMBER.y);
 
     const Point plate = PlatePosition();
     number->SetPosition(plate.x, plate.y);

@@ -1,0 +1,62 @@
+// All relations that the server has told, and what others ask about them.
+#pragma once
+
+#include "common/core/dal/RecordStore.hpp"
+#include "driftpeak/core/relation/Relations.hpp"
+
+namespace driftpeak::core {
+
+class RelationCacheLogic {
+public:
+    using RelationList = std::vector<std::shared_ptr<Relation>>;
+
+    // Replaces the relation of the same id.
+    void PutRelation(const std::shared_ptr<Relation>& relation) { mRelations.Put(relation); }
+    void RemoveRelation(const Relation& relation) { mRelations.Remove(relation); }
+    void ClearRelation() { mRelations.Clear(); }
+
+    // Null when there is none.
+    std::shared_ptr<Relation> GetRelationById(std::int32_t id) const { return mRelations.GetById(id); }
+    // By the number of the other avatar's player in the account service: the whole relation, or null.
+    std::shared_ptr<Relation> GetAvatarIdByFacebookUid(const std::string& uid) const;
+
+    // About the other avatar of a relation.
+    bool IsRelation(std::int32_t avatarId) const {
+        return mRelations.HasAny<&Relation::avatarIdTo>(avatarId);
+    }
+    bool IsTypeOf(std::int32_t avatarId, RelationTypes type) const { return Find(avatarId, type) != nullptr; }
+    bool IsOnline(std::int32_t avatarId) const;
+    std::string GetName(std::int32_t avatarId) const;
+    std::vector<RelationTypes> GetTypeList(std::int32_t avatarId) const;
+    // 0, which is no status, when there is no such relation.
+    RelationStatuses GetStatus(std::int32_t avatarId, RelationTypes type) const;
+    // The first one of the type, or null.
+    std::shared_ptr<Relation> Find(std::int32_t avatarId, RelationTypes type) const;
+
+    // By rising id.
+    const RelationList& GetRelationList() const { return mRelations.GetList(); }
+    RelationList GetRelationListOnline() const;
+    // Those that go out from the avatar.
+    RelationList GetRelationListByAvatarId(std::int32_t avatarId) const {
+        return mRelations.GetBy<&Relation::avatarIdFrom>(avatarId);
+    }
+    RelationList GetRelationListByType(RelationTypes type, bool onlineFirst = false) const;
+    RelationList GetRelationListByStatus(RelationStatuses status, bool onlineFirst = false) const;
+    RelationList GetRelationListByZoneId(std::int32_t zoneId, bool onlineFirst = false) const;
+    RelationList GetRelationListSortByName(bool onlineFirst = false) const;
+    // Friends first; each type then as asked.
+    RelationList GetRelationListSortByType(bool onlineFirst = false, bool byName = false) const;
+    // Those that wait for the player's answer: by being online, and then friends first.
+    RelationList GetPendingListSortByType(bool byName = false) const;
+
+    // Keep the order given within each part.
+    static RelationList SortOnlineList(RelationList list, bool byName = false);
+    static RelationList SortTypeList(RelationList list);
+
+private:
+    common::RecordStore<Relation, &Relation::avatarIdFrom, &Relation::avatarIdTo, &Relation::relationTypeId,
+                        &Relation::relationStatusId, &Relation::serverId>
+        mRelations;
+};
+
+}  // namespace driftpeak::core

@@ -1,0 +1,97 @@
+// Friends and ignored players. What the player asks for is checked against the known relations before it goes
+// to the server; whatever comes of it is told by a `RelationEvent`. Without a connection, nothing is.
+#pragma once
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/core/relation/RelationCacheLogic.hpp"
+#include "driftpeak/core/relation/RelationEvent.hpp"
+#include "driftpeak/core/relation/RelationManagerDal.hpp"
+
+namespace driftpeak::core {
+
+class RelationManager : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.core.relation::RelationManager";
+    // A pair counts as two.
+    static constexpr std::size_t MAX_RELATION = 9999;
+
+    // Active from then on.
+    void Init() override;
+    // Between them the server's answers are not heard.
+    void Deactivate() override;
+    void Activate() override;
+    void Dispose() override;
+
+    const RelationCacheLogic& CacheLogic() const { return mCacheLogic; }
+
+    // With the other avatar.
+    void AddRelation(std::int32_t avatarId, RelationTypes type);
+    void RemoveRelation(std::int32_t avatarId, RelationTypes type);
+    // Takes back what the player has asked for.
+    void CancelRelation(std::int32_t avatarId, RelationTypes type);
+    // To what the other one has asked for.
+    void AnswerRelation(std::int32_t avatarId, RelationTypes type,
+                        RelationStatuses status = RelationStatuses::ACCEPTED);
+
+    // Asks the server once; later calls are answered at once.
+    void RequestRelationList();
+    bool AreRelationsCached() const { return mAreRelationsCached; }
+    // Forgets them all: the next request goes to the server again.
+    void Clear();
+
+    // For the data access.
+    void OnAddRelationResponse(AddRelationResponse& response);
+    void OnAnswerRelationResponse(AnswerRelationResponse& response);
+    void OnCancelRelationResponse(CancelRelationResponse& response);
+    void OnGetRelationsResponse(GetRelationsResponse& response);
+    void OnRemoveRelationResponse(RemoveRelationResponse& response);
+    void OnUpdateRelationOnlineResponse(UpdateRelationOnlineResponse& response);
+
+protected:
+    virtual std::shared_ptr<RelationManagerDal> CreateDal() {
+        return platform::Make<RelationManagerDal>(*this);
+    }
+    virtual void SendListRequest() { mDal->DoAmfRequest(GetRelationsRequest()); }
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<RelationEvent>(type);
+    }
+    common::AbstractDal& Dal() const { return *mDal; }
+
+    // For an answer with the whole list.
+    template <class Response>
+    void OnRelationList(const Response& response) {
+        if (!ValidateServerResponse(response, RelationEvent::RELATION_LIST)) return;
+        mAreRelationsCached = true;
+        mCacheLogic.ClearRelation();
+        for (const auto& relation : response.relations) Put(relation);
+        Tell(RelationEvent::RELATION_LIST, ERelationCode::SUCCESS);
+    }
+
+private:
+    // What the player asks for.
+    struct Wish {
+        platform::EventType event;
+        const char* operation;
+        std::int32_t avatarId;
+        RelationTypes type;
+    };
+    bool IsPossible(const Wish& wish);
+    void Refuse(const Wish& wish, std::int32_t code, const std::string& reason = "");
+    template <class Request>
+    static Request MakeRequest(const Wish& wish);
+
+    // False for a refusal, which is told.
+    bool ValidateServerResponse(const common::AbstractResponse& response, platform::EventType type);
+    void Put(const std::shared_ptr<Relation>& relation);
+    bool RemoveIfKnown(const std::shared_ptr<Relation>& relation);
+    void OnPairEnded(const RelationPairResponse& response, platform::EventType type);
+    void OnPairChanged(const RelationPairResponse& response, platform::EventType type);
+    void Tell(platform::EventType type, std::int32_t code, const Relation* relation = nullptr,
+              RelationStatuses status = {});
+
+    RelationCacheLogic mCacheLogic;
+    std::shared_ptr<RelationManagerDal> mDal;
+    bool mAreRelationsCached = false;
+};
+
+}  // namespace driftpeak::core

@@ -1,0 +1,100 @@
+// How avatars stand to one another: a relation goes from one to another. Two who know each other have a pair,
+// one in each direction.
+#pragma once
+
+#include "common/core/amf/Message.hpp"
+#include "common/core/enumeration/EnumRow.hpp"
+
+namespace driftpeak::core {
+
+enum class RelationTypes : std::int32_t { IGNORE = -2, FRIEND = -1 };
+inline constexpr common::EnumRow<RelationTypes> RELATION_TYPES[] = {
+    {RelationTypes::IGNORE, "IGNORE", 1286471562},
+    {RelationTypes::FRIEND, "FRIEND", 1286471561},
+};
+constexpr auto EnumRows(RelationTypes) { return std::span(RELATION_TYPES); }
+
+// Of one direction: who asked is waiting, and the other one's answer is pending.
+enum class RelationStatuses : std::int32_t { WAITING = -4, REFUSED = -3, ACCEPTED = -2, PENDING = -1 };
+inline constexpr common::EnumRow<RelationStatuses> RELATION_STATUSES[] = {
+    {RelationStatuses::WAITING, "WAITING", -6},
+    {RelationStatuses::REFUSED, "REFUSED", 1286471559},
+    {RelationStatuses::ACCEPTED, "ACCEPTED", 1286471558},
+    {RelationStatuses::PENDING, "PENDING", 1286471557},
+};
+constexpr auto EnumRows(RelationStatuses) { return std::span(RELATION_STATUSES); }
+
+struct Relation : platform::Record {
+    RECORD(Relation)
+    std::int32_t id = 0;
+    std::int32_t avatarIdFrom = 0;
+    std::int32_t avatarIdTo = 0;  // what follows is about this one
+    RelationTypes relationTypeId{};
+    RelationStatuses relationStatusId{};
+    std::int32_t strength = 0;
+    bool mutual = false;
+    bool avatarToOnline = false;
+    std::int32_t externalTypeId = 0;
+    double externalId = platform::UNSET;  // the player's number in the account service
+    std::string avatarName;
+    std::int32_t serverId = 0;
+};
+
+// The requests name the other avatar: one's own is known to the server.
+struct AddRelationRequest : common::AbstractRequest {
+    RECORD(AddRelationRequest)
+    std::int32_t avatarId = 0;
+    RelationTypes relationTypeId{};
+    std::int32_t strength = 0;
+};
+struct RemoveRelationRequest : common::AbstractRequest {
+    RECORD(RemoveRelationRequest)
+    std::int32_t avatarId = 0;
+    RelationTypes relationTypeId{};
+};
+struct CancelRelationRequest : common::AbstractRequest {
+    RECORD(CancelRelationRequest)
+    std::int32_t avatarId = 0;
+    RelationTypes relationTypeId{};
+};
+struct AnswerRelationRequest : common::AbstractRequest {
+    RECORD(AnswerRelationRequest)
+    std::int32_t avatarId = 0;
+    RelationTypes relationTypeId{};
+    RelationStatuses relationStatusId{};
+};
+struct GetRelationsRequest : common::AbstractRequest {
+    RECORD(GetRelationsRequest)
+};
+
+// Both directions; either of them may be the player's own.
+struct RelationPairResponse : common::AbstractResponse {
+    RECORD(RelationPairResponse)
+    std::shared_ptr<Relation> relationAB;
+    std::shared_ptr<Relation> relationBA;
+};
+struct AddRelationResponse : RelationPairResponse {
+    RECORD(AddRelationResponse)
+};
+struct RemoveRelationResponse : RelationPairResponse {
+    RECORD(RemoveRelationResponse)
+};
+struct CancelRelationResponse : RelationPairResponse {
+    RECORD(CancelRelationResponse)
+};
+struct AnswerRelationResponse : RelationPairResponse {
+    RECORD(AnswerRelationResponse)
+};
+struct GetRelationsResponse : common::AbstractResponse {
+    RECORD(GetRelationsResponse)
+    std::vector<std::shared_ptr<Relation>> relations;
+};
+// Comes unasked, when the other avatar of a relation enters or leaves the game.
+struct UpdateRelationOnlineResponse : common::AbstractResponse {
+    RECORD(UpdateRelationOnlineResponse)
+    std::shared_ptr<Relation> relation;
+};
+
+void RegisterRelationMessages();
+
+}  // namespace driftpeak::core

@@ -1,0 +1,66 @@
+// Sends what is reported of the game's use: over the game's own channel, or to a server for reports alone.
+//
+// What can't leave at once waits, and then leaves in one request. A request that fails is lost. The outcome
+// is told by a `ReportingEvent`.
+#pragma once
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "common/core/servercom/HttpWorker.hpp"
+#include "driftpeak/core/analytic/Analytics.hpp"
+
+namespace driftpeak::core {
+
+class ReportingManager : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.core.reporting.ReportingManager";
+    using AnalyticList = std::vector<std::shared_ptr<AbstractAnalytic>>;
+
+    // While it is off, reports are dropped. The configuration may switch it off, but not on.
+    explicit ReportingManager(bool isReportingEnable = false) : mIsReportingEnable(isReportingEnable) {}
+
+    void Init() override;
+    void Dispose() override;
+
+    bool IsReportingEnable() const { return mIsReportingEnable; }
+    // How many reports wait.
+    std::size_t PendingReporting() const { return mPendingMessage.size(); }
+
+    // Of the player, for whoever makes a record.
+    std::int32_t AvatarId() const { return mAvatarId; }
+    void SetAvatarId(std::int32_t avatarId) { mAvatarId = avatarId; }
+
+    void Report(std::shared_ptr<AbstractAnalytic> analytic);
+    void ReportList(AnalyticList analytics);
+    // Drops what waits.
+    void Clear();
+    // What the device can do: told once.
+    void ReportZephyrPlayerCapabilities();
+
+protected:
+    // By the worker, or without one over the channel.
+    virtual void SendReport(AnalyticList analytics, common::HttpWorker* worker);
+
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override;
+
+private:
+    bool IsHTTPReporting() const { return !mHttpUrl.empty(); }
+    bool InitHttp();
+    void Accept(AnalyticList analytics);
+    void SendPendingMessage();
+    common::HttpWorker* GetUnusedWorker() const;
+
+    void OnAnalyticResponse(AnalyticResponse& response);
+    void OnHttpAnswer(const platform::ByteArray* body);
+    void TellAnswer(const AnalyticResponse& response);
+    void Fail(std::int32_t code, const std::string& operation, const std::string& reason);
+
+    bool mIsReportingEnable;
+    bool mIsCapabilitiesReported = false;
+    std::int32_t mAvatarId = 0;
+    std::vector<AnalyticList> mPendingMessage;
+    std::string mHttpUrl;
+    std::vector<std::shared_ptr<common::HttpWorker>> mHttpWorkerList;
+};
+
+}  // namespace driftpeak::core

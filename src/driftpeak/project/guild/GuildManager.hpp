@@ -1,0 +1,83 @@
+// The player's guild. Every question is answered some time later, by an event.
+#pragma once
+
+#include "common/core/dal/RecordStore.hpp"
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/guild/GuildManagerDalMock.hpp"
+#include "driftpeak/project/guild/GuildMessages.hpp"
+#include "driftpeak/project/inventory/DeckMessages.hpp"
+#include "tovraToolKit/net/ILoader.hpp"
+
+namespace driftpeak::project::guild {
+
+class GuildManagerEvent : public util::GenericEvent {
+public:
+    static constexpr platform::EventType JOIN_GUILD_SUCCESS = "GuildManagerEvent::JOIN_GUILD_SUCCESS";
+    static constexpr platform::EventType JOIN_GUILD_ERROR = "GuildManagerEvent::JOIN_GUILD_ERROR";
+    static constexpr platform::EventType CANCEL_JOIN_GUILD_SUCCESS =
+        "GuildManagerEvent::CANCEL_JOIN_GUILD_SUCCESS";
+    static constexpr platform::EventType CANCEL_JOIN_GUILD_ERROR =
+        "GuildManagerEvent::CANCEL_JOIN_GUILD_ERROR";
+    static constexpr platform::EventType GET_GUILD_SUCCESS = "GuildManagerEvent::GET_GUILD_SUCCESS";
+    static constexpr platform::EventType GET_GUILD_ERROR = "GuildManagerEvent::GET_GUILD_ERROR";
+    static constexpr platform::EventType GET_PLAYER_INFO_SUCCESS =
+        "GuildManagerEvent::GET_PLAYER_INFO_SUCCESS";
+    static constexpr platform::EventType GET_PLAYER_INFO_ERROR = "GuildManagerEvent::GET_PLAYER_INFO_ERROR";
+    static constexpr platform::EventType GET_GUILD_INFO_SUCCESS = "GuildManagerEvent::GET_GUILD_INFO_SUCCESS";
+    static constexpr platform::EventType GET_GUILD_INFO_ERROR = "GuildManagerEvent::GET_GUILD_INFO_ERROR";
+
+    using GenericEvent::GenericEvent;
+};
+
+class GuildManager : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.project.guild::GuildManager";
+
+    void Init() override;
+    void Dispose() override;
+
+    // Also true until the first answer has come.
+    bool IsInAGuild() const { return mUserGuildTemplateId != 0; }
+    // Null for one that the game doesn't know.
+    std::shared_ptr<GuildTeamTemplate> GetGuildTemplateByTemplateId(std::int32_t id) const {
+        return mTemplates.GetById(id);
+    }
+    // The newest answers; null before the first.
+    const std::shared_ptr<const GetPlayerInfoResponse>& PlayerInfo() const { return mPlayerInfo; }
+    const std::shared_ptr<const GetTeamInfoResponse>& TeamInfo() const { return mTeamInfo; }
+
+    void GetUserGuild();
+    void JoinGuild();
+    void CancelJoinGuild();
+    void GetGuildInformation(std::int32_t teamTemplateId);
+    void GetPlayerInformation();
+
+    // The guild's screen, or the way into a guild.
+    void OpenGuild();
+    // Shows nothing without a reward.
+    void DisplayGuildReward(const std::shared_ptr<const GuildReward>& reward);
+
+    // For the data access.
+    void OnGetTeamResponse(GetTeamResponse& response);
+    void OnJoinTeamResponse(JoinTeamResponse& response);
+    void OnCancelJoinTeamResponse(CancelJoinTeamResponse& response);
+    void OnGetTeamInfoResponse(GetTeamInfoResponse& response);
+    void OnGetPlayerInfoResponse(GetPlayerInfoResponse& response);
+
+protected:
+    std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<GuildManagerEvent>(type);
+    }
+
+private:
+    void OnTemplatesLoaded(const tovra::FileContent& content);
+    void Tell(platform::EventType success);
+
+    common::RecordStore<GuildTeamTemplate> mTemplates;
+    std::int32_t mUserGuildTemplateId = -1;  // 0 for none
+    std::shared_ptr<const GetPlayerInfoResponse> mPlayerInfo;
+    std::shared_ptr<const GetTeamInfoResponse> mTeamInfo;
+    std::shared_ptr<GuildManagerDalMock> mDal;
+};
+
+}  // namespace driftpeak::project::guild

@@ -1,0 +1,32 @@
+// Stands in for the guilds' server, which there isn't yet: nobody has a guild, and joining one leads nowhere.
+#pragma once
+
+#include "common/core/dal/AbstractDal.hpp"
+#include "driftpeak/project/guild/GuildMessages.hpp"
+
+namespace driftpeak::project::guild {
+
+class GuildManager;
+
+class GuildManagerDalMock : public common::AbstractDal {
+public:
+    // Between a question and its answer.
+    static constexpr double SERVER_DELAY = 250;
+
+    explicit GuildManagerDalMock(GuildManager& manager);
+
+private:
+    void DoGetTeamRequest(const GetTeamRequest& request);
+    void DoJoinTeamRequest(const JoinTeamRequest& request);
+    void DoCancelJoinTeamRequest(const CancelJoinTeamRequest& request);
+    void DoGetTeamInfoRequest(const GetTeamInfoRequest& request);
+    void DoGetPlayerInfoRequest(const GetPlayerInfoRequest& request);
+
+    // By the manager's operation for it.
+    template <auto OPERATION, class Response>
+    void AnswerLater(Response response);
+
+    GuildManager& mManager;
+};
+
+}  // namespace driftpeak::project::guild

@@ -1,0 +1,26 @@
+// The player's friends, as this game keeps them.
+#pragma once
+
+#include "driftpeak/core/relation/RelationManager.hpp"
+#include "driftpeak/project/relation/GameRelations.hpp"
+#include "driftpeak/project/relation/RelationManagerDal.hpp"
+
+namespace driftpeak::project {
+
+class RelationManagerProject : public core::RelationManager {
+public:
+    // Tells the server whose help the player had.
+    void OnFriendHelpRequested(std::int32_t friendPlayerId);
+
+    // For the data access.
+    void OnFriendHelpResponse(FriendHelpResponse& response);
+    void OnGetRelationsProjectResponse(GetRelationsProjectResponse& response) { OnRelationList(response); }
+
+protected:
+    std::shared_ptr<core::RelationManagerDal> CreateDal() override {
+        return platform::Make<RelationManagerDal>(*this);
+    }
+    void SendListRequest() override { Dal().DoAmfRequest(GetRelationsProjectRequest()); }
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,22 @@
+// The game's own reports. They are made and checked, but leave the device for nobody: this game collects
+// nothing of its players.
+#pragma once
+
+#include "driftpeak/core/analytic/AnalyticTypes.hpp"
+#include "driftpeak/core/reporting/ReportingManager.hpp"
+
+namespace driftpeak::project {
+
+class ReportingManagerProject : public core::ReportingManager {
+public:
+    ReportingManagerProject() : ReportingManager(true) {}
+
+    void QuickReport(core::AnalyticEventTypes type);
+    // By their numbers in the account service.
+    void ReportInviteFriend(std::vector<double> invited);
+
+protected:
+    void SendReport(AnalyticList, common::HttpWorker*) override {}
+};
+
+}  // namespace driftpeak::project

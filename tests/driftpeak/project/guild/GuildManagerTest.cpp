@@ -1,0 +1,81 @@
+#include "driftpeak/project/guild/GuildManager.hpp"
+
+#include <gmock/gmock.h>
+
+#include "driftpeak/project/guild/GuildPopupData.hpp"
+#include "support/FakeScreens.hpp"
+#include "support/RegistryScope.hpp"
+#include "support/TestRuntime.hpp"
+#include "tovraToolKit/net/Loader.hpp"
+
+namespace driftpeak::project::guild {
+namespace {
+
+using testing::ElementsAre;
+using Event = GuildManagerEvent;
+
+class GuildManagerTest : public testing::Test {
+protected:
+    GuildManagerTest() {
+        for (const auto type : {Event::GET_GUILD_SUCCESS, Event::JOIN_GUILD_SUCCESS, Event::JOIN_GUILD_ERROR,
+                                Event::CANCEL_JOIN_GUILD_SUCCESS, Event::GET_GUILD_INFO_SUCCESS,
+                                Event::GET_PLAYER_INFO_SUCCESS})
+            mManager->AddEventListener(type, [this](Event& event) {
+                mEvents.emplace_back(
+                    event.Type().Text().substr(std::string_view("GuildManagerEvent::").size()));
+            });
+    }
+
+    test::TestRuntime mRuntime;
+    test::RegistryScope mRegistry;
+    test::FakeScreens mScreens;
+    ScreensScope mScope{mScreens};
+    std::shared_ptr<GuildManager> mManager = platform::Make<GuildManager>();
+    std::vector<std::string> mEvents;
+};
+
+TEST_F(GuildManagerTest, AnswersLaterThatThePlayerHasNoGuild) {
+    mManager->Init();
+    EXPECT_FALSE(mManager->IsInit());  // without the guilds' file
+
+    mManager->GetUserGuild();
+    mManager->JoinGuild();
+    mManager->CancelJoinGuild();
+    mManager->GetGuildInformation(-1);
+    mManager->GetPlayerInformation();
+    mRuntime.Advance(GuildManagerDalMock::SERVER_DELAY - test::TestRuntime::FRAME);
+    EXPECT_THAT(mEvents, testing::IsEmpty());
+    EXPECT_TRUE(mManager->IsInAGuild());
+    EXPECT_EQ(mManager->TeamInfo(), nullptr);
+    mRuntime.Advance(2 * test::TestRuntime::FRAME);
+    EXPECT_THAT(mEvents, ElementsAre("GET_GUILD_SUCCESS", "JOIN_GUILD_SUCCESS", "CANCEL_JOIN_GUILD_SUCCESS",
+                                     "GET_GUILD_INFO_SUCCESS", "GET_PLAYER_INFO_SUCCESS"));
+    EXPECT_FALSE(mManager->IsInAGuild());
+    EXPECT_EQ(mManager->PlayerInfo()->playerScore, 9999);
+    ASSERT_EQ(mManager->TeamInfo()->top50.size(), 50u);
+    EXPECT_EQ(mManager->TeamInfo()->top50.back()->score, 9950);
+    EXPECT_TRUE(mRegistry.channel->sent.empty());
+
+    mManager->OpenGuild();
+    EXPECT_TRUE(mScreens.Find<JoinGuildPopupData>());
+}
+
+TEST_F(GuildManagerTest, KeepsWhatItKnowsWhenRefused) {
+    JoinTeamResponse joined;
+    joined.teamTemplateId = 3;
+    mManager->OnJoinTeamResponse(joined);
+    JoinTeamResponse refused;
+    refused.exception = std::make_shared<common::AbstractException>();
+    mManager->OnJoinTeamResponse(refused);
+    EXPECT_THAT(mEvents, ElementsAre("JOIN_GUILD_SUCCESS", "JOIN_GUILD_ERROR"));
+    mManager->OpenGuild();
+    EXPECT_EQ(mScreens.mainModule, EGlintModuleDefinition::GUILD);
+
+    mManager->DisplayGuildReward(nullptr);
+    EXPECT_FALSE(mScreens.Find<GuildRewardPopupData>());
+    mManager->DisplayGuildReward(std::make_shared<GuildReward>());
+    EXPECT_TRUE(mScreens.Find<GuildRewardPopupData>());
+}
+
+}  // namespace
+}  // namespace driftpeak::project::guild

@@ -1,0 +1,77 @@
+#include "robot/SampleDuels.hpp"
+
+#include <algorithm>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/ItemInstanceCreator.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/inventory/InventoryTransaction.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/worldmap/Maps.hpp"
+
+namespace robot {
+
+using namespace driftpeak;
+using screen::cardgame::DuelData;
+using screen::cardgame::DuelSession;
+using screen::cardgame::ECardGameContext;
+
+namespace {
+
+// Together they set off nearly every kind of animation.
+constexpr std::int32_t PLAYER_DECK[] = {92, 561, 83, 87, 336, 92, 338, 352, 83, 356, 353, 92, 366, 83, 94};
+constexpr std::int32_t OPPONENT_DECK[] = {84, 102, 68, 93, 641, 84, 8, 88, 587, 68, 99, 84, 93, 94, 68};
+
+void MakePlain(DuelData& duel) { duel.cardGameContext = ECardGameContext::DUEL_CONTEXT; }
+
+// The player begins with 5000 life points.
+void MakeStar(DuelData& duel) {
+    MakePlain(duel);
+    duel.nodeType = static_cast<std::int32_t>(project::NodeTypes::DUEL);
+    duel.activedStar = 1;
+    duel.rules = {"0", "11"};
+}
+
+// With three of every power-up.
+void MakeArena(DuelData& duel) {
+    auto& inventory = *common::ManagerA::GetManager<project::InventoryManagerGame>();
+    project::InventoryTransaction transaction(inventory);
+    for (const auto& powerUp : inventory.GetCompletePowerUpsList()) transaction.Give(powerUp->id, 3);
+    inventory.ParseInventoryChange(transaction.MakeChange());
+    duel.cardGameContext = ECardGameContext::DUEL_ARENA;
+    duel.arenaDuelPlayerInfo = {.arenaDuelPlayerId = 7, .arenaDuelPlayerName = "Marten"};
+}
+
+// With friends who help.
+void MakeFriendly(DuelData& duel) {
+    common::ManagerA::GetManager<project::IFacebookManagerMobile>()->Login();
+    MakePlain(duel);
+}
+
+struct SampleDuel {
+    const char* name;
+    void (*make)(DuelData& duel);
+};
+constexpr SampleDuel DUELS[] = {
+    {"plain", MakePlain}, {"star", MakeStar}, {"arena", MakeArena}, {"friends", MakeFriendly}};
+
+}  // namespace
+
+bool OpenSampleDuel(const std::string& name) {
+    const auto* const sample = std::ranges::find(DUELS, name, &SampleDuel::name);
+    if (sample == std::end(DUELS)) return false;
+    DuelData duel;
+    duel.characterId = {3};
+    duel.stringId = {"0"};
+    duel.deckId.assign(std::begin(OPPONENT_DECK), std::end(OPPONENT_DECK));
+    duel.selectedDeck = screen::cardgame::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
+        PLAYER_DECK, DuelSession::GetTemplateById);
+    sample->make(duel);
+    project::IScreens::Current().ChangeModule(project::EGlintModuleDefinition::CARD_GAME, duel);
+    return true;
+}
+
+}  // namespace robot
