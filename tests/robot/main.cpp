@@ -15,6 +15,8 @@
 //     lesson 4                 opens the lesson that a story map begins with
 //     win                      plays the duel that is open or about to be, again and again until it is won
 //     lose                     plays it as badly as the rules allow
+//     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
+//     star 3                   earns one of its stars
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
 //     popup reward             one of those in SamplePopups.cpp
@@ -33,6 +35,7 @@
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "robot/DuelPlayer.hpp"
+#include "robot/MapPlayer.hpp"
 #include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
@@ -90,6 +93,10 @@ public:
             return mDuelPlayer.Win();
         } else if (action == "lose") {
             return mDuelPlayer.Lose();
+        } else if (action == "visit") {
+            return mMapPlayer.Visit(what);
+        } else if (action == "star") {
+            return mMapPlayer.EarnStar(what);
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
@@ -117,6 +124,7 @@ private:
     test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
     robot::DuelPlayer mDuelPlayer{mScreen};
+    robot::MapPlayer mMapPlayer{mScreen, mDuelPlayer};
     const std::shared_ptr<app::Main> mApplication =
         platform::Make<app::Main>(platform::Make<app::MobileProjectEngine>());
 };
