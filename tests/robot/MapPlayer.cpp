@@ -88,7 +88,8 @@ bool MapPlayer::PlayUntil(const std::string& name, const std::function<bool(cons
         AwaitEncounter();
         for (const std::string& button :
              {std::string("Go There"), std::string("Duel"), "Try " + std::to_string(mChallenge)}) {
-            if (!mScreen.Shows(button)) continue;
+            // A duel that was won is only on the way.
+            if (!mScreen.Shows(button) || button == "Try 0") continue;
             mScreen.TapOn(button);
             AwaitEncounter();
             break;
