@@ -18,6 +18,8 @@
 //     lose                     plays it as badly as the rules allow
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
 //     win last-blow            the same, and its end into pictures/last-blow.png
+//     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
+//     star 3                   earns one of its stars
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
 //     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
@@ -42,6 +44,7 @@
 #include "mobile/device/DeviceManager.hpp"
 #include "robot/DuelMonkey.hpp"
 #include "robot/DuelPlayer.hpp"
+#include "robot/MapPlayer.hpp"
 #include "robot/SampleDuels.hpp"
 #include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
@@ -107,6 +110,10 @@ public:
             return mDuelPlayer.Lose(what);
         } else if (action == "monkey") {
             return robot::DuelMonkey(mScreen).Play(std::stoi(what));
+        } else if (action == "visit") {
+            return mMapPlayer.Visit(what);
+        } else if (action == "star") {
+            return mMapPlayer.EarnStar(what);
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
@@ -156,6 +163,7 @@ private:
     test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
     robot::DuelPlayer mDuelPlayer{mScreen};
+    robot::MapPlayer mMapPlayer{mScreen, mDuelPlayer};
     const std::shared_ptr<app::MobileProjectEngine> mGame = platform::Make<app::MobileProjectEngine>();
     const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };

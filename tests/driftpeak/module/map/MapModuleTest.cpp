@@ -301,6 +301,21 @@ TEST_F(MapModuleTest, LetsThePlayerChooseHisDeck) {
     EXPECT_FALSE(inventory.Manager().PlayerHasValidDefaultDeck());
 }
 
+TEST_F(MapModuleTest, TellsOnceThatTheSecondSeriesIsOpen) {
+    using project::WorldmapManagerEvent;
+    Open(1);
+    const auto unlock = [this](std::int32_t chapter) {
+        campaign.worldmap->DispatchEvent(
+            WorldmapManagerEvent(WorldmapManagerEvent::UNLOCK_WORLDNODE_RESPONSE, {chapter}));
+        const bool isTold = IScreens::Current().IsPopupDisplayed();
+        IScreens::Current().CloseAllPopups();
+        return isTold;
+    };
+    EXPECT_FALSE(unlock(32));
+    EXPECT_TRUE(unlock(33));
+    EXPECT_FALSE(unlock(33));
+}
+
 TEST_F(MapModuleTest, LeavesAMapThatIsBroken) {
     runtime.WriteApplicationFile("installed/asset/world/map1_level1.xml", "<map");
     progression->storyNodeId = 101;
