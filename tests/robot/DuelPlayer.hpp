@@ -27,7 +27,7 @@ public:
     // name, leaves a picture of the end.
     bool Play(Skill skill, const std::string& picture);
     // Tries again what is lost, a few times.
-    bool Win(const std::string& picture);
+    bool Win(const std::string& picture = "");
     bool Lose(const std::string& picture) { return Play(Skill::BAD, picture) && !mHasWon; }
 
 private:

@@ -259,10 +259,10 @@ TEST_F(DuelSessionTest, TheArenaHearsOfTheResultAndHoldsNobodyUp) {
 // A second time would end the pick phase for the computer, too, which still searches.
 TEST_F(DuelSessionTest, TheBellRingsOnceInAPickPhase) {
     Open({"500 defense1000", "400", "300"}, {"100 defense1000"});
+    EXPECT_TRUE(session->hud->IsKlangActive());
     PressKlang();
     session->hud->ActivateKlangButton();
-    PressKlang();
-    EXPECT_TRUE(IsChoosing());
+    EXPECT_FALSE(session->hud->IsKlangActive());
 }
 
 TEST_F(DuelSessionTest, GivingUpIsAskedAbout) {
