@@ -78,7 +78,12 @@ Cards CreateUsableCardList(const Cards& ownedCards) {
 }
 
 Cards GetInstantDeck(const Cards& ownedCards, EInstantDeckTypes deckType, CardSeries series) {
-    Cards usable = CreateUsableCardList(ownedCards);
+    // Backups only stand in for what the player lacks: his own cards are better.
+    Cards cards = ownedCards;
+    std::ranges::stable_partition(cards, [](const auto& card) {
+        return !BackupCardAssociation::GetTemplateIsBackup(card->itemTemplateId);
+    });
+    Cards usable = CreateUsableCardList(cards);
     if (std::ssize(usable) < DECK_SIZE) {
         Report("Received list of '" + std::to_string(usable.size()) + "' cards, minimum is '" +
                std::to_string(DECK_SIZE) + "', deck will be incomplete.");

@@ -80,6 +80,10 @@ TEST_F(InstantDeckTest, CountsABackupCardAsTheOneThatItStandsFor) {
     }
     EXPECT_EQ(Ids(InstantDeck::CreateUsableCardList(cards)),
               (std::vector<std::int32_t>{82, 82, 1456, 7, 7, 7}));
+    // Whatever comes first, an automatic deck has his own cards before their backups.
+    std::ranges::reverse(cards);
+    EXPECT_EQ(Ids(InstantDeck::GetInstantDeck(cards, CUSTOM_DECK)),
+              (std::vector<std::int32_t>{7, 7, 7, 82, 82, 1456}));
     EXPECT_TRUE(BackupCardAssociation::GetTemplateIsBackup(1456));
     EXPECT_FALSE(BackupCardAssociation::GetTemplateIsBackup(82));
 }
