@@ -20,8 +20,8 @@ using driftpeak::project::IScreens;
 
 namespace {
 
-constexpr double LONGEST_DUEL = 30 * 60'000;  // milliseconds, of the game's clock
-
+// In milliseconds of the game's clock.
+constexpr double LONGEST_DUEL = 30 * 60'000;
 constexpr double BANNER_GROWS = 500;
 
 platform::Point MiddleOf(const platform::DisplayObject& object) {

@@ -1,8 +1,6 @@
 #include "robot/MapPlayer.hpp"
 
 #include <algorithm>
-#include <chrono>
-#include <thread>
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
@@ -102,7 +100,7 @@ bool MapPlayer::PlayUntil(const std::string& name, const std::function<bool(cons
 
 std::shared_ptr<MapPlayer::Map> MapPlayer::AwaitMap() {
     std::shared_ptr<Map> map;
-    Await([&] {
+    WaitUntil(mScreen, [&] {
         if (mScreen.Shows("popup_close_btn")) mScreen.TapOn("popup_close_btn");
         const auto open = MapModule::CurrentMap();
         if (open && std::ranges::any_of(open->NodeList(), [](const auto& node) { return CanTouch(*node); }))
@@ -136,18 +134,7 @@ void MapPlayer::AwaitEncounter() {
         const bool isLoading = IScreens::Current().IsPopupDisplayed();
         return !IsOpen(EGlintModuleDefinition::MAP) || (Now() > end && !isLoading);
     };
-    Await([&] { return mScreen.Shows("popup_close_btn") || isOver(); });
-}
-
-// Files are read in real time, whatever the game's clock says.
-bool MapPlayer::Await(const std::function<bool()>& condition) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-    while (!condition()) {
-        if (std::chrono::steady_clock::now() > end) return false;
-        mScreen.Step(test::TestRuntime::FRAME);
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
-    }
-    return true;
+    WaitUntil(mScreen, [&] { return mScreen.Shows("popup_close_btn") || isOver(); });
 }
 
 }  // namespace robot

@@ -29,8 +29,6 @@ private:
     // Lets the marker walk, until it has come to something.
     void AwaitEncounter();
 
-    bool Await(const std::function<bool()>& condition);
-
     test::Screen& mScreen;
     DuelPlayer& mDuelPlayer;
     int mChallenge = 0;  // the star that was tried last

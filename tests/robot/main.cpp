@@ -15,9 +15,9 @@
 //     lesson 4                 opens the lesson that a story map begins with
 //     duel star                opens one of the duels in SampleDuels.cpp
 //     win                      plays the duel that is open or about to be, again and again until it is won
+//     win last-blow            the same, and its end into pictures/last-blow.png
 //     lose                     plays it as badly as the rules allow
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
-//     win last-blow            the same, and its end into pictures/last-blow.png
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
 //     star 3                   earns one of its stars
 //     step 500                 milliseconds
