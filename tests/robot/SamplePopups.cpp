@@ -4,6 +4,7 @@
 #include <map>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/contextual/ContextualPopups.hpp"
 #include "driftpeak/project/bundle/GameBundles.hpp"
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
@@ -23,6 +24,8 @@ namespace {
 
 using namespace driftpeak::project;
 using driftpeak::core::CurrencyTypes;
+using driftpeak::screen::ContextualCardPopupData;
+using driftpeak::screen::ContextualDeckPopupData;
 using PopupPointer = std::shared_ptr<PopupData>;
 using State = VersionUpdateData::DisplayState;
 
@@ -91,6 +94,7 @@ PopupPointer Forbidden() {
 
 constexpr std::int32_t POWER_UP = 216;
 constexpr std::int32_t QUEST = 1;
+constexpr std::int32_t LEGEND = 179;
 
 const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"reward", [] { return Reward("Your Reward").Money(CurrencyTypes::INGAME, 250); }},
@@ -115,6 +119,9 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"deck-forbidden", Forbidden},
     {"series2", [] { return std::make_shared<Series2UnlockedPopupData>(); }},
     {"series2-deck", [] { return std::make_shared<Series2StarterDeckPopupData>(); }},
+    {"offer-card", [] { return std::make_shared<ContextualCardPopupData>(LEGEND); }},
+    {"offer-deck",
+     [] { return std::make_shared<ContextualDeckPopupData>(EStarterPack::GetStarterDeckList().front()); }},
     {"version", [] { return Version(State::NEW_APP_UPDATE_STATE); }},
     {"version-offline", [] { return Version(State::TEST_CONNECTION_CONTINUE_OFFLINE); }},
     {"version-download", [] { return Version(State::EXTRA_CONTENT_REQUIRED_STATE, 12.5); }},

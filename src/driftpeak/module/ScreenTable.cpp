@@ -4,6 +4,7 @@
 #include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
 #include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
+#include "driftpeak/module/contextual/ContextualPopups.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
@@ -29,6 +30,7 @@
 #include "driftpeak/popup/Release2NewsPopup.hpp"
 #include "driftpeak/popup/RewardPopup.hpp"
 #include "driftpeak/popup/Series2Popups.hpp"
+#include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
 #include "driftpeak/popup/VersionUpdatePopup.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
@@ -100,6 +102,9 @@ std::span<const popup::PopupRow> PopupTable() {
         // Shop and currencies.
         MakePopupRow<project::EnergyPopupData, popup::EnergyPopup>(),
         MakePopupRow<project::CurrencyPopupData, popup::CurrencyPopup>(),
+        MakePopupRow<popup::StarterDeckBoughtPopupData, popup::StarterDeckBoughtPopup>(),
+        MakePopupRow<ContextualCardPopupData, ContextualCardPopup>(),
+        MakePopupRow<ContextualDeckPopupData, ContextualDeckPopup>(),
 
         // Decks and crafting.
         MakePopupRow<project::DeckValidationPopupData, popup::DeckValidationPopup>(),

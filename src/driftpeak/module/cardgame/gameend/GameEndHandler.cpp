@@ -9,6 +9,7 @@
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "driftpeak/module/contextual/VEXMContextualUtil.hpp"
 #include "driftpeak/project/arena/ArenaModuleData.hpp"
 #include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
@@ -158,7 +159,9 @@ void GameEndHandler::PlayEndAnimation() {
 }
 
 void GameEndHandler::FinishFlow() {
-    if (mDuelResult != LOSE_RESULT && (IsIn(DUEL_CONTEXT) || IsIn(DUEL_FRIEND_STORY_MAP_CONTEXT)))
+    if (mDuelResult == LOSE_RESULT)
+        VEXMContextualUtil::ValidateContextualCardOffer(mSession.info.deckId);
+    else if (IsIn(DUEL_CONTEXT) || IsIn(DUEL_FRIEND_STORY_MAP_CONTEXT))
         project::AppRating::GetInstance().ValidateNodeCompletion();
     if (mDuelResult == TRY_AGAIN_RESULT) return TryAgain();
     if (IsIn(DUEL_ARENA)) return CompleteArenaDuel();

@@ -1,8 +1,7 @@
 // Sells a power-up of which the player has none left, as often as he likes, without leaving the duel.
 #pragma once
 
-#include "driftpeak/popup/Popup.hpp"
-#include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "driftpeak/popup/SalePopup.hpp"
 #include "utils/card/QuantityPanel.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -12,14 +11,13 @@ struct BuyPowerUpPopupData : project::PopupData {
     std::function<std::int32_t()> countLeft;  // in the tray
 };
 
-class BuyPowerUpPopup : public popup::Popup {
+class BuyPowerUpPopup : public popup::SalePopup {
 protected:
     void Draw() override;
+    void OnBought() override;
 
 private:
     void AddPicture();
-    void AddBuyButton();
-    void Buy();
 
     const std::shared_ptr<utils::QuantityPanel> mQuantity =
         platform::Make<utils::QuantityPanel>(utils::EQuantityPanel::OWNED);

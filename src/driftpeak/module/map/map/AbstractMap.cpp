@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/module/map/Series2Offer.hpp"
+#include "driftpeak/module/contextual/VEXMContextualUtil.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "platform/Runtime.hpp"
@@ -39,7 +39,11 @@ void AbstractMap::OnCreated() {
     mCampaign = common::ManagerA::GetManager<project::WorldmapManagerVEX>();
     mCampaign->AddEventListener(
         WorldmapManagerEvent::UNLOCK_WORLDNODE_RESPONSE,
-        {this, [](const WorldmapManagerEvent& event) { OfferSeries2(event.mapIdList); }});
+        {this, [](const WorldmapManagerEvent& event) {
+             // Each chapter opens the next one.
+             VEXMContextualUtil::ValidateContextualDeckOffer(event.mapIdList.front() - 1);
+             VEXMContextualUtil::ValidateContextualSeries2Unlock(event.mapIdList);
+         }});
 }
 
 void AbstractMap::LoadWorldXML(const std::string& path) {

@@ -1,6 +1,6 @@
 #include "driftpeak/module/map/map/WorldMap.hpp"
 
-#include "driftpeak/module/map/Series2Offer.hpp"
+#include "driftpeak/module/contextual/VEXMContextualUtil.hpp"
 #include "driftpeak/module/map/node/WorldNode.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
@@ -21,7 +21,7 @@ void WorldMap::InitialiseNode(const NodePointer& node) {
     if (record && record->locked && worldNode.UnlockByNodeId() != 0 &&
         Cache().GetUnlockByLinkedNodeTemplateId(worldNode.UnlockByNodeId())) {
         record->locked = false;
-        OfferSeries2({record->worldNodeTemplateId});
+        VEXMContextualUtil::ValidateContextualSeries2Unlock({record->worldNodeTemplateId});
     }
     worldNode.SetBDWorldNode(record);
     if (record && !record->locked && !worldNode.IsSideMap())

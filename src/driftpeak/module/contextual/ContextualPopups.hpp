@@ -1,0 +1,49 @@
+// Sell one thing at the moment when the player can use it.
+#pragma once
+
+#include "driftpeak/popup/SalePopup.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/shop/EStarterPack.hpp"
+
+namespace driftpeak::screen {
+
+struct ContextualCardPopupData : project::PopupData {
+    explicit ContextualCardPopupData(std::int32_t id) : cardTemplateId(id) {}
+
+    std::int32_t cardTemplateId;  // in the shop
+};
+
+struct ContextualDeckPopupData : project::PopupData {
+    explicit ContextualDeckPopupData(const project::EStarterPack& deck) : starterPackInfo(deck) {}
+
+    const project::EStarterPack& starterPackInfo;  // in the shop
+};
+
+// Null for a deck that the shop doesn't have.
+project::ShopManagerProject::ShopItemPointer FindShopItem(const project::EStarterPack& deck);
+
+class ContextualPopup : public popup::SalePopup {
+protected:
+    mobile::ExternalAssetManager::Names ExternalAssetList() const override;
+};
+
+// As many copies as the player likes.
+class ContextualCardPopup : public ContextualPopup {
+private:
+    void Draw() override;
+    void OnBought() override;
+    void ShowQuantity();
+
+    std::shared_ptr<platform::TextField> mQuantity;
+};
+
+// One starter deck, with some energy as a gift. He duels with it from then on.
+class ContextualDeckPopup : public ContextualPopup {
+private:
+    void Draw() override;
+    void Buy(const ShopItemPointer& shopItem) override;
+    void OnBought() override;
+    void OnDeckBuilt(const project::InventoryManagerEventGame& event);
+};
+
+}  // namespace driftpeak::screen

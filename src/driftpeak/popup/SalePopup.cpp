@@ -1,0 +1,37 @@
+#include "driftpeak/popup/SalePopup.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "utils/button/TransactionButton.hpp"
+
+namespace driftpeak::popup {
+
+using project::ShopManagerProject;
+using utils::AnimatedButton;
+
+ShopManagerProject& SalePopup::Shop() { return *common::ManagerA::GetManager<ShopManagerProject>(); }
+
+mobile::ExternalAssetManager::Names SalePopup::ExternalAssetList() const {
+    return {std::string(AnimatedButton::ANIM_PATH) + std::string(AnimatedButton::SMALL_ANIM_NAME)};
+}
+
+void SalePopup::AddBuyButton(const ShopItemPointer& shopItem, double x, double y) {
+    const auto button = UI().AddChild(platform::Make<utils::MediumTransactionButton>(
+        mobile::Assets().GetButton(BUY_BUTTON),
+        ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME), project::EElementLayerList::DIALOG));
+    const auto& price = *shopItem->shopItemConversions.front();
+    button->SetCost(price.cost, price.currencyTypeId);
+    button->SetPosition(x, y);
+    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this, shopItem] { Buy(shopItem); }});
+}
+
+void SalePopup::Buy(const ShopItemPointer& shopItem) {
+    shopItem->quantity = 1;
+    const auto result = Shop().BuyShopItem(shopItem);
+    if (result == ShopManagerProject::Purchase::NOT_ENOUGH_CURRENCY)
+        project::PopupManagerUtil::ShowCurrencyPopup(project::ECurrencyPopupContext::SHOP);
+    if (result == ShopManagerProject::Purchase::SUCCESS) OnBought();
+}
+
+}  // namespace driftpeak::popup
