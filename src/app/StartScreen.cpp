@@ -52,13 +52,15 @@ void StartScreen::DrawContent() {
                                                  .width = stage.StageWidth(),
                                                  .height = TEXT_HEIGHT,
                                                  .size = 26},
-                                                ""));
+                                                "Preparing the flight"));
 }
 
-void StartScreen::ShowProgress(double progress, const std::string& text) {
-    if (!mBar) return;
-    mBar->SetDisplayPercent(progress);
-    mText->SetText(text);
+void StartScreen::SetProgress(double progress) {
+    if (mBar) mBar->SetDisplayPercent(progress);
+}
+
+void StartScreen::SetText(const std::string& text) {
+    if (mText) mText->SetText(text);
 }
 
 void StartScreen::Dispose() {

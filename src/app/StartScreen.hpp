@@ -17,7 +17,8 @@ public:
     // Listen first.
     void Init();
     // From 0 to 1.
-    void ShowProgress(double progress, const std::string& text);
+    void SetProgress(double progress);
+    void SetText(const std::string& text);
     // Gives up its pictures too.
     void Dispose() override;
 
