@@ -22,6 +22,8 @@ void SoundManagerVEX::Play(ESoundEffects effect) {
 }
 
 void SoundManagerVEX::Init() {
+    mMixer->CreateCategory(SFX);
+    mMixer->CreateCategory(MUSIC);
     for (const auto& effect : SOUND_EFFECTS) Register(effect.enumName, SFX);
     for (const auto& song : SONGS) Register(song.enumName, MUSIC);
     InitComplete();
