@@ -1,4 +1,4 @@
-// What the player sees while the game starts: its name, and how far it has come.
+// What the player sees while the game starts: its name, and a ship that flies as far as the start has come.
 #pragma once
 
 #include <memory>
@@ -24,9 +24,13 @@ public:
 
 private:
     void DrawContent();
+    void FlyOn();
+    double ShipX(double progress) const;
 
     std::shared_ptr<mobile::ProgressionSprite> mBar;
     std::shared_ptr<platform::TextField> mText;
+    platform::DisplayPointer mShip;
+    double mProgress = 0;
 };
 
 }  // namespace app
