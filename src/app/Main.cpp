@@ -23,7 +23,7 @@ void Main::Init() {
     stage.AddEventListener(DisplayEvent::DEACTIVATE, {this, &Main::OnDeactivate});
 
     stage.AddChild(mGame);
-    mGame->AddEventListener(DisplayEvent::COMPLETE, {this, [this] { mIsInit = true; }});
+    mGame->AddEventListener(DisplayEvent::COMPLETE, {this, &Main::OnLoadingScreenReady});
     mGame->Init();
     mGame->Activate();
 }
@@ -45,7 +45,16 @@ void Main::OnActivate() {
 void Main::OnDeactivate() {
     if (!std::exchange(mIsActive, false)) return;
     Log::Report("Main::OnDeactivate:", "Lost focus", Log::INFO);
-    if (!mIsInit) return;
+    if (mIsInit) Rest();
+}
+
+// The player may have turned away before.
+void Main::OnLoadingScreenReady() {
+    mIsInit = true;
+    if (!mIsActive) Rest();
+}
+
+void Main::Rest() {
     mGame->Deactivate();
     Runtime::Current().loop.SetHalted(true);
 }

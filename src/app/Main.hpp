@@ -20,6 +20,8 @@ public:
 private:
     void OnActivate();
     void OnDeactivate();
+    void OnLoadingScreenReady();
+    void Rest();
     // Back does nothing while a finger is on the screen.
     void OnTouch(platform::TouchEvent& event);
 

@@ -106,8 +106,7 @@ void MobileProjectEngine::ProcessNextStep() {
         common::LoadingAnalyser::GetInstance().StepCompleted(
             common::ELoadingType::PROJECT, static_cast<int>(step) - 1, STEPS[step - 1].ToText());
     if (mPrelauncher)
-        mPrelauncher->ShowProgress(static_cast<double>(step - 1) / static_cast<double>(STEPS.size() - 1),
-                                   "Preparing the flight");
+        mPrelauncher->SetProgress(static_cast<double>(step - 1) / static_cast<double>(STEPS.size() - 1));
     constexpr const char* OWNER = "MobileProjectEngine/ProcessNextStep";
     if (step == STEPS.size()) {
         mHasStarted = true;
@@ -123,7 +122,7 @@ void MobileProjectEngine::ProcessNextStep() {
 
 void MobileProjectEngine::Fail(const std::string& owner, const std::string& message) {
     Log::Report("MobileProjectEngine/" + owner, message, Log::ERROR);
-    mPrelauncher->ShowProgress(0, "The game can't start");
+    mPrelauncher->SetText("The game can't start");
 }
 
 void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists, const std::string& owner,
@@ -137,6 +136,7 @@ void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists,
 }
 
 void MobileProjectEngine::AddPrelauncherVisual() {
+    platform::Runtime::Current().stage.SetKeepsAwake(true);
     driftpeak::project::InputManager::GetInstance().RegisterBackable({this, &MobileProjectEngine::Quit});
     mPrelauncher = Make<StartScreen>();
     mPrelauncher->AwaitEvent({StartScreen::PRELAUNCHER_READY},
@@ -415,6 +415,7 @@ void MobileProjectEngine::GetGuild() {
 }
 
 void MobileProjectEngine::RemovePrelauncherVisual() {
+    platform::Runtime::Current().stage.SetKeepsAwake(false);
     driftpeak::project::InputManager::GetInstance().UnregisterBackable({this, &MobileProjectEngine::Quit});
     std::exchange(mPrelauncher, nullptr)->RemoveFromParent(true);
     ProcessNextStep();

@@ -1,10 +1,13 @@
 #include "app/StartScreen.hpp"
 
+#include <cmath>
+
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/Stage.hpp"
+#include "platform/loop/Clock.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace app {
@@ -52,13 +55,38 @@ void StartScreen::DrawContent() {
                                                  .width = stage.StageWidth(),
                                                  .height = TEXT_HEIGHT,
                                                  .size = 26},
-                                                ""));
+                                                "Preparing the flight"));
+
+    mShip = AddChild(Assets().GetImage("prelauncher_ship"));
+    mShip->SetPosition(ShipX(0), 0);
+    AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, &StartScreen::FlyOn});
+    FlyOn();
 }
 
-void StartScreen::ShowProgress(double progress, const std::string& text) {
-    if (!mBar) return;
-    mBar->SetDisplayPercent(progress);
-    mText->SetText(text);
+// It follows the bar at its leisure, and rises and falls with the air.
+void StartScreen::FlyOn() {
+    constexpr double SPEED = 0.05;   // of the way that is left, with each frame
+    constexpr double HEIGHT = 0.29;  // of the stage's
+    constexpr double SWAY = 7;
+    constexpr double SWAY_TIME = 600;
+    const platform::Runtime& runtime = platform::Runtime::Current();
+    mShip->SetPosition(
+        mShip->X() + (ShipX(mProgress) - mShip->X()) * SPEED,
+        runtime.stage.StageHeight() * HEIGHT + SWAY * std::sin(runtime.clock.Now() / SWAY_TIME));
+}
+
+double StartScreen::ShipX(double progress) const {
+    constexpr double WAY = 560;
+    return (platform::Runtime::Current().stage.StageWidth() - mShip->Width()) / 2 + WAY * (progress - 0.5);
+}
+
+void StartScreen::SetProgress(double progress) {
+    mProgress = progress;
+    if (mBar) mBar->SetDisplayPercent(progress);
+}
+
+void StartScreen::SetText(const std::string& text) {
+    if (mText) mText->SetText(text);
 }
 
 void StartScreen::Dispose() {

@@ -1,4 +1,4 @@
-// What the player sees while the game starts: its name, and how far it has come.
+// What the player sees while the game starts: its name, and a ship that flies as far as the start has come.
 #pragma once
 
 #include <memory>
@@ -17,15 +17,20 @@ public:
     // Listen first.
     void Init();
     // From 0 to 1.
-    void ShowProgress(double progress, const std::string& text);
+    void SetProgress(double progress);
+    void SetText(const std::string& text);
     // Gives up its pictures too.
     void Dispose() override;
 
 private:
     void DrawContent();
+    void FlyOn();
+    double ShipX(double progress) const;
 
     std::shared_ptr<mobile::ProgressionSprite> mBar;
     std::shared_ptr<platform::TextField> mText;
+    platform::DisplayPointer mShip;
+    double mProgress = 0;
 };
 
 }  // namespace app

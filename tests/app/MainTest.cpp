@@ -55,6 +55,15 @@ TEST_F(MainTest, LetsTheGameRestInTheBackground) {
     EXPECT_THAT(game->told, ElementsAre("init", "activate", "deactivate", "activate", "dispose"));
 }
 
+TEST_F(MainTest, RestsWhenThePlayerLeftBeforeTheLoadingScreen) {
+    Tell(DisplayEvent::DEACTIVATE);
+    game->DispatchEvent(DisplayEvent(DisplayEvent::COMPLETE));
+    EXPECT_TRUE(runtime.loop.IsHalted());
+    Tell(DisplayEvent::ACTIVATE);
+    EXPECT_FALSE(runtime.loop.IsHalted());
+    EXPECT_THAT(game->told, ElementsAre("init", "activate", "deactivate", "activate"));
+}
+
 TEST_F(MainTest, KeepsBackFromFingersOnTheScreen) {
     int count = 0;
     driftpeak::project::InputManager::GetInstance().RegisterBackable([&] { ++count; });

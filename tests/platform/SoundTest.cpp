@@ -18,6 +18,8 @@ namespace {
 
 class SoundTest : public testing::Test {
 protected:
+    explicit SoundTest(const test::NetworkFactory& makeNetwork = nullptr) : runtime(makeNetwork) {}
+
     // A tone of 441 Hz at half of the full level.
     void WriteTone(const std::string& name, int format, int rate, int channels, double seconds) {
         SF_INFO info{.samplerate = rate, .channels = channels, .format = format};
@@ -60,7 +62,7 @@ TEST_F(SoundTest, DecodesFilesToTheMixersRate) {
         EXPECT_EQ(ReadSoundLength(file), 1000);
         Samples samples(44100);
         DecodeSound(file, 44100, samples);
-        const auto ready = samples.Ready();
+        const auto ready = samples.From(0);
         ASSERT_EQ(ready.size(), 44100u);
         double greatestError = 0;
         for (std::size_t i = 500; i < 43600; ++i) {
@@ -131,6 +133,82 @@ TEST_F(SoundTest, HasThirtyTwoChannels) {
     last->AddEventListener(SoundChannel::COMPLETE, [&] { ends += runtime.sounds.Play(*sound) != nullptr; });
     runtime.Advance(1100);
     EXPECT_EQ(ends, 1);
+}
+
+// Gives what the test hands it.
+class PieceNetwork : public Network {
+public:
+    std::shared_ptr<NetworkCall> Send(HttpRequest, HttpHandlers handlers) override {
+        EXPECT_FALSE(mHandlers.onComplete) << "loaded twice";
+        mHandlers = std::move(handlers);
+        return std::make_shared<Call>();
+    }
+    std::shared_ptr<SocketConnection> Connect(const std::string&, std::uint16_t, std::chrono::milliseconds,
+                                              SocketHandlers) override {
+        return nullptr;
+    }
+    void Give(std::span<const std::byte> piece) { mHandlers.onData(piece); }
+    void End(int status) { mHandlers.onComplete({.status = status}); }
+
+private:
+    struct Call : NetworkCall {
+        void Cancel() override {}
+    };
+    HttpHandlers mHandlers;
+};
+
+class SoundStreamTest : public SoundTest {
+protected:
+    SoundStreamTest() : SoundTest([](MainLoop&) { return std::make_unique<PieceNetwork>(); }) {
+        for (const EventType type : {SoundStream::COMPLETE, SoundStream::LOAD_ERROR})
+            stream->AddEventListener(
+                type, [this](const Event& event) { told += std::string(event.Type().Text()) + " "; });
+    }
+
+    PieceNetwork& network = static_cast<PieceNetwork&>(*runtime.network);
+    const std::shared_ptr<SoundStream> stream = Sounds::OpenStream("http://music.example/tone", 1000);
+    std::string told;
+};
+
+TEST_F(SoundStreamTest, IsThereWhileItComes) {
+    WriteTone("tone", SF_FORMAT_OGG | SF_FORMAT_VORBIS, 32000, 2, 20);
+    const auto file = *runtime.files.Read(Folder::APPLICATION, "tone");
+    Samples whole(20 * 44100);
+    DecodeSound(runtime.ApplicationFolder() / "tone", 44100, whole);
+
+    EXPECT_FALSE(stream->IsLoading());
+    const auto samples = stream->Take(runtime.workers, 44100, true);
+    EXPECT_EQ(stream->Take(runtime.workers, 44100, true), samples);
+    const std::span content(file);
+    std::size_t given = 0;
+    while (given < file.size() * 3 / 4) {
+        const auto piece = content.subspan(given, 5000);
+        network.Give(piece);
+        given += piece.size();
+        runtime.loop.RunFrame();
+    }
+    EXPECT_TRUE(runtime.RunUntil([&] { return samples->ReadyCount() > 44100; }));
+    EXPECT_GT(stream->Length(), 1000);
+    EXPECT_TRUE(stream->IsLoading());
+    network.Give(content.subspan(given));
+    network.End(200);
+    EXPECT_TRUE(runtime.RunUntil([&] { return stream->IsLoaded(); }));
+    EXPECT_EQ(told, "complete ");
+    EXPECT_NEAR(stream->Length(), 20'000, 1);
+    for (std::size_t i = 0; i < 20 * 44000; i += 1000)
+        ASSERT_EQ(samples->From(i)[0].left, whole.From(i)[0].left) << i;
+}
+
+TEST_F(SoundStreamTest, EndsWhereTheConnectionBreaks) {
+    const auto channel = runtime.sounds.Play(*stream);
+    ASSERT_TRUE(channel);
+    network.Give(std::as_bytes(std::span("There is no such song here.")));
+    network.End(404);
+    EXPECT_TRUE(runtime.RunUntil([&] { return !told.empty(); }));
+    EXPECT_EQ(told, "ioError ");
+    runtime.Advance(50);
+    EXPECT_FALSE(channel->IsPlaying());
+    EXPECT_FALSE(runtime.sounds.Play(*stream));
 }
 
 TEST_F(SoundTest, PlaysThroughADevice) {

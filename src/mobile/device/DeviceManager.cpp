@@ -32,7 +32,10 @@ void DeviceManager::Init(std::string_view systemName, platform::Point screen) {
 void DeviceManager::CalculateResolutionOffset() {
     const platform::Point screen = mCapabilitieSize;
     const platform::Point drawn = ResolutionOf(mResolutionCategory);
-    if (screen.y <= drawn.y || IsMultiple(screen.y, drawn.y) || IsMultiple(screen.x, drawn.x)) return;
+    // Phones and tablets that are this near to a drawn size keep it, with bars. A desktop's window has any
+    // shape.
+    if (mIsMobile && (screen.y <= drawn.y || IsMultiple(screen.y, drawn.y) || IsMultiple(screen.x, drawn.x)))
+        return;
     const double scale = screen.x / drawn.x;
     mResolutionOffset.y = std::floor((screen.y - drawn.y * scale) / scale + 0.5);
 }

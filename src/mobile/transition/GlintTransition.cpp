@@ -3,16 +3,28 @@
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/CenterOnScreen.hpp"
+#include "platform/tween/Tween.hpp"
 
 namespace mobile {
 
 using platform::DisplayEvent;
 using platform::Make;
 
+namespace {
+
+constexpr double ENLARGEMENT = 2;  // of the clips, about the middle of the stage
+constexpr double FADE_TIME = 0.45;
+
+}  // namespace
+
 void GlintTransition::OnCreated() {
     DisplayContainer::OnCreated();
-    AddChild(Make<AdaptativeBG>(Assets().GetImage("transition_background"), 0));
+    mBackground = AddChild(Make<AdaptativeBG>(Assets().GetImage("transition_background"), 0));
     mVisual = AddChild(Make<platform::DisplayContainer>());
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    mVisual->SetScale(ENLARGEMENT);
+    mVisual->SetPosition(stage.StageWidth() / 2 * (1 - ENLARGEMENT),
+                         stage.StageHeight() / 2 * (1 - ENLARGEMENT));
     PlayOnce("transition_in_animation", 616, 51, {this, &GlintTransition::OnCameIn});
 }
 
@@ -31,6 +43,9 @@ void GlintTransition::PlayOut() {
     mIsOutAsked = true;
     if (mState != State::IDLE) return;
     mState = State::OUT;
+    // The next screen appears while the ship leaves.
+    platform::tween::To(mBackground, FADE_TIME, {{platform::tween::ALPHA, 0}},
+                        {.ease = platform::Ease::QUAD_BOTH});
     PlayOnce("transition_out_animation", 51, 51,
              {this, [this] { DispatchEvent(DisplayEvent(TRANSITION_DONE)); }});
 }

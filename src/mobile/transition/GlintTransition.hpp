@@ -26,6 +26,7 @@ private:
 
     State mState = State::IN;
     bool mIsOutAsked = false;
+    std::shared_ptr<platform::DisplayContainer> mBackground;
     std::shared_ptr<platform::DisplayContainer> mVisual;
 };
 

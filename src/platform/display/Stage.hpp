@@ -43,6 +43,9 @@ public:
     void OnHover(Point point) { mHover = point; }
     // Whether the mouse pointer is to be a hand, where it was last moved to.
     bool ShowsHandCursor() const { return mShowsHandCursor; }
+    // Whether the screen is to stay on though nobody touches it.
+    bool KeepsAwake() const { return mKeepsAwake; }
+    void SetKeepsAwake(bool keepsAwake) { mKeepsAwake = keepsAwake; }
     void OnTouchBegan(int id, Point point);
     void OnTouchMoved(int id, Point point);
     void OnTouchEnded(int id, Point point);
@@ -82,6 +85,7 @@ private:
     std::vector<std::shared_ptr<Touch>> mTouches;
     std::optional<Point> mHover;  // since the last frame
     bool mShowsHandCursor = false;
+    bool mKeepsAwake = false;
     std::weak_ptr<ITextFocus> mTextFocus;
     std::deque<std::weak_ptr<TexturePage>> mArrivedPages;
 };

@@ -99,6 +99,10 @@ bool Window::PollEvents() {
     SDL_Event event;
     // What a listener throws must not keep the rest from the stage.
     while (SDL_PollEvent(&event)) CallSafely("Window", [&] { OnEvent(event); });
+    if (mStage.KeepsAwake())
+        SDL_DisableScreenSaver();
+    else
+        SDL_EnableScreenSaver();
     return mIsOpen;
 }
 

@@ -6,9 +6,10 @@
 
 namespace platform {
 
-Sound::Sound(std::filesystem::path file, double length) : mFile(std::move(file)), mLength(length) {}
+FileSound::FileSound(std::filesystem::path file, double length) : mFile(std::move(file)), mLength(length) {}
 
-std::shared_ptr<const Samples> Sound::Decode(Workers& workers, int rate) {
+std::shared_ptr<const Samples> FileSound::Take(Workers& workers, int rate, bool isHeard) {
+    if (!isHeard) return std::make_shared<const Samples>(CountSamples(mLength, rate));
     if (auto samples = mSamples.lock()) return samples;
     const auto samples = std::make_shared<Samples>(CountSamples(mLength, rate));
     workers.Run(

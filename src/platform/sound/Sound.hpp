@@ -11,14 +11,23 @@ namespace platform {
 
 class Sound {
 public:
-    Sound(std::filesystem::path file, double length);
+    virtual ~Sound() = default;
 
-    // In milliseconds.
-    double Length() const { return mLength; }
+    // In milliseconds; of one that is still coming, what is there.
+    virtual double Length() const = 0;
 
-    // The decoded sound, which a worker fills from now on unless it is there already. Short sounds stay in
-    // memory, long ones only for as long as they play.
-    std::shared_ptr<const Samples> Decode(Workers& workers, int rate);
+    // The decoded sound, which a worker fills from now on unless it is there already. Where nobody can hear
+    // it, only its length counts. Nothing when it can't be had.
+    virtual std::shared_ptr<const Samples> Take(Workers& workers, int rate, bool isHeard) = 0;
+};
+
+class FileSound : public Sound {
+public:
+    FileSound(std::filesystem::path file, double length);
+
+    double Length() const override { return mLength; }
+    // Short sounds stay in memory, long ones only for as long as they play.
+    std::shared_ptr<const Samples> Take(Workers& workers, int rate, bool isHeard) override;
 
 private:
     const std::filesystem::path mFile;

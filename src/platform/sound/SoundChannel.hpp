@@ -26,6 +26,8 @@ public:
     // Milliseconds from the sound's beginning, within the current play. Stays where the sound stopped or
     // ended.
     double Position() const;
+    // With the current one. Ask for them before the position, as the sound plays on.
+    std::size_t PlaysLeft() const { return mVoice ? mVoice->PlaysLeft() : 0; }
     bool IsPlaying() const { return mVoice && !mVoice->HasEnded(); }
     void Stop();
 

@@ -24,14 +24,18 @@ Sounds::~Sounds() { mLoop.RemoveFrameCallback(mOnFrame); }
 std::shared_ptr<Sound> Sounds::Open(Folder folder, const std::string& path) const {
     const auto file = mFiles.Locate(folder, path);
     const auto length = file ? ReadSoundLength(*file) : std::nullopt;
-    return length ? std::make_shared<Sound>(*file, *length) : nullptr;
+    return length ? std::make_shared<FileSound>(*file, *length) : nullptr;
+}
+
+std::shared_ptr<SoundStream> Sounds::OpenStream(const std::string& url, double bufferTime) {
+    return Make<SoundStream>(url, bufferTime);
 }
 
 std::shared_ptr<SoundChannel> Sounds::Play(Sound& sound, const PlayOptions& options) {
     if (std::ranges::count_if(mChannels, &SoundChannel::IsPlaying) >= MAX_CHANNELS) return nullptr;
     LetTimePass();
-    const auto samples = mDevice ? sound.Decode(mWorkers, mRate)
-                                 : std::make_shared<const Samples>(CountSamples(sound.Length(), mRate));
+    const auto samples = sound.Take(mWorkers, mRate, mDevice != nullptr);
+    if (!samples) return nullptr;
     const auto voice = std::make_shared<Voice>(samples, CountSamples(options.start, mRate), options.plays,
                                                ToGains(options.volume, options.pan));
     mMixer.Add(voice);

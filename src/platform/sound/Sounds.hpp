@@ -21,6 +21,7 @@
 #include "platform/sound/Mixer.hpp"
 #include "platform/sound/Sound.hpp"
 #include "platform/sound/SoundChannel.hpp"
+#include "platform/sound/SoundStream.hpp"
 
 namespace platform {
 
@@ -44,7 +45,9 @@ public:
 
     // Nothing when the file is missing or no sound.
     std::shared_ptr<Sound> Open(Folder folder, const std::string& path) const;
-    // Nothing when all channels are taken.
+    // From the network.
+    static std::shared_ptr<SoundStream> OpenStream(const std::string& url, double bufferTime);
+    // Nothing when all channels are taken, or the sound can't be had.
     std::shared_ptr<SoundChannel> Play(Sound& sound, const PlayOptions& options = {});
 
 private:

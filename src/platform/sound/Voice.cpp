@@ -19,8 +19,7 @@ Voice::Voice(std::shared_ptr<const Samples> samples, std::size_t start, std::int
 
 void Voice::MixInto(std::span<Stereo<float>> output) {
     const bool isStopping = mIsStopping;
-    const auto ready = mSamples->Ready();
-    if (!isStopping && mPosition >= ready.size()) return;  // the worker that decodes is behind: wait for it
+    if (!isStopping && IsWaiting()) return;
 
     // The gains change evenly over the whole output, as a leap would click.
     const Stereo<float> target = isStopping ? Stereo<float>() : mGains.load();
@@ -29,8 +28,8 @@ void Voice::MixInto(std::span<Stereo<float>> output) {
                                 (target.right - mHeardGains.right) / duration};
     Stereo<float> gains = mHeardGains;
 
-    while (!output.empty() && !mHasEnded && mPosition < ready.size()) {
-        const auto rest = ready.subspan(mPosition);
+    while (!output.empty() && !mHasEnded && !IsWaiting()) {
+        const auto rest = mSamples->From(mPosition);
         const auto samples = rest.first(std::min(output.size(), rest.size()));
         for (std::size_t i = 0; i < samples.size(); ++i) {
             const auto time = static_cast<float>(i);
@@ -53,15 +52,21 @@ void Voice::Skip(std::size_t count) {
         MoveOn(count);
 }
 
+// The worker that decodes is behind.
+bool Voice::IsWaiting() const {
+    return mPosition >= mSamples->ReadyCount() && mPosition < mSamples->Length();
+}
+
 void Voice::MoveOn(std::size_t count) {
-    const std::size_t playLength = mSamples->Length() - mStart;
+    const std::size_t length = mSamples->Length();
+    const std::size_t playLength = length - std::min(mStart, length);  // it may prove shorter than expected
     const std::size_t reached = mPosition - mStart + count;
-    const std::size_t playsDone = reached / playLength;
-    if (playsDone < mPlaysLeft) {
-        mPlaysLeft -= playsDone;
+    if (playLength > 0 && reached / playLength < mPlaysLeft) {
+        // In this order: who asks for the plays left first never takes the last one for over.
         mPosition = mStart + reached % playLength;
+        mPlaysLeft -= reached / playLength;
     } else {
-        mPosition = mSamples->Length();
+        mPosition = length;
         mHasEnded = true;
     }
 }

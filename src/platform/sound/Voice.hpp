@@ -21,6 +21,8 @@ public:
     void Stop() { mIsStopping = true; }
     // In samples from the sound's beginning.
     std::size_t Position() const { return mPosition; }
+    // With the current one.
+    std::size_t PlaysLeft() const { return mPlaysLeft; }
     bool HasEnded() const { return mHasEnded; }
 
     // For the mixing thread: adds what comes next to the output, or lets it pass unheard.
@@ -28,6 +30,7 @@ public:
     void Skip(std::size_t count);
 
 private:
+    bool IsWaiting() const;
     void MoveOn(std::size_t count);
 
     const std::shared_ptr<const Samples> mSamples;
@@ -35,11 +38,10 @@ private:
     std::atomic<Stereo<float>> mGains;
     std::atomic<bool> mIsStopping = false;
     std::atomic<std::size_t> mPosition;
+    std::atomic<std::size_t> mPlaysLeft;
     std::atomic<bool> mHasEnded = false;
 
-    // The mixing thread's own.
-    std::size_t mPlaysLeft;
-    Stereo<float> mHeardGains;
+    Stereo<float> mHeardGains;  // the mixing thread's own
 };
 
 }  // namespace platform

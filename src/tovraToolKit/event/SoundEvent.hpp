@@ -1,4 +1,4 @@
-// What becomes of a channel of the mixer.
+// What becomes of a sound of the mixer, or of one of its channels.
 #pragma once
 
 #include <cstdint>
@@ -10,13 +10,16 @@ namespace tovra {
 
 class SoundEvent : public platform::Event {
 public:
+    // A sound from the network is there, or can't be had.
+    static constexpr platform::EventType LOAD_COMPLETE = "complete";
+    static constexpr platform::EventType LOAD_ERROR = "ioError";
     // The last play has come to its end by itself.
     static constexpr platform::EventType SOUND_COMPLETE = "soundComplete";
     // With every frame of a fade, and at its end.
     static constexpr platform::EventType FADE_UPDATE = "fadeUpdate";
     static constexpr platform::EventType FADE_COMPLETE = "fadeComplete";
 
-    SoundEvent(platform::EventType type, std::string name, std::int32_t channel)
+    SoundEvent(platform::EventType type, std::string name, std::int32_t channel = 0)
         : Event(type), sound(std::move(name)), id(channel) {}
 
     const std::string sound;

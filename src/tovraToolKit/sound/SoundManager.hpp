@@ -1,5 +1,5 @@
 // Mixes named sounds: any number of channels of each, every one with its own level, place and fades. Sounds
-// belong to categories, such as music, which can be made softer or muted as a whole.
+// belong to categories, such as music, which can be made softer, muted or held as a whole.
 //
 //     mixer.AddLibrarySound("sound/click.ogg", "click", 1, "sfx");
 //     const auto channel = mixer.PlaySound("click");
@@ -7,13 +7,11 @@
 //
 // What is heard is the channel's own volume, times its category's, times the master volume. Volumes go from 0
 // to 1; close to an end, they snap to it. Channels have ids of their own for each sound, which are used
-// again: an id is good until its channel has ended. What has ended is left alone, without a word.
-// Ends and fades are told by `SoundEvent`s.
+// again: an id is good until its channel has ended. What has ended is left alone, without a word; a sound
+// that isn't there is logged. Ends, fades and loads are told by `SoundEvent`s.
 #pragma once
 
 #include <cstdint>
-#include <deque>
-#include <functional>
 #include <map>
 #include <memory>
 #include <set>
@@ -22,12 +20,15 @@
 
 #include "platform/event/EventDispatcher.hpp"
 #include "platform/sound/Sounds.hpp"
+#include "tovraToolKit/sound/SoundObject.hpp"
 
 namespace tovra {
 
 class SoundManager : public platform::EventDispatcher {
 public:
     static constexpr std::string_view DEFAULT_SOUND_CATEGORY = "default";
+    static constexpr int MAX_CHANNEL_NUMBER = platform::Sounds::MAX_CHANNELS;  // those that pause don't count
+    static constexpr std::int32_t ALL_CHANNEL = -1;
     static constexpr std::int32_t NO_CHANNEL = -1;
     static constexpr std::int32_t FOREVER = platform::Sounds::FOREVER;
     static constexpr double DEFAULT_VOLUME = -1;  // the sound's own
@@ -37,67 +38,120 @@ public:
     struct PlayOptions {
         double volume = DEFAULT_VOLUME;
         double start = 0;        // milliseconds
-        std::int32_t loops = 1;  // how often it is played
+        std::int32_t loops = 0;  // how often it is played: 0 is once too, and below that is `FOREVER`
         double pan = 0;          // -1 is left, 1 is right
         EndHandler onEnd = nullptr;
     };
 
-    // From a file of the application. False, with a log line, for no sound, or for a name that is taken. A
-    // category that isn't there yet is made.
+    ~SoundManager() override;
+
+    // --- Sounds ---
+
+    // From a file of the application. False, with a log line, for no sound, or for a name that is taken.
     bool AddLibrarySound(const std::string& path, const std::string& sound, double volume = 1,
-                         std::string_view category = DEFAULT_SOUND_CATEGORY);
+                         const std::string& category = std::string(DEFAULT_SOUND_CATEGORY));
+    // From the network: it begins to load when it is first played, and is heard as soon as `bufferTime`
+    // milliseconds are there.
+    bool AddExternalSound(const std::string& url, const std::string& sound, double volume = 1,
+                          const std::string& category = std::string(DEFAULT_SOUND_CATEGORY),
+                          double bufferTime = 1000);
+    // Stops it.
     void RemoveSound(const std::string& sound);
+    void RemoveAllSounds();
+    std::vector<std::string> SoundList() const;
+    double GetSoundDuration(const std::string& sound) const;  // milliseconds
+
+    // --- Channels: one of them, or all of a category, or all that there are ---
 
     // `NO_CHANNEL`, with a log line, when it can't be played.
     std::int32_t PlaySound(const std::string& sound, const PlayOptions& options);
     std::int32_t PlaySound(const std::string& sound) { return PlaySound(sound, PlayOptions()); }
     // One that plays several times begins its current play anew when it goes on.
     void PauseSound(const std::string& sound, std::int32_t channel);
+    void PauseAllSounds(const std::string& category = "");
     void ResumeSound(const std::string& sound, std::int32_t channel);
-    void StopSound(const std::string& sound, std::int32_t channel);
-    bool IsSoundPlaying(const std::string& sound, std::int32_t channel) const;
+    void ResumeAllSound(const std::string& category = "");
+    void StopSound(const std::string& sound, std::int32_t channel = ALL_CHANNEL);
+    void StopAllSounds(const std::string& category = "");
+    int ChannelCount() const;
 
-    void SetSoundVolume(const std::string& sound, std::int32_t channel, double volume);
-    double GetSoundVolume(const std::string& sound, std::int32_t channel) const;  // as it is heard
+    bool IsSoundPlaying(const std::string& sound, std::int32_t channel) const;
+    bool IsSoundPaused(const std::string& sound, std::int32_t channel) const;
+    double GetSoundPosition(const std::string& sound, std::int32_t channel) const;  // in its current play
+    std::int32_t GetSoundLoop(const std::string& sound, std::int32_t channel) const;
+
+    // --- Levels ---
+
+    // Of a channel, or of all and those to come.
+    void SetSoundVolume(const std::string& sound, std::int32_t channel = ALL_CHANNEL,
+                        double volume = DEFAULT_VOLUME);
+    // As it is mixed, muted or not; without a channel, the sound's own.
+    double GetSoundVolume(const std::string& sound, std::int32_t channel = ALL_CHANNEL) const;
+    double GetSoundVolumeWithoutTransformation(const std::string& sound, std::int32_t channel) const;
     void SetSoundPan(const std::string& sound, std::int32_t channel, double pan);
-    // Also to another place. A later fade takes over from an earlier one. A muted channel is there at once.
+    double GetSoundPan(const std::string& sound, std::int32_t channel) const;
+    // A muted channel is there at once. A fade that stops its channel ends those before it; others run side
+    // by side.
     void FadeSound(const std::string& sound, std::int32_t channel, double volume = 0, double pan = 0,
                    double seconds = 1, bool stopAtEnd = true);
 
-    // All channels of a category, and what is played in it from now on.
-    void MuteAllSounds(const std::string& category);
-    void UnmuteAllSounds(const std::string& category);
+    void MuteSound(const std::string& sound, std::int32_t channel);
+    void UnmuteSound(const std::string& sound, std::int32_t channel);
+    bool IsSoundMuted(const std::string& sound, std::int32_t channel) const;
+    // Also what is played from now on. Whoever mutes everything unmutes everything: a category that was muted
+    // by its name is then heard, but what is played in it later is not.
+    void MuteAllSounds(const std::string& category = "");
+    void UnmuteAllSounds(const std::string& category = "");
     bool IsCategoryMuted(const std::string& category) const { return mMutedCategories.contains(category); }
-    // Puts all its channels back to their sounds' own volumes.
-    void SetCategoryVolume(const std::string& category, double volume);
-    double GetCategoryVolume(const std::string& category) const;
+    bool Muted() const { return mMuted; }
+
     // Channels keep their own volumes.
     void SetMasterVolume(double volume);
+    double MasterVolume() const { return mMasterVolume; }
+
+    // --- Categories ---
+
+    // False when it is there already. One that a sound is put into is made, too.
+    bool CreateCategory(const std::string& category, double volume = 1);
+    // Its sounds go back to the default one.
+    void RemoveCategory(const std::string& category);
+    void SetCategoryOfSound(const std::string& sound,
+                            const std::string& category = std::string(DEFAULT_SOUND_CATEGORY));
+    std::string GetSoundCategory(const std::string& sound) const;
+    // Puts all its channels back to their sounds' own volumes, unless they are to notice it later.
+    void SetCategoryVolume(const std::string& category, double volume, bool updateSounds = true);
+    double GetCategoryVolume(const std::string& category) const;
+    // Their volumes, by name.
+    const std::map<std::string, double>& GetCategoryList() const { return mCategories; }
 
 private:
-    struct Channel;
-    using ChannelPointer = std::shared_ptr<Channel>;
-    struct Entry {
-        std::shared_ptr<platform::Sound> sound;
-        std::string category;
-        double defaultVolume = 1;
-        std::vector<ChannelPointer> channels;  // by id; null for a free one
-        std::deque<std::int32_t> freeIds;      // the longest free first
-    };
+    // They log what isn't there.
+    SoundObject* FindSound(const std::string& sound, const char* operation) const;
+    SoundChannelPointer FindChannel(const std::string& sound, std::int32_t channel,
+                                    const char* operation) const;
+    // Of a category, or with an empty name all.
+    std::vector<SoundChannelPointer> ChannelsOf(const std::string& category) const;
+    bool IsNameFree(const std::string& sound, const char* operation) const;
+    void Register(const std::string& name, std::shared_ptr<platform::Sound> sound, double volume,
+                  const std::string& category);
 
-    Entry* FindEntry(const std::string& sound);
-    ChannelPointer FindChannel(const std::string& sound, std::int32_t channel) const;
-    void ForEachChannel(const std::string& category, const std::function<void(const Entry&, Channel&)>& act);
-    static std::int32_t TakeId(Entry& entry);
+    bool Open(const SoundObject& sound, const SoundChannelPointer& channel);
+    void OnChannelEnded(const SoundChannelPointer& channel);
+    static void Pause(SoundChannelObject& channel);
+    void Resume(const SoundChannelPointer& channel);
+    static void Stop(SoundChannelObject& channel);
 
-    bool Open(const std::string& sound, Entry& entry, const ChannelPointer& channel);
-    void OnChannelEnded(const std::string& sound, const ChannelPointer& channel);
-    void Mix(const Entry& entry, Channel& channel) const;
-    double VolumeOf(const std::string& category) const;
+    double Mix(const SoundObject& sound, double volume) const;
+    void SetVolume(SoundChannelObject& channel, double volume) const;
+    static void SetPan(SoundChannelObject& channel, double pan);
+    static void SetMuted(SoundChannelObject& channel, bool isMuted);
+    void OnFadeUpdate(const SoundFade& fade);
+    void OnFadeComplete(const SoundFade& fade);
 
-    std::map<std::string, Entry> mSounds;
+    std::map<std::string, std::unique_ptr<SoundObject>> mSounds;
     std::map<std::string, double> mCategories{{std::string(DEFAULT_SOUND_CATEGORY), 1}};
     std::set<std::string> mMutedCategories;
+    bool mMuted = false;
     double mMasterVolume = 1;
 };
 

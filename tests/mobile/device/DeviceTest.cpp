@@ -31,6 +31,18 @@ TEST(DeviceManager, GivesTheStageTheShapeOfTheScreen) {
     }
 }
 
+TEST(DeviceManager, FillsTheScreenOfADesktop) {
+    const std::pair<platform::Point, platform::Point> CASES[] = {
+        {{1366, 768}, {1366, 768}}, {{1024, 768}, {1024, 768}},  {{2048, 1152}, {1365, 768}},
+        {{1280, 800}, {1229, 768}}, {{1920, 1080}, {1365, 768}}, {{800, 600}, {853, 640}},
+    };
+    DeviceManager device;
+    for (const auto& [screen, stage] : CASES) {
+        device.Init("Linux", screen);
+        EXPECT_EQ(device.StageSize(), stage) << screen.x << " x " << screen.y;
+    }
+}
+
 TEST(DeviceManager, KnowsDesktopsByTheirSystem) {
     DeviceManager device;
     for (const auto& [name, isMobile] : {std::pair("Windows 10", false),

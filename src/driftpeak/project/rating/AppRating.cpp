@@ -18,6 +18,7 @@ constexpr std::int32_t BEST_MULTIPLIER = 16;
 constexpr std::int32_t GATE_ARENA_RATING = 10000;
 
 GameSettings& Settings() { return GameSettings::GetInstance(); }
+void Report(const std::string& message) { tovra::Log::Report("AppRating", message, tovra::Log::INFO); }
 std::string Text(std::string_view key) { return Localize(ELocalizationName::POPUP, key); }
 
 }  // namespace
@@ -35,7 +36,12 @@ void AppRating::Init(std::shared_ptr<IRatingPrompt> prompt, const std::string& g
         Settings().Set(EGameSettings::APP_RATING_VERSION, gameVersion);
         Settings().Set(EGameSettings::APP_RATING_LATER_INCREMENT, 0);
     }
+    const auto onDisplayed = [this] {
+        Report("Displaying prompt");
+        mWasDisplayed = true;
+    };
     const auto onLater = [] {
+        Report("'Not Now' has been selected");
         const std::int32_t count = Settings().Get(EGameSettings::APP_RATING_LATER_INCREMENT);
         Settings().Set(EGameSettings::APP_RATING_LATER_INCREMENT, count + 1);
     };
@@ -45,7 +51,7 @@ void AppRating::Init(std::shared_ptr<IRatingPrompt> prompt, const std::string& g
                     .later = Text("RATE_APP_NO_BTN"),
                     .never = Text("RATE_APP_NEVER_BTN")},
                    MIN_LAUNCHES_TIL_PROMT, COOL_DOWN_DAYS,
-                   {.onDisplayed = {this, [this] { mWasDisplayed = true; }}, .onLater = {this, onLater}});
+                   {.onDisplayed = {this, onDisplayed}, .onLater = {this, onLater}});
     OnLaunch();
 }
 
@@ -54,19 +60,22 @@ void AppRating::OnLaunch() {
 }
 
 void AppRating::ValidateNodeCompletion() {
+    Report("20 % chance");
     if (tovra::Random().Float(0, 100) < NODE_COMPLETION_CHANCE_RATE) Check();
 }
 
 void AppRating::ValidateScoreMultiplier(std::int32_t multiplier) {
+    Report("Score multiplier: " + std::to_string(multiplier));
     if (multiplier == BEST_MULTIPLIER) Check();
 }
 
 void AppRating::ValidateWeeklyArenaRating(std::int32_t rating) {
+    Report("Rating: " + std::to_string(rating));
     if (rating >= GATE_ARENA_RATING) Check();
 }
 
 void AppRating::Check() {
-    tovra::Log::Report("AppRating/Check", "Checking if rating prompt can be displayed", tovra::Log::INFO);
+    Report("Checking if rating prompt can be displayed");
     if (!mPrompt || mWasDisplayed ||
         Settings().Get(EGameSettings::APP_RATING_LATER_INCREMENT) >= MAX_LATER_INCREMENT)
         return;

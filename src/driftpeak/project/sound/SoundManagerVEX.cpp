@@ -22,6 +22,8 @@ void SoundManagerVEX::Play(ESoundEffects effect) {
 }
 
 void SoundManagerVEX::Init() {
+    mMixer->CreateCategory(SFX);
+    mMixer->CreateCategory(MUSIC);
     for (const auto& effect : SOUND_EFFECTS) Register(effect.enumName, SFX);
     for (const auto& song : SONGS) Register(song.enumName, MUSIC);
     InitComplete();
@@ -42,7 +44,7 @@ void SoundManagerVEX::LoadSettings() {
 }
 
 void SoundManagerVEX::PlaySFX(ESoundEffects effect) {
-    mMixer->PlaySound(std::string(common::GetById(effect)->enumName), {.volume = SFXVolume()});
+    mMixer->PlaySound(std::string(common::GetById(effect)->enumName));
 }
 
 // --- Music ---
@@ -66,11 +68,11 @@ void SoundManagerVEX::PlayNextSong(bool fadeIn) {
     const std::string& song = mSongs[mNextSong++ % mSongs.size()];
     const bool isForever = mCurrentCategory == ESongCategory::DUELS;
     const std::int32_t channel =
-        mMixer->PlaySound(song, {.volume = fadeIn ? 0 : AudibleMusicVolume(),
+        mMixer->PlaySound(song, {.volume = fadeIn ? 0.0 : 1.0,
                                  .loops = isForever ? tovra::SoundManager::FOREVER : 1,
                                  .onEnd = {this, &SoundManagerVEX::OnSongComplete}});
     mCurrentSong = {song, channel};
-    if (fadeIn) mMixer->FadeSound(song, channel, AudibleMusicVolume(), 0, SONG_FADE_TIME, false);
+    if (fadeIn) mMixer->FadeSound(song, channel, 1, 0, SONG_FADE_TIME, false);
 }
 
 void SoundManagerVEX::OnSongComplete(const std::string& name, std::int32_t channel) {
@@ -84,43 +86,48 @@ bool SoundManagerVEX::IsSongPlaying() const {
            std::ranges::count(mSongs, mCurrentSong->name) > 0;
 }
 
-double SoundManagerVEX::HeardMusicVolume() const {
-    return IsSongPlaying() ? mMixer->GetSoundVolume(mCurrentSong->name, mCurrentSong->channel) : 0;
-}
-
-// A song that begins in the background is to be heard later.
-double SoundManagerVEX::AudibleMusicVolume() const { return mSilenced ? mSilenced->music : MusicVolume(); }
-
 // --- The player's choices ---
 
 void SoundManagerVEX::SetSFXVolume(double volume) {
-    mMixer->SetCategoryVolume(SFX, std::clamp(volume, 0.0, 1.0));
-    Settings().Set(EGameSettings::SFX_VOLUME, std::clamp(volume, 0.0, 1.0));
+    volume = std::clamp(volume, 0.0, 1.0);
+    Settings().Set(EGameSettings::SFX_VOLUME, volume);
+    if (mSilenced)
+        mSilenced->sfx = volume;
+    else
+        mMixer->SetCategoryVolume(SFX, volume);
 }
 
 void SoundManagerVEX::SetMusicVolume(double volume) {
-    mMixer->SetCategoryVolume(MUSIC, std::clamp(volume, 0.0, 1.0));
-    Settings().Set(EGameSettings::MUSIC_VOLUME, std::clamp(volume, 0.0, 1.0));
+    volume = std::clamp(volume, 0.0, 1.0);
+    Settings().Set(EGameSettings::MUSIC_VOLUME, volume);
+    if (mSilenced)
+        mSilenced->music = volume;
+    else
+        mMixer->SetCategoryVolume(MUSIC, volume);
 }
 
 void SoundManagerVEX::ToggleSFXMute() {
-    const bool isMuted = !mMixer->IsCategoryMuted(SFX);
-    if (isMuted)
-        mMixer->MuteAllSounds(SFX);
-    else
-        mMixer->UnmuteAllSounds(SFX);
-    Settings().Set(EGameSettings::SFX_MUTED, isMuted);
+    if (mMixer->IsCategoryMuted(SFX)) return UnMuteSFX();
+    mMixer->MuteAllSounds(SFX);
+    Settings().Set(EGameSettings::SFX_MUTED, true);
+}
+
+void SoundManagerVEX::UnMuteSFX() {
+    mMixer->UnmuteAllSounds(SFX);
+    Settings().Set(EGameSettings::SFX_MUTED, false);
 }
 
 void SoundManagerVEX::ToggleMusicMute() {
-    const bool isMuted = !mMixer->IsCategoryMuted(MUSIC);
-    if (isMuted) {
-        mMixer->MuteAllSounds(MUSIC);
-    } else {
-        mMixer->UnmuteAllSounds(MUSIC);
-        if (!IsSongPlaying()) PlayNextSong();
-    }
-    Settings().Set(EGameSettings::MUSIC_MUTED, isMuted);
+    if (mMixer->IsCategoryMuted(MUSIC)) return UnMuteMusic();
+    mMixer->MuteAllSounds(MUSIC);
+    Settings().Set(EGameSettings::MUSIC_MUTED, true);
+}
+
+void SoundManagerVEX::UnMuteMusic() {
+    const bool wasMuted = mMixer->IsCategoryMuted(MUSIC);
+    mMixer->UnmuteAllSounds(MUSIC);
+    if (wasMuted && !IsSongPlaying()) PlayNextSong();
+    Settings().Set(EGameSettings::MUSIC_MUTED, false);
 }
 
 // --- The background ---

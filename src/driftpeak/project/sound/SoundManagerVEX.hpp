@@ -36,14 +36,16 @@ public:
     void SetMusicVolume(double volume);
     double SFXVolume() const { return mMixer->GetCategoryVolume(SFX); }
     double MusicVolume() const { return mMixer->GetCategoryVolume(MUSIC); }
-    // Of the song that is playing, with all that makes it softer.
-    double HeardMusicVolume() const;
     void ToggleSFXMute();
     void ToggleMusicMute();
+    void UnMuteSFX();
+    void UnMuteMusic();
 
     // While the game is in the background.
     void SilenceSound();
     void RestoreFromSilence();
+
+    const tovra::SoundManager& Mixer() const { return *mMixer; }
 
 private:
     struct PlayingSong {
@@ -61,7 +63,6 @@ private:
     void PlayNextSong(bool fadeIn = false);
     void OnSongComplete(const std::string& name, std::int32_t channel);
     bool IsSongPlaying() const;
-    double AudibleMusicVolume() const;
 
     const std::shared_ptr<tovra::SoundManager> mMixer = platform::Make<tovra::SoundManager>();
     std::optional<ESongCategory> mCurrentCategory;
