@@ -10,11 +10,14 @@
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
 #include "app/Options.hpp"
+#include "driftpeak/project/facebook/BrowserPage.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "platform/base/LogFile.hpp"
 #include "platform/base/Trace.hpp"
+#include "platform/files/FileSystem.hpp"
 #include "platform/files/Folders.hpp"
+#include "platform/loop/Workers.hpp"
 
 namespace {
 
@@ -80,6 +83,16 @@ void RunInWindow() {
     Run(runtime, platform::Make<app::MobileProjectEngine>());
 }
 
+// A game that runs already waits for it.
+int BringBack(const std::string& address) {
+    platform::SystemClock clock;
+    platform::MainLoop loop(clock);
+    platform::Workers workers(loop, 1);
+    const platform::FileSystem files(platform::FindApplicationFolder(), platform::FindStorageFolder(),
+                                     workers);
+    return driftpeak::project::BrowserPage::BringBack(files, address) ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) try {
@@ -88,6 +101,7 @@ int main(int count, char** arguments) try {
         (options ? std::cout : std::cerr) << app::USAGE;
         return options ? 0 : 2;
     }
+    if (options->returnAddress) return BringBack(*options->returnAddress);
     KeepTrace();
     if (options->headlessFolder)
         RunHeadless(*options->headlessFolder, options->headlessSize);

@@ -22,6 +22,10 @@ std::optional<platform::Point> ReadSize(const char* text) {
 
 std::optional<Options> Options::Read(std::span<const char* const> arguments) {
     Options options;
+    if (arguments.size() == 1 && std::string_view(arguments[0]).find("://") != std::string_view::npos) {
+        options.returnAddress = arguments[0];
+        return options;
+    }
     bool hasSize = false;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string_view name = arguments[i];

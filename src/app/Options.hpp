@@ -4,16 +4,19 @@
 #include <filesystem>
 #include <optional>
 #include <span>
+#include <string>
 
 #include "platform/display/Geometry.hpp"
 
 namespace app {
 
-inline constexpr const char* USAGE = "Usage: play [--headless FOLDER [--size WIDTHxHEIGHT]]\n";
+inline constexpr const char* USAGE = "Usage: play [--headless FOLDER [--size WIDTHxHEIGHT] | ADDRESS]\n";
 
 struct Options {
     std::optional<std::filesystem::path> headlessFolder;
     platform::Point headlessSize{1920, 1080};
+    // Where a web page has sent the player back to the game.
+    std::optional<std::string> returnAddress;
     bool wantsHelp = false;
 
     // Nothing for what the program does not understand.

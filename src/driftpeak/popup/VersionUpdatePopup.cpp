@@ -142,8 +142,9 @@ void VersionUpdatePopup::Do(Action action) {
         case Action::SKIP:
             return Close(EPopupCloseData::SKIP);
         case Action::OPEN_STORE:
-            return platform::Runtime::Current().network.OpenWebPage(
+            platform::Runtime::Current().network.OpenWebPage(
                 ManagerA::Util->GetVar("web", "store_page").value_or(""));
+            return;
         case Action::DOWNLOAD:
             return Download();
     }

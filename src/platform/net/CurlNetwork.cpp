@@ -67,6 +67,6 @@ std::shared_ptr<SocketConnection> CurlNetwork::Connect(const std::string& host, 
     return std::make_shared<SocketCall>(mCalls, mThread, added, transfer);
 }
 
-void CurlNetwork::OpenWebPage(const std::string& address) { SDL_OpenURL(address.c_str()); }
+bool CurlNetwork::OpenWebPage(const std::string& address) { return SDL_OpenURL(address.c_str()) == 0; }
 
 }  // namespace platform

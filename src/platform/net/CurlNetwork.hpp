@@ -16,7 +16,7 @@ public:
     std::shared_ptr<SocketConnection> Connect(const std::string& host, std::uint16_t port,
                                               std::chrono::milliseconds timeout,
                                               SocketHandlers handlers) override;
-    void OpenWebPage(const std::string& address) override;
+    bool OpenWebPage(const std::string& address) override;
 
 private:
     MainLoop& mLoop;

@@ -73,8 +73,8 @@ public:
     virtual std::shared_ptr<SocketConnection> Connect(const std::string& host, std::uint16_t port,
                                                       std::chrono::milliseconds timeout,
                                                       SocketHandlers handlers) = 0;
-    // In the system's browser, if there is one.
-    virtual void OpenWebPage(const std::string& /*address*/) {}
+    // In the system's browser. False when there is none.
+    virtual bool OpenWebPage(const std::string& /*address*/) { return false; }
 };
 
 }  // namespace platform

@@ -28,8 +28,11 @@ FacebookPictureDisplay::~FacebookPictureDisplay() {
 void FacebookPictureDisplay::OnCreated() {
     DisplayContainer::OnCreated();
     if (const auto known = FacebookCache::GetInstance().FindPicture(mUserId)) return Show(known);
-    Show(mobile::Assets().GetTexture("common_default_character_picture"));
-    if (!mUserId.empty()) Runtime::Current().loop.CallLater(mDelay, {this, &FacebookPictureDisplay::Fetch});
+    const auto* const network = common::FindManager<IFacebookManagerMobile>();
+    const std::string own = network ? network->GetPictureName(mUserId) : "";
+    Show(mobile::Assets().GetTexture(own.empty() ? "common_default_character_picture" : own));
+    if (own.empty() && !mUserId.empty())
+        Runtime::Current().loop.CallLater(mDelay, {this, &FacebookPictureDisplay::Fetch});
 }
 
 void FacebookPictureDisplay::Show(const platform::TexturePointer& picture) {

@@ -1,4 +1,5 @@
-// The picture of a user of the social network, or the game's own for who has none. Fetched once a run.
+// The picture of a user of the social network, or the game's own for who has none. Those that lie on the web
+// are fetched once a run.
 #pragma once
 
 #include <map>

@@ -9,7 +9,7 @@
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
-#include "driftpeak/project/facebook/LocalSocialNetwork.hpp"
+#include "driftpeak/project/facebook/FacebookManagerMobile.hpp"
 #include "driftpeak/project/guild/GuildManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
@@ -75,7 +75,7 @@ const ManagerDefinition DEFINITIONS[] = {
     {core::CurrencyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.currency::CurrencyManagerProject",
      Create<CurrencyManagerProject>},
     {IFacebookManagerMobile::DEFINITION, "com.ziruvurizor.driftpeak.project.facebook::FacebookManagerMobile",
-     Create<LocalSocialNetwork>},
+     Create<FacebookManagerMobile>},
     {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
     {core::RepresentationManager::DEFINITION, "", Create<core::RepresentationManager>},
     {"com.ziruvurizor.driftpeak.core.level::LevelManager"},

@@ -1,8 +1,10 @@
 // A friend from the social network, with what the save remembers of duels against him and of his help.
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "platform/record/Record.hpp"
 
@@ -25,6 +27,8 @@ struct FriendData : platform::Record {
     std::optional<platform::Date> CountDownEnd;  // until then, no duel
     std::optional<platform::Date> LastHelpUsed;
 };
+
+using FriendList = std::vector<std::shared_ptr<FriendData>>;
 
 void RegisterFriendData();
 

@@ -2,7 +2,6 @@
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "common/core/manager/FindManager.hpp"
-#include "common/core/manager/ManagerA.hpp"
 
 namespace driftpeak::project {
 
@@ -11,9 +10,9 @@ const FBUserBO* IFacebookManagerMobile::FindOwnUser() {
     return manager ? manager->OwnUser() : nullptr;
 }
 
-std::vector<std::shared_ptr<FriendData>> IFacebookManagerMobile::FindFriendsWhoPlay() {
-    if (!common::ManagerA::HasManager(DEFINITION)) return {};
-    return common::ManagerA::GetManager<IFacebookManagerMobile>()->FriendsWhoPlay();
+FriendList IFacebookManagerMobile::FindFriendsWhoPlay() {
+    const auto* const manager = common::FindManager<IFacebookManagerMobile>();
+    return manager ? manager->FriendsWhoPlay() : FriendList();
 }
 
 }  // namespace driftpeak::project

@@ -1,4 +1,4 @@
-// The player's session in the social network, as the login and the save use it.
+// The player's session in the social network, as the rest of the game uses it.
 #pragma once
 
 #include <cstdint>
@@ -6,18 +6,12 @@
 #include <string_view>
 #include <vector>
 
+#include "driftpeak/project/facebook/FBUserBO.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
+#include "platform/base/Callback.hpp"
 #include "platform/event/EventType.hpp"
 
 namespace driftpeak::project {
-
-// A user of the social network.
-struct FBUserBO {
-    std::string uid;  // a number, kept as text: reals don't hold all of them exactly
-    std::string name;
-    std::string first_name;
-    std::string last_name;
-};
 
 // Something that is paid with the social network's credits. Its server delivers it.
 struct OrderInfoBO {
@@ -59,15 +53,24 @@ public:
     // Opens the payment. Without one, nothing happens.
     virtual void MakeTransaction(const OrderInfoBO&) {}
 
-    // Of a user's picture; empty for one without.
+    // Of any user. The web address of his picture, or the name of one of the game's own; empty without.
     virtual std::string GetPictureUrl(const std::string& /*uid*/) const { return {}; }
+    virtual std::string GetPictureName(const std::string& /*uid*/) const { return {}; }
+    // A user whom the network doesn't know is called "*Unknown" "*User".
+    using UserHandler = platform::Callback<void(const FBUserBO& user)>;
+    virtual void GetPlayerName(const std::string& /*uid*/, const UserHandler&) {}
 
     // Those who play the game too.
-    virtual std::vector<std::shared_ptr<FriendData>> FriendsWhoPlay() const { return {}; }
+    virtual FriendList FriendsWhoPlay() const { return {}; }
+    // The others, whom the player can invite. Says when he is done, and whether he has sent it.
+    virtual FriendList FriendsToInvite() const { return {}; }
+    virtual void InviteFriends(const std::vector<std::string>& /*uids*/, platform::Callback<void(bool)>) {}
+    // As card templates with commas between them; empty when only the game's server can know it.
+    virtual std::string GetFriendDeck(const std::string& /*uid*/) const { return {}; }
 
     // Of the game's manager; null also when there is none.
     static const FBUserBO* FindOwnUser();
-    static std::vector<std::shared_ptr<FriendData>> FindFriendsWhoPlay();
+    static FriendList FindFriendsWhoPlay();
 };
 
 }  // namespace driftpeak::project

@@ -4,34 +4,39 @@
 // cleared. The friends stand in "config/friends.json".
 #pragma once
 
-#include <optional>
+#include <map>
 
-#include "common/core/manager/AbstractManager.hpp"
-#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/facebook/ISocialNetwork.hpp"
 
 namespace driftpeak::project {
 
-class LocalSocialNetwork : public common::AbstractManager, public IFacebookManagerMobile {
+class LocalSocialNetwork : public platform::Object, public ISocialNetwork {
 public:
-    void Init() override { InitComplete(); }
-
-    const FBUserBO* OwnUser() const override { return mOwnUser ? &*mOwnUser : nullptr; }
-    bool IsLoggedIn() const override { return mIsLoggedIn; }
     bool HasStoredSession() const override;
-    void Login() override;
-    void InitFacebook() override;
-    // The player and his friends stay known.
-    void Logout() override;
-    void LoadSettings() override;
-    std::vector<std::shared_ptr<FriendData>> FriendsWhoPlay() const override { return mFriends; }
+    void Login(AccountHandler onAccount) override;
+    void Restore(AccountHandler onAccount) override;
+    void Logout(platform::Callback<void()> onDone) override;
+
+    void FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) override;
+    // Nobody is there to be invited, so it always succeeds.
+    void Invite(const std::vector<std::string>&, platform::Callback<void(bool)> onDone) override {
+        onDone(true);
+    }
+    std::string PictureName(const std::string& uid) const override;
+    std::string DeckOf(const std::string& uid) const override;
+
+protected:
+    void OnCreated() override;
 
 private:
-    void StartSession();
-    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
+    struct Person {
+        FBUserBO user;
+        std::string picture;
+        std::string deck;  // of those who play
+    };
+    const Person* FindPerson(const std::string& uid) const;
 
-    std::optional<FBUserBO> mOwnUser;
-    std::vector<std::shared_ptr<FriendData>> mFriends;
-    bool mIsLoggedIn = false;
+    std::vector<Person> mPeople;
 };
 
 }  // namespace driftpeak::project

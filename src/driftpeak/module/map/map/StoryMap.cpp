@@ -237,9 +237,11 @@ void StoryMap::LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::
         StartDuel(star);
     };
     Block();
-    auto* const arena =
-        dynamic_cast<project::IArenaManager*>(ManagerA::GetManager(project::IArenaManager::DEFINITION));
-    if (!arena || !node->Friend() || !project::VEXMLogin::IsConnected()) return onDeck("");
+    const auto* const network = common::FindManager<project::IFacebookManagerMobile>();
+    if (!network || !node->Friend()) return onDeck("");
+    const std::string known = network->GetFriendDeck(node->Friend()->ExternalId);
+    auto* const arena = common::FindManager<project::IArenaManager>();
+    if (!known.empty() || !arena || !project::VEXMLogin::IsConnected()) return onDeck(known);
     // A server that is slow to answer must not keep the player waiting.
     platform::Runtime::Current().loop.CallLater(FRIEND_DECK_TIME_OUT, {this, [onDeck] { onDeck(""); }});
     arena->GetFriendDeckByExternalId(node->Friend()->ExternalId, {this, onDeck});

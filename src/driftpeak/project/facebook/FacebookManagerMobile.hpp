@@ -1,0 +1,56 @@
+// The game's manager of the social network: who the player is there, and his friends.
+//
+// The network is the one of the configuration's section "facebook", or, without any, the device itself. The
+// player's own user is kept with the device's settings, his friends with his save.
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/facebook/ISocialNetwork.hpp"
+
+namespace driftpeak::project {
+
+class FacebookManagerMobile : public common::AbstractManager, public IFacebookManagerMobile {
+public:
+    void Init() override { InitComplete(); }
+
+    const FBUserBO* OwnUser() const override { return mOwnUser ? &*mOwnUser : nullptr; }
+    bool IsLoggedIn() const override { return mIsLoggedIn; }
+    bool HasStoredSession() const override { return mNetwork->HasStoredSession(); }
+    void Login() override;
+    void InitFacebook() override;
+    // The player and his friends stay known.
+    void Logout() override;
+    void LoadSettings() override;
+
+    std::string GetPictureUrl(const std::string& uid) const override { return mNetwork->PictureUrl(uid); }
+    std::string GetPictureName(const std::string& uid) const override { return mNetwork->PictureName(uid); }
+    void GetPlayerName(const std::string& uid, const UserHandler& onUser) override;
+
+    FriendList FriendsWhoPlay() const override { return FindFriends(true); }
+    FriendList FriendsToInvite() const override { return FindFriends(false); }
+    void InviteFriends(const std::vector<std::string>& uids, platform::Callback<void(bool)> onDone) override {
+        mNetwork->Invite(uids, std::move(onDone));
+    }
+    std::string GetFriendDeck(const std::string& uid) const override { return mNetwork->DeckOf(uid); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void OnAccount(const std::optional<ISocialNetwork::Account>& account);
+    // It knows how the duels against those who play went, and when they last helped.
+    void ShareFriendsWithSave();
+    FriendList FindFriends(bool whoPlay) const;
+    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
+
+    std::shared_ptr<ISocialNetwork> mNetwork;
+    std::optional<FBUserBO> mOwnUser;
+    bool mIsLoggedIn = false;
+    std::optional<FriendList> mFriends;  // nothing until the network or a save has told
+    std::map<std::string, FBUserBO> mKnownUsers;
+};
+
+}  // namespace driftpeak::project

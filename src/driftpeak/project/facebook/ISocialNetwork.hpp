@@ -1,0 +1,43 @@
+// A network in which players know each other, as the game's manager of it (`FacebookManagerMobile`) uses it.
+//
+// Every handler is called once, perhaps within the call.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "driftpeak/project/facebook/FriendData.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "platform/base/Callback.hpp"
+
+namespace driftpeak::project {
+
+class ISocialNetwork {
+public:
+    struct Account {
+        FBUserBO user;
+        FriendList friends;
+    };
+    // Nothing when it failed.
+    using AccountHandler = platform::Callback<void(const std::optional<Account>& account)>;
+
+    virtual ~ISocialNetwork() = default;
+
+    // An earlier run has left a session that `Restore` can go on with.
+    virtual bool HasStoredSession() const = 0;
+    virtual void Login(AccountHandler onAccount) = 0;
+    virtual void Restore(AccountHandler onAccount) = 0;
+    virtual void Logout(platform::Callback<void()> onDone) = 0;
+
+    virtual void FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) = 0;
+    virtual void Invite(const std::vector<std::string>& uids, platform::Callback<void(bool)> onDone) = 0;
+    // The web address of a user's picture, or the name of one of the game's own; empty without either.
+    virtual std::string PictureUrl(const std::string& /*uid*/) const { return {}; }
+    virtual std::string PictureName(const std::string& /*uid*/) const { return {}; }
+    // As card templates with commas between them; empty when the network knows of none.
+    virtual std::string DeckOf(const std::string& /*uid*/) const { return {}; }
+};
+
+}  // namespace driftpeak::project

@@ -1,0 +1,184 @@
+#include "driftpeak/project/facebook/OnlineSocialNetwork.hpp"
+
+#include <boost/algorithm/string/join.hpp>
+
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/base/Text.hpp"
+#include "platform/crypto/ProtectedStore.hpp"
+#include "platform/crypto/Random.hpp"
+#include "platform/data/Json.hpp"
+#include "platform/loop/Clock.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::project {
+
+using platform::FormFields;
+using platform::Runtime;
+using platform::Value;
+using platform::ValueArray;
+using platform::ValueObject;
+
+namespace {
+
+constexpr std::chrono::seconds TIME_OUT(15);
+constexpr int OK = 200;
+constexpr const char* TOKEN = "token";
+constexpr const char* EXPIRY = "expDate";  // milliseconds since 1970; missing when the token has none
+constexpr const char* FRIENDS_QUERY =
+    "SELECT uid, name, first_name, is_app_user FROM user WHERE uid IN (SELECT uid2 FROM friend WHERE uid1 = "
+    "me())";
+
+platform::ProtectedStore Session() { return {Runtime::Current().files, "settings/diskCache"}; }
+
+void ForgetSession() {
+    Session().Remove(TOKEN);
+    Session().Remove(EXPIRY);
+}
+
+std::string MakeState() {
+    std::string state;
+    for (const std::byte byte : platform::MakeSecureRandomBytes(24))
+        state += static_cast<char>('a' + std::to_integer<int>(byte) % 26);
+    return state;
+}
+
+std::shared_ptr<FriendData> ReadFriend(const Value& row) {
+    const auto user = FBUserBO::From(row);
+    if (!user) return nullptr;
+    const Value* const plays = (*row.TryGet<std::shared_ptr<ValueObject>>())->Find("is_app_user");
+    auto found = std::make_shared<FriendData>();
+    found->Name = user->name;
+    found->FirstName = user->first_name;
+    found->ExternalId = user->uid;
+    found->IsAppUser = plays && plays->ToBool();
+    return found;
+}
+
+// So does the network answer a token that it doesn't, or no longer, accept.
+bool IsRefusal(int status) { return status == 400 || status == 401 || status == 403; }
+
+void Warn(const std::string& message) {
+    tovra::Log::Report("OnlineSocialNetwork", message, tovra::Log::WARNING);
+}
+
+}  // namespace
+
+void OnlineSocialNetwork::OnCreated() {
+    Object::OnCreated();
+    mPage = platform::Make<BrowserPage>();
+}
+
+bool OnlineSocialNetwork::HasStoredSession() const {
+    const auto expiry = Session().Get(EXPIRY);
+    const bool isExpired =
+        expiry && platform::TextToNumber(*expiry) <= Runtime::Current().clock.CalendarNow();
+    return !isExpired && Session().Get(TOKEN);
+}
+
+void OnlineSocialNetwork::Login(AccountHandler onAccount) {
+    mPage->Open(
+        mSettings.pagesUrl + "/dialog/oauth",
+        {{"client_id", mSettings.appId},
+         {"type", "user_agent"},
+         {"redirect_uri", "fb" + mSettings.appId + "://authorize"},
+         {"state", MakeState()},
+         {"display", "touch"},
+         {"sdk", "ios"},
+         {"scope", "read_stream,read_friendlists"}},
+        {this, [this, onAccount](const BrowserPage::Answer& answer) { OnReturned(answer, onAccount); }});
+}
+
+void OnlineSocialNetwork::OnReturned(const BrowserPage::Answer& answer, const AccountHandler& onAccount) {
+    if (!answer || answer->contains("error") || !answer->contains("access_token"))
+        return onAccount(std::nullopt);
+    Session().Set(TOKEN, answer->at("access_token"));
+    Session().Remove(EXPIRY);
+    const auto seconds = answer->find("expires_in");
+    if (const double left = seconds == answer->end() ? 0 : platform::LeadingInteger(seconds->second);
+        left > 0)
+        Session().Set(EXPIRY, platform::NumberToText(Runtime::Current().clock.CalendarNow() + left * 1000));
+    Restore(onAccount);
+}
+
+void OnlineSocialNetwork::Restore(AccountHandler onAccount) {
+    if (!Session().Get(TOKEN)) return onAccount(std::nullopt);
+    Read("/me", {}, {this, [this, onAccount](const Value& answer, int status) {
+                         const auto user = FBUserBO::From(answer);
+                         if (user && !user->uid.empty()) return ReadFriends(*user, onAccount);
+                         Warn("Couldn't find the user's data.");
+                         if (IsRefusal(status)) ForgetSession();
+                         onAccount(std::nullopt);
+                     }});
+}
+
+void OnlineSocialNetwork::ReadFriends(const FBUserBO& user, const AccountHandler& onAccount) {
+    Read("/fql", {{"q", FRIENDS_QUERY}},
+         {this, [user, onAccount](const Value& answer, int) {
+              const auto* const object = answer.TryGet<std::shared_ptr<ValueObject>>();
+              const Value* const data = object ? (*object)->Find("data") : nullptr;
+              const auto* const rows = data ? data->TryGet<std::shared_ptr<ValueArray>>() : nullptr;
+              if (!rows) {
+                  Warn("Couldn't find the user's friends.");
+                  return onAccount(std::nullopt);
+              }
+              Account account{.user = user};
+              for (const Value& row : (*rows)->elements)
+                  if (auto found = ReadFriend(row)) account.friends.push_back(std::move(found));
+              onAccount(account);
+          }});
+}
+
+void OnlineSocialNetwork::Logout(platform::Callback<void()> onDone) {
+    const FormFields fields{{"confirm", "1"}, {"access_token", Session().Get(TOKEN).value_or("")}};
+    ForgetSession();
+    Runtime::Current().network.Send(
+        {.url = mSettings.pagesUrl + "/logout.php?" + platform::EncodeForm(fields), .timeout = TIME_OUT},
+        {.onComplete = {this, [onDone] { onDone(); }}});
+}
+
+void OnlineSocialNetwork::FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) {
+    Read('/' + uid, {{"fields", "first_name,last_name"}},
+         {this, [uid, onUser](const Value& answer, int) {
+              auto user = FBUserBO::From(answer).value_or(FBUserBO());
+              user.uid = uid;
+              onUser(user);
+          }});
+}
+
+void OnlineSocialNetwork::Invite(const std::vector<std::string>& uids,
+                                 platform::Callback<void(bool)> onDone) {
+    const auto text = [](std::string_view key) { return Localize(ELocalizationName::POPUP, key); };
+    FormFields fields{{"app_id", mSettings.appId},
+                      {"redirect_uri", "fb" + mSettings.appId + "://apprequests"},
+                      {"display", "touch"},
+                      {"sdk", "ios"},
+                      {"message", text("popup_invite_request_message")},
+                      {"title", text("popup_invite_request_title")}};
+    if (!uids.empty()) fields["to"] = boost::join(uids, ",");
+    mPage->Open(mSettings.pagesUrl + "/dialog/apprequests", fields,
+                {this, [onDone](const BrowserPage::Answer& answer) {
+                     onDone(answer && answer->contains("request"));
+                 }});
+}
+
+std::string OnlineSocialNetwork::PictureUrl(const std::string& uid) const {
+    return mSettings.graphUrl + '/' + uid + "/picture?type=square";
+}
+
+void OnlineSocialNetwork::Read(const std::string& path, const FormFields& fields, ReadHandler onRead) {
+    const auto onComplete = [onRead](const platform::HttpResponse& response) {
+        const std::string_view body(reinterpret_cast<const char*>(response.body.data()),
+                                    response.body.size());
+        const auto answer = response.status == OK ? platform::ParseJson(body) : std::nullopt;
+        onRead(answer.value_or(Value()), response.status);
+    };
+    Runtime::Current().network.Send(
+        {.url = mSettings.graphUrl + path + '?' + platform::EncodeForm(fields),
+         .headers = {{"Authorization", "Bearer " + Session().Get(TOKEN).value_or("")}},
+         .timeout = TIME_OUT},
+        {.onComplete = {this, onComplete}});
+}
+
+}  // namespace driftpeak::project

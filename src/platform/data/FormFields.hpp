@@ -1,0 +1,16 @@
+// Named texts as they travel in web addresses: "name=Ada+Berg&id=7".
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace platform {
+
+using FormFields = std::map<std::string, std::string>;
+
+std::string EncodeForm(const FormFields& fields);
+// The last one of a name counts.
+FormFields DecodeForm(std::string_view text);
+
+}  // namespace platform

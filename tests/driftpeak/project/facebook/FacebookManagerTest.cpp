@@ -1,0 +1,235 @@
+#include "driftpeak/project/facebook/FacebookManagerMobile.hpp"
+
+#include <gmock/gmock.h>
+
+#include "driftpeak/project/facebook/BrowserPage.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "platform/display/DisplayEvent.hpp"
+#include "platform/net/CurlNetwork.hpp"
+#include "support/LocalServer.hpp"
+#include "support/RegistryScope.hpp"
+#include "support/TestRuntime.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+using platform::FormFields;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Pair;
+
+// The events that the manager has told.
+struct Log {
+    explicit Log(FacebookManagerMobile& manager) {
+        for (const auto type : {FacebookManagerEvent::LOGIN_COMPLETE, FacebookManagerEvent::LOGIN_FAILED,
+                                FacebookManagerEvent::LOGOUT_COMPLETE})
+            manager.AddEventListener(type, {owner.get(), [this](const platform::Event& event) {
+                                                events.emplace_back(event.Type().Text());
+                                            }});
+    }
+    std::vector<std::string> Take() { return std::exchange(events, {}); }
+
+    std::shared_ptr<platform::Object> owner = platform::Make<platform::Object>();
+    std::vector<std::string> events;
+};
+
+TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
+    test::TestRuntime runtime;
+    test::RegistryScope registry;
+    runtime.WriteApplicationFile("config/friends.json",
+                                 R"([{"uid": "7", "first_name": "Ada", "last_name": "Berg", "deck": "93,82"},
+                                     {"uid": "8", "first_name": "Bo", "last_name": "Lind"}])");
+    GameSettings::GetInstance().LoadFromSharedObject();
+    const auto manager = platform::Make<FacebookManagerMobile>();
+    Log log(*manager);
+    manager->InitFacebook();
+    EXPECT_THAT(log.Take(), ElementsAre("login_failed")) << "nobody has ever logged in";
+
+    manager->Login();
+    EXPECT_THAT(log.Take(), ElementsAre("login_complete"));
+    const std::string player = manager->OwnUser()->uid;
+    ASSERT_EQ(manager->FriendsWhoPlay().size(), 1);
+    EXPECT_EQ(manager->FriendsWhoPlay().front()->Name, "Ada Berg");
+    EXPECT_EQ(manager->GetFriendDeck("7"), "93,82");
+    EXPECT_EQ(manager->FriendsToInvite().size(), 1);
+    EXPECT_TRUE(manager->HasStoredSession());
+
+    manager->Logout();
+    EXPECT_FALSE(manager->HasStoredSession());
+    EXPECT_EQ(manager->OwnUser()->uid, player);
+    manager->Login();
+    EXPECT_EQ(manager->OwnUser()->uid, player) << "he keeps his number";
+}
+
+// Another save may become the current one at any time. It tells anew how things stand with each friend.
+TEST(LocalSocialNetworkTest, SharesTheFriendsWithTheSave) {
+    test::TestRuntime runtime;
+    test::RegistryScope registry;
+    runtime.WriteApplicationFile("config/friends.json",
+                                 R"([{"uid": "7", "deck": "93"}, {"uid": "8", "deck": "93"}])");
+    auto& saved = VEXMData::CurrentSave().duelGroundFriendData;
+    saved["7"] = std::make_shared<FriendData>();
+    saved["7"]->DueledCount = 3;
+    saved["7"]->LastHelpUsed = platform::Date{5};
+    const auto manager = platform::Make<FacebookManagerMobile>();
+    manager->Login();
+    const auto friends = manager->FriendsWhoPlay();
+    EXPECT_EQ(friends.at(0)->DueledCount, 3);
+    EXPECT_EQ(friends.at(0)->LastHelpUsed, platform::Date{5});
+    EXPECT_EQ(saved["8"], friends.at(1)) << "what happens with him is saved";
+
+    saved.clear();
+    manager->LoadSettings();
+    EXPECT_EQ(friends.at(0)->DueledCount, 0);
+    EXPECT_FALSE(friends.at(0)->LastHelpUsed);
+    EXPECT_EQ(saved["7"], friends.at(0));
+}
+
+// A browser that opens nothing, and remembers what it was asked for.
+struct FakeBrowser : platform::CurlNetwork {
+    using CurlNetwork::CurlNetwork;
+    bool OpenWebPage(const std::string& address) override {
+        page = address;
+        return true;
+    }
+    std::string page;
+};
+
+struct OnlineSocialNetworkTest : testing::Test {
+    OnlineSocialNetworkTest() {
+        server.Get("/me", [this](const httplib::Request& request, httplib::Response& response) {
+            if (request.get_header_value("Authorization") == "Bearer " + validToken)
+                response.set_content(R"({"id": "100001234567890", "name": "Cy Dahl", "first_name": "Cy"})",
+                                     "");
+            else
+                response.status = failure;
+        });
+        server.Get("/fql", [this](const httplib::Request&, httplib::Response& response) {
+            response.set_content(friends, "");
+        });
+        server.Get("/logout.php", [](const httplib::Request&, httplib::Response&) {});
+        server.Get("/7", [](const httplib::Request&, httplib::Response& response) {
+            response.set_content(R"({"first_name": "Ada", "last_name": "Berg"})", "");
+        });
+    }
+
+    FormFields OpenedPage() const {
+        const std::string& page = static_cast<const FakeBrowser&>(*runtime.network).page;
+        return platform::DecodeForm(page.substr(page.find('?') + 1));
+    }
+    // The page sends the player to this address.
+    void BringBack(const std::string& address) {
+        BrowserPage::BringBack(runtime.files, address);
+        runtime.Advance(600);
+    }
+    void LogIn() {
+        manager->Login();
+        BringBack("fb12://authorize#access_token=" + validToken + "&state=" + OpenedPage()["state"]);
+        runtime.RunUntil([this] { return !log.events.empty(); });
+    }
+    void Restore() {
+        manager->InitFacebook();
+        runtime.RunUntil([this] { return !log.events.empty(); });
+    }
+
+    std::string validToken = "secret";
+    int failure = 400;
+    std::string friends =
+        R"({"data": [{"uid": 7, "name": "Ada Berg", "first_name": "Ada", "is_app_user": true},
+                                       {"uid": 8, "name": "Bo Lind", "first_name": "Bo", "is_app_user": false}]})";
+    test::LocalServer<> server;
+    test::TestRuntime runtime{test::MakeNetwork<FakeBrowser>};
+    test::RegistryScope registry{("<c><facebook><var name='appId' value='12'/><var name='pages_url' value='" +
+                                  server.Url("") + "'/><var name='graph_url' value='" + server.Url("") +
+                                  "'/></facebook></c>")
+                                     .c_str()};
+    std::shared_ptr<FacebookManagerMobile> manager = platform::Make<FacebookManagerMobile>();
+    Log log{*manager};
+};
+
+TEST_F(OnlineSocialNetworkTest, LogsInWithTheBrowser) {
+    manager->Login();
+    EXPECT_THAT(OpenedPage(), Contains(Pair("redirect_uri", "fb12://authorize")));
+    BringBack("fb12://authorize#access_token=forged&state=guessed");
+    BringBack("other://authorize#access_token=forged&state=" + OpenedPage()["state"]);
+    EXPECT_THAT(log.Take(), ElementsAre()) << "anybody can send addresses";
+    EXPECT_FALSE(manager->HasStoredSession());
+
+    BringBack("fb12://authorize#access_token=secret&expires_in=3600&state=" + OpenedPage()["state"]);
+    runtime.RunUntil([this] { return !log.events.empty(); });
+    EXPECT_THAT(log.Take(), ElementsAre("login_complete"));
+    EXPECT_EQ(manager->OwnUser()->uid, "100001234567890");
+    EXPECT_EQ(manager->FriendsWhoPlay().at(0)->ExternalId, "7");
+    EXPECT_EQ(manager->FriendsToInvite().at(0)->Name, "Bo Lind");
+
+    EXPECT_TRUE(manager->HasStoredSession());
+    runtime.Advance(3600 * 1000);
+    EXPECT_FALSE(manager->HasStoredSession()) << "it has expired";
+}
+
+TEST_F(OnlineSocialNetworkTest, EndsALoginThatThePlayerHasGivenUp) {
+    manager->Login();
+    runtime.Advance(60'000);
+    EXPECT_THAT(log.Take(), ElementsAre()) << "he may still be typing";
+    runtime.stage->DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::ACTIVATE));
+    runtime.Advance(600);
+    EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
+
+    manager->Login();
+    BringBack("fb12://authorize?error=access_denied&state=" + OpenedPage()["state"]);
+    EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
+}
+
+TEST_F(OnlineSocialNetworkTest, DropsATokenOnlyWhenItIsRefused) {
+    LogIn();
+    EXPECT_THAT(log.Take(), ElementsAre("login_complete"));
+    validToken = "another";
+    failure = 503;
+    Restore();
+    EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
+    EXPECT_TRUE(manager->HasStoredSession()) << "the network was only out of order";
+    failure = 400;
+    Restore();
+    EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
+    EXPECT_FALSE(manager->HasStoredSession());
+}
+
+TEST_F(OnlineSocialNetworkTest, IsNotLoggedInWithoutTheFriends) {
+    friends = "{}";
+    LogIn();
+    EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
+    EXPECT_FALSE(manager->IsLoggedIn());
+    friends = R"({"data": []})";
+    Restore();
+    EXPECT_THAT(log.Take(), ElementsAre("login_complete"));
+    manager->Logout();
+    runtime.RunUntil([this] { return !log.events.empty(); });
+    EXPECT_THAT(log.Take(), ElementsAre("logout_complete"));
+    EXPECT_FALSE(manager->HasStoredSession());
+}
+
+TEST_F(OnlineSocialNetworkTest, NamesUsersAndInvitesThem) {
+    std::vector<std::string> names;
+    const auto keep = [&](const FBUserBO& user) { names.push_back(user.first_name + user.last_name); };
+    manager->GetPlayerName("7", keep);
+    runtime.RunUntil([&] { return names.size() == 1; });
+    manager->GetPlayerName("7", keep);  // is known by now
+    manager->GetPlayerName("9", keep);
+    runtime.RunUntil([&] { return names.size() == 3; });
+    EXPECT_THAT(names, ElementsAre("AdaBerg", "AdaBerg", "*Unknown*User"));
+
+    std::vector<bool> sent;
+    const auto onSent = [&](bool isSent) { sent.push_back(isSent); };
+    manager->InviteFriends({"8", "9"}, onSent);
+    EXPECT_THAT(OpenedPage(), Contains(Pair("to", "8,9")));
+    BringBack("fb12://apprequests?request=55");
+    manager->InviteFriends({}, onSent);
+    EXPECT_FALSE(OpenedPage().contains("to"));
+    BringBack("fb12://apprequests#_=_");
+    EXPECT_THAT(sent, ElementsAre(true, false));
+}
+
+}  // namespace
+}  // namespace driftpeak::project
