@@ -20,6 +20,8 @@
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
 //     star 3                   earns one of its stars
+//     world 5                  opens the world map as it is when the fifth chapter has just opened
+//     chapter 4 7              opens a chapter with all up to its node 7 done; without a node, as a new one
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
 //     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
@@ -46,6 +48,7 @@
 #include "robot/DuelPlayer.hpp"
 #include "robot/MapPlayer.hpp"
 #include "robot/SampleDuels.hpp"
+#include "robot/SampleMaps.hpp"
 #include "robot/SamplePopups.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
@@ -114,6 +117,13 @@ public:
             return mMapPlayer.Visit(what);
         } else if (action == "star") {
             return mMapPlayer.EarnStar(what);
+        } else if (action == "world") {
+            return robot::OpenWorldMap(std::stoi(what));
+        } else if (action == "chapter") {
+            std::int32_t chapter = 0;
+            std::int32_t node = 0;
+            std::istringstream(what) >> chapter >> node;
+            return robot::OpenChapter(chapter, node);
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {

@@ -1,26 +1,27 @@
 // Builds the scenes of the maps:
 //
-//     world content/world APPLICATION_FOLDER
+//     world content APPLICATION_FOLDER
 //
-// The campaign's data must be built already.
+// With the first folder alone, it checks the sources and prints each chapter as a table.
 #include <iostream>
 
-#include "WorldBuilder.hpp"
-#include "driftpeak/project/RegisterGeneratedCode.hpp"
+#include "ChapterTables.hpp"
+#include "campaign/CampaignBuilder.hpp"
 #include "sources/Sources.hpp"
 
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::cerr << "Usage: world SOURCE_FOLDER APPLICATION_FOLDER\n";
+    if (count != 2 && count != 3) {
+        std::cerr << "Usage: world CONTENT_FOLDER [APPLICATION_FOLDER]\n";
         return 2;
     }
     try {
-        driftpeak::project::RegisterGeneratedCode();
-        const std::filesystem::path application = arguments[2];
-        const WorldBuilder world(arguments[1],
-                                 sources::ReadRecords<driftpeak::project::StoryNodeTemplate>(
-                                     application / "config/ace/worldmap/storynodetemplate.ace"));
-        const std::filesystem::path folder = application / "installed/asset/world";
+        const std::filesystem::path content = arguments[1];
+        const WorldBuilder world(content / "world", CampaignBuilder(content / "campaign").storyNodes);
+        if (count == 2) {
+            PrintChapterTables(content, world, std::cout);
+            return 0;
+        }
+        const auto folder = std::filesystem::path(arguments[2]) / "installed/asset/world";
         for (const WorldBuilder::Scene& scene : world.scenes)
             sources::WriteFile(folder / scene.fileName, WorldBuilder::ToXml(scene));
         sources::WriteFile(folder / "maplibrary.xml", "<library/>\n");
