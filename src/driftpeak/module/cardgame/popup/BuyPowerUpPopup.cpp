@@ -24,15 +24,17 @@ void BuyPowerUpPopup::Draw() {
     AddPicture();
     const auto& data = GetData<BuyPowerUpPopupData>();
     const auto powerUp = DuelSession::GetTemplateById(data.shopItem->itemTemplateId);
-    AddText({.x = 370,
-             .y = 150,
-             .width = 387,
-             .height = 213,
+    AddText({.x = 430,
+             .y = 130,
+             .width = 330,
+             .height = 230,
              .size = 38,
+             .color = project::ETextColor::BROWN,
              .horizontal = platform::HorizontalAlign::LEFT},
             project::Localize(project::ELocalizationName::INVENTORY, powerUp->resourceDescriptionId));
     AddBuyButton(data.shopItem, BUY_BUTTON_PLACE.x, BUY_BUTTON_PLACE.y);
     AddCloseButton();
+    AddCornerIcon("duelpopup_buy_powerup_icon");
 }
 
 void BuyPowerUpPopup::AddPicture() {

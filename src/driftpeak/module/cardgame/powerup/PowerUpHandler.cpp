@@ -25,7 +25,7 @@ using PowerUpPointer = std::unique_ptr<PowerUpBO>;
 namespace {
 
 constexpr platform::Rectangle SLOT_HIT_ZONE{-4, 1, 138, 138};  // from the slot's origin
-constexpr Point SOCKETS_OFFSET{35, 30};                        // from a hit zone's corner
+constexpr Point SOCKETS_OFFSET{24, 26};                        // from a hit zone's corner
 
 }  // namespace
 

@@ -35,6 +35,7 @@ constexpr double POWER_UP_CONTAINER_TOP_Y = 58;
 constexpr double ROW_GAP = 23.5;        // as the lesson's glow goes from row to row
 constexpr double TWEEN_DURATION = 0.6;  // seconds
 constexpr platform::Point HIT_ZONE{136, 108};
+constexpr double ARROW_MARGIN = 8;  // to the button's edges
 constexpr platform::Color BLOCKER_COLOR = 0x00173F;
 
 // What a tablet has more room for.
@@ -72,6 +73,14 @@ void PowerUpSideBarUI::AddHeader() {
     const auto button = AddChild(Assets().GetImage("cardgamecommon_powerup_btn"));
     button->SetPosition((HIT_ZONE.x - button->Width()) / 2, (HIT_ZONE.y - button->Height()) / 2);
     button->SetTouchable(false);
+    // It slides up, and down.
+    for (const bool isUp : {true, false}) {
+        const auto arrow = AddChild(Assets().GetImage("cardgamecommon_sidebar_arrow"));
+        if (isUp) arrow->SetScaleY(-1);
+        arrow->SetPosition(
+            (HIT_ZONE.x - arrow->Width()) / 2,
+            isUp ? ARROW_MARGIN + arrow->Height() : HIT_ZONE.y - ARROW_MARGIN - arrow->Height());
+    }
     mHitZone = AddChild(Make<platform::Quad>(HIT_ZONE.x, HIT_ZONE.y));
     mHitZone->SetAlpha(0);
     mHitZone->SetName("power_up_tray");

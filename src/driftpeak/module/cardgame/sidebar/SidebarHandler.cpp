@@ -16,6 +16,7 @@
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/shop/EPowerup.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -64,7 +65,11 @@ void SidebarHandler::Deactivate() {
 void SidebarHandler::OnStartPowerUpDrag(std::int32_t templateId, Point finger) {
     if (!mIsActive || mNbrAvailablePowerUpPlacements <= 0) return;
     PowerUpBO* const powerUp = mSession.powerUps->TakeFromTray(templateId);
-    if (!powerUp) return;
+    if (!powerUp)
+        return tovra::Log::Report(
+            "SidebarHandler::OnStartPowerUpDrag",
+            "Unable to find a power up instance for template id : " + std::to_string(templateId),
+            tovra::Log::ERROR);
     --mNbrAvailablePowerUpPlacements;
     UpdateQuantities();
     StartDrag(*powerUp, finger);
