@@ -122,7 +122,7 @@ void MobileProjectEngine::ProcessNextStep() {
 
 void MobileProjectEngine::Fail(const std::string& owner, const std::string& message) {
     Log::Report("MobileProjectEngine/" + owner, message, Log::ERROR);
-    mPrelauncher->SetText("The game can't start");
+    mPrelauncher->SetText("The game can't start. Please install it again.");
 }
 
 void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists, const std::string& owner,

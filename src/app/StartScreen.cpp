@@ -38,6 +38,7 @@ void StartScreen::Init() {
 void StartScreen::DrawContent() {
     constexpr double MARGIN = 24;
     constexpr double BAR_Y = 0.8;  // of the stage's height
+    constexpr platform::Point RIM = {9, 8};
     constexpr double TEXT_HEIGHT = 36;
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<mobile::AdaptativeBG>(Assets().GetImage("prelauncher_vexm_logo"), NIGHT));
@@ -49,7 +50,7 @@ void StartScreen::DrawContent() {
     const auto background = AddChild(Assets().GetImage("prelauncher_loaderbar_background"));
     background->SetPosition((stage.StageWidth() - background->Width()) / 2, stage.StageHeight() * BAR_Y);
     mBar = AddChild(Make<mobile::ProgressionSprite>(Assets().GetImage("prelauncher_loaderbar_foreground")));
-    mBar->SetPosition(background->X(), background->Y());
+    mBar->SetPosition(background->X() + RIM.x, background->Y() + RIM.y);
     mBar->SetDisplayPercent(0);
     mText = AddChild(utils::TextFieldFromFormat({.y = background->Y() + background->Height() + 8,
                                                  .width = stage.StageWidth(),
