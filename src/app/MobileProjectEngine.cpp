@@ -145,6 +145,8 @@ void MobileProjectEngine::AddPrelauncherVisual() {
                                   ProcessNextStep();
                               }});
     LayerElementManager::GetLayer(EElementLayerList::TRANSITION).AddChild(mPrelauncher);
+    // Nobody sees the first screen below it, and drawing that would hold up the pictures that still arrive.
+    LayerElementManager::GetLayer(EElementLayerList::WORLD).SetVisible(false);
     mPrelauncher->Init();
 }
 
@@ -418,6 +420,7 @@ void MobileProjectEngine::RemovePrelauncherVisual() {
     platform::Runtime::Current().stage.SetKeepsAwake(false);
     driftpeak::project::InputManager::GetInstance().UnregisterBackable({this, &MobileProjectEngine::Quit});
     std::exchange(mPrelauncher, nullptr)->RemoveFromParent(true);
+    LayerElementManager::GetLayer(EElementLayerList::WORLD).SetVisible(true);
     ProcessNextStep();
 }
 
