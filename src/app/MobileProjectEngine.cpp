@@ -122,7 +122,7 @@ void MobileProjectEngine::ProcessNextStep() {
 
 void MobileProjectEngine::Fail(const std::string& owner, const std::string& message) {
     Log::Report("MobileProjectEngine/" + owner, message, Log::ERROR);
-    mPrelauncher->SetText("The game can't start");
+    mPrelauncher->SetText("The game can't start. Please install it again.");
 }
 
 void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists, const std::string& owner,
@@ -145,6 +145,8 @@ void MobileProjectEngine::AddPrelauncherVisual() {
                                   ProcessNextStep();
                               }});
     LayerElementManager::GetLayer(EElementLayerList::TRANSITION).AddChild(mPrelauncher);
+    // Nobody sees the first screen below it, and drawing that would hold up the pictures that still arrive.
+    LayerElementManager::GetLayer(EElementLayerList::WORLD).SetVisible(false);
     mPrelauncher->Init();
 }
 
@@ -418,6 +420,7 @@ void MobileProjectEngine::RemovePrelauncherVisual() {
     platform::Runtime::Current().stage.SetKeepsAwake(false);
     driftpeak::project::InputManager::GetInstance().UnregisterBackable({this, &MobileProjectEngine::Quit});
     std::exchange(mPrelauncher, nullptr)->RemoveFromParent(true);
+    LayerElementManager::GetLayer(EElementLayerList::WORLD).SetVisible(true);
     ProcessNextStep();
 }
 

@@ -7,7 +7,6 @@
 #include "platform/Runtime.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/Stage.hpp"
-#include "platform/loop/Clock.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace app {
@@ -19,6 +18,7 @@ using platform::Make;
 namespace {
 
 constexpr platform::Color NIGHT = 0x101A38;
+constexpr double SHIP_Y = 0.29;  // of the stage's height
 
 }  // namespace
 
@@ -38,6 +38,7 @@ void StartScreen::Init() {
 void StartScreen::DrawContent() {
     constexpr double MARGIN = 24;
     constexpr double BAR_Y = 0.8;  // of the stage's height
+    constexpr platform::Point RIM = {9, 8};
     constexpr double TEXT_HEIGHT = 36;
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<mobile::AdaptativeBG>(Assets().GetImage("prelauncher_vexm_logo"), NIGHT));
@@ -49,8 +50,7 @@ void StartScreen::DrawContent() {
     const auto background = AddChild(Assets().GetImage("prelauncher_loaderbar_background"));
     background->SetPosition((stage.StageWidth() - background->Width()) / 2, stage.StageHeight() * BAR_Y);
     mBar = AddChild(Make<mobile::ProgressionSprite>(Assets().GetImage("prelauncher_loaderbar_foreground")));
-    mBar->SetPosition(background->X(), background->Y());
-    mBar->SetDisplayPercent(0);
+    mBar->SetPosition(background->X() + RIM.x, background->Y() + RIM.y);
     mText = AddChild(utils::TextFieldFromFormat({.y = background->Y() + background->Height() + 8,
                                                  .width = stage.StageWidth(),
                                                  .height = TEXT_HEIGHT,
@@ -58,31 +58,29 @@ void StartScreen::DrawContent() {
                                                 "Preparing the flight"));
 
     mShip = AddChild(Assets().GetImage("prelauncher_ship"));
-    mShip->SetPosition(ShipX(0), 0);
-    AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, &StartScreen::FlyOn});
-    FlyOn();
-}
-
-// It follows the bar at its leisure, and rises and falls with the air.
-void StartScreen::FlyOn() {
-    constexpr double SPEED = 0.05;   // of the way that is left, with each frame
-    constexpr double HEIGHT = 0.29;  // of the stage's
-    constexpr double SWAY = 7;
-    constexpr double SWAY_TIME = 600;
-    const platform::Runtime& runtime = platform::Runtime::Current();
-    mShip->SetPosition(
-        mShip->X() + (ShipX(mProgress) - mShip->X()) * SPEED,
-        runtime.stage.StageHeight() * HEIGHT + SWAY * std::sin(runtime.clock.Now() / SWAY_TIME));
-}
-
-double StartScreen::ShipX(double progress) const {
-    constexpr double WAY = 560;
-    return (platform::Runtime::Current().stage.StageWidth() - mShip->Width()) / 2 + WAY * (progress - 0.5);
+    mShip->SetY(stage.StageHeight() * SHIP_Y);
+    AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, &StartScreen::Sway});
+    SetProgress(0);
 }
 
 void StartScreen::SetProgress(double progress) {
-    mProgress = progress;
-    if (mBar) mBar->SetDisplayPercent(progress);
+    if (!mBar) return;
+    constexpr double WAY = 560;
+    mBar->SetDisplayPercent(progress);
+    mShip->SetX((platform::Runtime::Current().stage.StageWidth() - mShip->Width()) / 2 +
+                WAY * (progress - 0.5));
+    mWaitingFrames = 0;
+}
+
+// It rises and falls with the air, but only for those who have to wait: a quick start has other work to do
+// than to draw the whole stage with each frame.
+void StartScreen::Sway() {
+    constexpr int PATIENCE = 30;
+    constexpr double HEIGHT = 7;
+    constexpr double SPEED = 0.03;
+    if (++mWaitingFrames < PATIENCE) return;
+    mAir += SPEED;
+    mShip->SetY(platform::Runtime::Current().stage.StageHeight() * SHIP_Y + HEIGHT * std::sin(mAir));
 }
 
 void StartScreen::SetText(const std::string& text) {

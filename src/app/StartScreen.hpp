@@ -24,13 +24,13 @@ public:
 
 private:
     void DrawContent();
-    void FlyOn();
-    double ShipX(double progress) const;
+    void Sway();
 
     std::shared_ptr<mobile::ProgressionSprite> mBar;
     std::shared_ptr<platform::TextField> mText;
     platform::DisplayPointer mShip;
-    double mProgress = 0;
+    double mAir = 0;         // how far it has swayed
+    int mWaitingFrames = 0;  // since the last progress
 };
 
 }  // namespace app

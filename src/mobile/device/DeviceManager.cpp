@@ -37,7 +37,8 @@ void DeviceManager::CalculateResolutionOffset() {
     if (mIsMobile && (screen.y <= drawn.y || IsMultiple(screen.y, drawn.y) || IsMultiple(screen.x, drawn.x)))
         return;
     const double scale = screen.x / drawn.x;
-    mResolutionOffset.y = std::floor((screen.y - drawn.y * scale) / scale + 0.5);
+    constexpr double WIDEST = 1366;  // backgrounds are painted that far
+    mResolutionOffset.y = std::min(std::floor((screen.y - drawn.y * scale) / scale + 0.5), WIDEST - drawn.y);
 }
 
 platform::Point DeviceManager::StageSize() const {

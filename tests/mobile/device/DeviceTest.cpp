@@ -33,8 +33,9 @@ TEST(DeviceManager, GivesTheStageTheShapeOfTheScreen) {
 
 TEST(DeviceManager, FillsTheScreenOfADesktop) {
     const std::pair<platform::Point, platform::Point> CASES[] = {
-        {{1366, 768}, {1366, 768}}, {{1024, 768}, {1024, 768}},  {{2048, 1152}, {1365, 768}},
-        {{1280, 800}, {1229, 768}}, {{1920, 1080}, {1365, 768}}, {{800, 600}, {853, 640}},
+        {{1366, 768}, {1366, 768}},  {{1024, 768}, {1024, 768}},  {{2048, 1152}, {1365, 768}},
+        {{1280, 800}, {1229, 768}},  {{1920, 1080}, {1365, 768}}, {{800, 600}, {853, 640}},
+        {{2560, 1080}, {1366, 768}},
     };
     DeviceManager device;
     for (const auto& [screen, stage] : CASES) {
