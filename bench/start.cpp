@@ -1,5 +1,5 @@
-// The start of the whole game on a new device: until the first screen is up, and how smoothly the loading
-// screen runs meanwhile.
+// The whole game on a new device: until the first screen is up, how smoothly the loading screen runs
+// meanwhile, and how long the player then waits for his first duel.
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -9,9 +9,50 @@
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
+#include "driftpeak/module/cardgame/CardBattleModule.hpp"
+#include "driftpeak/project/news/NewsController.hpp"
 #include "mobile/device/DeviceManager.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "platform/base/Trace.hpp"
+#include "support/Screen.hpp"
+
+namespace {
+
+constexpr double TRANSITION = 2500;  // milliseconds, in which nothing can be touched
+
+void RunUntil(platform::DeviceRuntime& runtime, const std::function<bool()>& condition) {
+    const platform::FrameCallback check{platform::UNOWNED, [&] {
+                                            if (condition()) runtime.loop.Quit();
+                                        }};
+    runtime.loop.AddFrameCallback(check);
+    runtime.Run();
+    runtime.loop.RemoveFrameCallback(check);
+}
+
+void Wait(platform::DeviceRuntime& runtime, double time) {
+    RunUntil(runtime, [&runtime, end = runtime.clock.Now() + time] { return runtime.clock.Now() > end; });
+}
+
+void TapOn(platform::DeviceRuntime& runtime, const std::string& textOrName) {
+    platform::DisplayPointer found;
+    RunUntil(runtime, [&] { return (found = test::Find(runtime.stage, textOrName)) != nullptr; });
+    Wait(runtime, TRANSITION);
+    const platform::Rectangle bounds = found->GetBounds(nullptr);
+    const platform::Point middle{bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
+    runtime.stage->OnTouchBegan(0, middle);
+    runtime.stage->OnTouchEnded(0, middle);
+}
+
+bool IsCardDealt() {
+    using namespace driftpeak::screen::cardgame;
+    const auto screen = std::dynamic_pointer_cast<CardBattleModule>(
+        mobile::GlintModuleManager::GetInstance().CurrentMainModule());
+    return screen && screen->Session() &&
+           screen->Session()->layers->GetContainer(ECardGameContainer::LOCAL_PLAYER_HAND).NumChildren() > 0;
+}
+
+}  // namespace
 
 int main() {
     const auto storage = std::filesystem::temp_directory_path() / "driftpeak_measure_start";
@@ -32,15 +73,22 @@ int main() {
 
     double lastFrame = runtime.clock.Now();
     double longestFrame = 0;
-    runtime.loop.AddFrameCallback({platform::UNOWNED, [&] {
-                                       const double now = runtime.clock.Now();
-                                       longestFrame =
-                                           std::max(longestFrame, now - std::exchange(lastFrame, now));
-                                       if (game->HasStarted()) runtime.loop.Quit();
-                                   }});
-    runtime.Run();
+    RunUntil(runtime, [&] {
+        const double now = runtime.clock.Now();
+        longestFrame = std::max(longestFrame, now - std::exchange(lastFrame, now));
+        return game->HasStarted();
+    });
     bench::Row("Start: the first screen is up after the program's start", runtime.clock.Now(), 1500, "ms");
     bench::Row("Start: the longest frame of the loading screen", longestFrame, 100, "ms");
+
+    driftpeak::project::NewsController::RememberAsSeen();
+    for (const char* const button :
+         {"Play Offline", "Play Offline", "login_story", "node 1", "Go There", "popup_close_btn", "node 2"})
+        TapOn(runtime, button);
+    const double tap = runtime.clock.Now();
+    RunUntil(runtime, IsCardDealt);
+    bench::Row("Duel: the first card is dealt after the tap on a node", runtime.clock.Now() - tap, 1000,
+               "ms");
     application->Dispose();
     std::filesystem::remove_all(storage);
 }

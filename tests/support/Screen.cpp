@@ -18,6 +18,16 @@ static void __lsan_enable() {}
 
 namespace test {
 
+platform::DisplayPointer Find(const platform::DisplayPointer& top, std::string_view textOrName) {
+    if (!top->Visible()) return nullptr;
+    const auto* const text = dynamic_cast<const platform::TextField*>(top.get());
+    if (top->Name() == textOrName || (text && text->Text() == textOrName)) return top;
+    const auto* const container = dynamic_cast<const platform::DisplayContainer*>(top.get());
+    for (std::size_t i = container ? container->NumChildren() : 0; i-- > 0;)
+        if (auto found = Find(container->GetChildAt(i), textOrName)) return found;
+    return nullptr;
+}
+
 Screen::DriverMemory::DriverMemory() { __lsan_disable(); }
 void Screen::DriverMemory::End() { __lsan_enable(); }
 
@@ -42,20 +52,6 @@ void Screen::Tap(platform::Point point) {
     mRuntime.stage->OnTouchEnded(0, point);
     Step(TestRuntime::FRAME);
 }
-
-namespace {
-
-platform::DisplayPointer Find(const platform::DisplayPointer& top, std::string_view textOrName) {
-    if (!top->Visible()) return nullptr;
-    const auto* const text = dynamic_cast<const platform::TextField*>(top.get());
-    if (top->Name() == textOrName || (text && text->Text() == textOrName)) return top;
-    const auto* const container = dynamic_cast<const platform::DisplayContainer*>(top.get());
-    for (std::size_t i = container ? container->NumChildren() : 0; i-- > 0;)
-        if (auto found = Find(container->GetChildAt(i), textOrName)) return found;
-    return nullptr;
-}
-
-}  // namespace
 
 bool Screen::Shows(std::string_view textOrName) const { return Find(mRuntime.stage, textOrName) != nullptr; }
 

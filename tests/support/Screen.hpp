@@ -10,6 +10,9 @@
 
 namespace test {
 
+// The topmost object of this text or name in a tree; null when none is seen.
+platform::DisplayPointer Find(const platform::DisplayPointer& top, std::string_view textOrName);
+
 class Screen {
 public:
     // Texts are in the game's own font.

@@ -16,6 +16,10 @@ namespace {
 constexpr std::int32_t PLAYER_DECK[] = {92, 168, 341, 94, 94, 94, 92, 92, 168, 341, 341, 168, 101, 101, 98};
 constexpr std::int32_t OPPONENT_DECK[] = {92, 68, 83, 94, 94, 94, 92, 92, 68, 83, 83, 68, 101, 101, 98};
 
+constexpr std::initializer_list<EAssetListDefinition> PICTURES_OF_ALL_DUELS = {
+    EAssetListDefinition::CARD_GAME_ANIM, EAssetListDefinition::CARD_GAME_COMMON,
+    EAssetListDefinition::DUEL_POPUP};
+
 DuelData MakeDefaultDuel() {
     DuelData data;
     data.characterId = {1};
@@ -27,6 +31,12 @@ DuelData MakeDefaultDuel() {
 
 }  // namespace
 
+void CardBattleModule::LoadPicturesAhead() {
+    AssetLists missing = PICTURES_OF_ALL_DUELS;
+    std::erase_if(missing, [](auto list) { return mobile::Assets().IsListLoaded(list); });
+    if (!missing.empty()) mobile::Assets().LoadList(std::move(missing), nullptr);
+}
+
 void CardBattleModule::SetData(const project::ModuleData& data) {
     const auto* const given = std::any_cast<DuelData>(&data);
     mData = given ? *given : MakeDefaultDuel();
@@ -37,8 +47,7 @@ void CardBattleModule::SetData(const project::ModuleData& data) {
 }
 
 mobile::GlintModule::AssetLists CardBattleModule::CreateAssetList() const {
-    AssetLists lists = {EAssetListDefinition::CARD_GAME_ANIM, EAssetListDefinition::CARD_GAME_COMMON,
-                        EAssetListDefinition::DUEL_POPUP};
+    AssetLists lists = PICTURES_OF_ALL_DUELS;
     if (mData.activedStar != 0) lists.push_back(EAssetListDefinition::CARD_GAME_STAR);
     if (mData.selectedTutorial != EFlowHandlerList::NONE)
         lists.push_back(EAssetListDefinition::CARD_GAME_TUTO);

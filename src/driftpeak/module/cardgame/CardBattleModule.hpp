@@ -15,6 +15,9 @@ public:
     // Null until the duel is created, and once the screen has closed.
     const std::shared_ptr<DuelSession>& Session() const { return mSession; }
 
+    // Loads the pictures of all duels while there is time, as they are large. They stay for the next ones.
+    static void LoadPicturesAhead();
+
 private:
     AssetLists CreateAssetList() const override;
     AssetLists CreateAssetListToUnload() const override;

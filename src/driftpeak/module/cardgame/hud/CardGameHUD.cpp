@@ -80,8 +80,10 @@ void CardGameHUD::OnVisualCreated() {
 void CardGameHUD::AddBackground() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     const DuelBackground background = ChooseBackground(mSession.info);
-    mView->AddChild(Make<Quad>(stage.StageWidth(), stage.StageHeight(), background.color));
     const auto picture = mView->AddChild(mSession.pictures->GetImage(background.picture));
+    // What it covers needn't be painted twice in every frame.
+    if (picture->Width() < stage.StageWidth() || picture->Height() < stage.StageHeight())
+        mView->AddChildAt(Make<Quad>(stage.StageWidth(), stage.StageHeight(), background.color), 0);
     picture->SetPosition((stage.StageWidth() - picture->Width()) / 2,
                          (stage.StageHeight() - picture->Height()) / 2);
     mSession.layers->GetContainer(PLAYMAT).AddChild(Assets().GetImage(

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "common/core/manager/FindManager.hpp"
+#include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
@@ -125,6 +126,7 @@ void StoryMap::OnNodeTapped(const NodePointer& node) {
 void StoryMap::Walk(const NodePointer& goal) {
     auto route = Ways().FindPath(mMarker->CurrentNode()->Name(), goal->Name());
     if (route.empty()) return Tell("map_hold_it", "map_clear_a_path");
+    cardgame::CardBattleModule::LoadPicturesAhead();
     mMarker->MovePointer(std::move(route));
 }
 
