@@ -197,7 +197,7 @@ double AbstractScroller::ProcessVelocity() const {
 }
 
 void AbstractScroller::ApplyDragFriction() {
-    if (LengthOf(*this) > ContentLength()) return StopDrag();
+    if (LengthOf(*this) > ContentLength()) mVelocity = 0;  // a list that is too short to move
     const double friction = std::max(std::abs(mVelocity) * FRICTION, MINIMUM_FRICTION);
     mVelocity = std::copysign(std::max(std::abs(mVelocity) - friction, 0.0), mVelocity);
     if (mVelocity != 0) return;
