@@ -125,6 +125,12 @@ TEST_F(ScrollerTest, TellsWhatIsDoneToItsChildren) {
     told.clear();
     screen.Drag({50, 10}, {50, 300});
     EXPECT_THAT(told, ElementsAre("CHILD_DRAGGED"));
+    // Where nothing scrolls, also along the list; where it does, the list follows.
+    screen.Drag({50, 10}, {300, 20});
+    EXPECT_THAT(told, ElementsAre("CHILD_DRAGGED", "CHILD_DRAGGED"));
+    for (int i = 0; i < 5; ++i) list->AddChild(Make<Quad>(100, 50));
+    screen.Drag({50, 10}, {300, 20});
+    EXPECT_EQ(told.size(), 2u);
 }
 
 TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {

@@ -162,7 +162,9 @@ void AbstractScroller::CheckDragPossibility() {
     }
     const double along = std::abs(Along(sum));
     const double across = std::abs(IsHorizontalAlign() ? sum.y : sum.x);
-    if (mMovements.size() >= MIN_MOVEMENTS_FOR_DIRECTION && along < across) {
+    // Where there is nothing to scroll, a child can be pulled out any way.
+    const bool isOut = along < across || (LengthOf(*this) > ContentLength() && along >= mMinimumDistance);
+    if (mMovements.size() >= MIN_MOVEMENTS_FOR_DIRECTION && isOut) {
         ScrollerEvent event(ScrollerEvent::CHILD_DRAGGED, mTouchedChild.lock());
         event.stageTouchPosition = mStagePosition;
         event.childTouchPosition = mChildTouchPosition;
