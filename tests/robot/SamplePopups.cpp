@@ -125,6 +125,10 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"version", [] { return Version(State::NEW_APP_UPDATE_STATE); }},
     {"version-offline", [] { return Version(State::TEST_CONNECTION_CONTINUE_OFFLINE); }},
     {"version-download", [] { return Version(State::EXTRA_CONTENT_REQUIRED_STATE, 12.5); }},
+    {"version-unavailable", [] { return Version(State::VERSION_UNAVAILABLE); }},
+    {"version-connection", [] { return Version(State::CONNECTION_REQUIRED_STATE); }},
+    {"version-space", [] { return Version(State::NOT_ENOUGH_DISK_SPACE_STATE, 512.25); }},
+    {"version-error", [] { return Version(State::ERROR_ALERT_STATE); }},
     {"options", [] { return std::make_shared<OptionPopupData>(); }},
     {"contact",
      [] {

@@ -34,14 +34,14 @@ void ContactUsPopup::AddButtons() {
 void WarningPopup::Draw() {
     const auto& data = GetData<project::WarningPopupData>();
     constexpr double HEADER = 60;
-    constexpr double MARGIN = 10;
+    constexpr double MARGIN = 20;
     AddBackground(mobile::Assets().GetImage("popup_small_orange_background"));
     AddTitle(data.titleText);
     AddText({.x = MARGIN,
              .y = HEADER + MARGIN,
              .width = BackgroundWidth() - 2 * MARGIN,
              .height = BackgroundHeight() - HEADER - 2 * MARGIN,
-             .size = 30},
+             .size = 36},
             data.contentText);
     AddCloseButton();
 }

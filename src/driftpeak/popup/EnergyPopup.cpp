@@ -55,7 +55,8 @@ mobile::ExternalAssetManager::Names EnergyPopup::ExternalAssetList() const {
 }
 
 void EnergyPopup::Draw() {
-    constexpr double ROWS = 2 * ROW_DISTANCE + 118;
+    constexpr double ABOVE_ROWS = 150;
+    constexpr double ROW_HEIGHT = 118;
     constexpr double ROOM_FOR_BADGE = 30;
     constexpr double ROOM_FOR_TEXT = 50;
     AddFullBackground();
@@ -64,9 +65,11 @@ void EnergyPopup::Draw() {
            {this, [this] { Close(EPopupCloseData::CLOSE); }});
     DrawAmounts();
 
-    double y = (StageHeight() - ROWS) / 2 + ROOM_FOR_BADGE;
+    const auto packs = FindPacks();
+    const double rows = ROW_DISTANCE * (static_cast<double>(packs.size()) - 1) + ROW_HEIGHT;
+    double y = ABOVE_ROWS + (StageHeight() - ABOVE_ROWS - rows) / 2;
     if (GetData<project::EnergyPopupData>().context == EEnergyPopupContext::OUT_OF_ENERGY) {
-        y += ROOM_FOR_TEXT;
+        y += ROOM_FOR_TEXT / 2;
         mOutOfEnergy = UI().AddChild(utils::TextFieldFromFormat({.x = MARGIN,
                                                                  .y = y - ROOM_FOR_BADGE - ROOM_FOR_TEXT,
                                                                  .width = StageWidth() - 2 * MARGIN,
@@ -75,7 +78,7 @@ void EnergyPopup::Draw() {
                                                                 Localize("OUT_OF_ENERGY")));
         utils::AddEdge(*mOutOfEnergy);
     }
-    DrawPacks(y);
+    for (std::size_t row = 0; row < packs.size(); ++row, y += ROW_DISTANCE) DrawPack(*packs[row], row, y);
 }
 
 void EnergyPopup::DrawAmounts() {
@@ -100,6 +103,7 @@ void EnergyPopup::DrawAmounts() {
                                                    .height = icon->Height(),
                                                    .size = 36,
                                                    .horizontal = platform::HorizontalAlign::LEFT}));
+    utils::AddEdge(*money);
     money->SetPosition(icon->X() + icon->Width() + 8, icon->Y());
 }
 
@@ -108,25 +112,20 @@ void EnergyPopup::ShowEnergy() {
     mEnergy->SetText(std::to_string(energy->energy) + "/" + std::to_string(energy->maximumEnergy));
 }
 
-void EnergyPopup::DrawPacks(double y) {
-    const auto packs = FindPacks();
-    const std::size_t rows = std::min<std::size_t>(packs.size(), NBR_ENERGY_SHOP_ITEMS);
-    for (std::size_t row = 0; row < rows; ++row, y += ROW_DISTANCE) {
-        const auto frame = AddPicture("popup_energy_frame", 0, y);
-        frame->SetX((StageWidth() - frame->Width()) / 2);
-        const auto icon = AddPicture("popup_energy_icon_" + std::to_string(row), frame->X() + 23, 0);
-        icon->SetY(y + (frame->Height() - icon->Height()) / 2);
-        DrawPack(*packs[row], {frame->X(), y});
-        if (row > 0) continue;
-        const auto badge = AddPicture("popup_energy_bestvalue", frame->X() + 250, y - 22);
+// The first is the largest, and the best one.
+void EnergyPopup::DrawPack(const ConsumableTemplate& pack, std::size_t row, double y) {
+    constexpr project::ButtonLook LOOK{.width = 240, .height = 84};
+    const auto frame = AddPicture("popup_energy_frame", 0, y);
+    const double x = (StageWidth() - frame->Width()) / 2;
+    frame->SetX(x);
+    const auto icon = AddPicture("popup_energy_icon_" + std::to_string(row), x + 23, 0);
+    icon->SetY(y + (frame->Height() - icon->Height()) / 2);
+    if (row == 0) {
+        const auto badge = AddPicture("popup_energy_bestvalue", x + 250, y - 22);
         AddText({.x = badge->X(), .y = badge->Y(), .width = badge->Width(), .height = badge->Height()},
                 Localize("BEST_VALUE"));
     }
-}
-
-void EnergyPopup::DrawPack(const ConsumableTemplate& pack, platform::Point row) {
-    constexpr project::ButtonLook LOOK{.width = 240, .height = 84};
-    AddText({.x = row.x + 140, .y = row.y + 20, .width = 240, .height = 78, .size = 56},
+    AddText({.x = x + 140, .y = y + 20, .width = 240, .height = 78, .size = 56},
             std::to_string(pack.maxChargeCount));
     const auto shopItem =
         Shop().GetShopItemByTemplateIdAndShopItemGroupId(pack.id, ShopItemGroupEnum::ENERGY);
@@ -134,7 +133,7 @@ void EnergyPopup::DrawPack(const ConsumableTemplate& pack, platform::Point row) 
         Assets().GetButton(LOOK), ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME),
         project::EElementLayerList::DIALOG));
     button->SetCost(HardCurrencyPrice(*shopItem), CurrencyTypes::RMT);
-    button->SetPosition(row.x + 436, row.y + 14);
+    button->SetPosition(x + 436, y + 14);
     button->AddEventListener(DisplayEvent::TRIGGERED,
                              {this, [this, shopItem, button = button.get()] { Buy(shopItem, *button); }});
 }

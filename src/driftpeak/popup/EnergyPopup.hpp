@@ -21,8 +21,7 @@ private:
     void Draw() override;
     void DrawAmounts();
     void ShowEnergy();
-    void DrawPacks(double y);
-    void DrawPack(const core::ConsumableTemplate& pack, platform::Point row);
+    void DrawPack(const core::ConsumableTemplate& pack, std::size_t row, double y);
     void Buy(const std::shared_ptr<project::ShopItem>& shopItem, utils::AnimatedButton& button);
 
     std::shared_ptr<platform::TextField> mEnergy;

@@ -8,6 +8,7 @@ namespace {
 
 constexpr double HEADER = 74;
 constexpr double MARGIN = 10;
+constexpr double TEXT_MARGIN = 40;
 constexpr double BUTTONS = 140;  // the room for them, from the bottom
 
 }  // namespace
@@ -21,11 +22,11 @@ void InfoPopup::Draw() {
 }
 
 void InfoPopup::DisplayContentText(std::string text) {
-    AddText({.x = MARGIN,
+    AddText({.x = TEXT_MARGIN,
              .y = HEADER + MARGIN,
-             .width = BackgroundWidth() - 2 * MARGIN,
+             .width = BackgroundWidth() - 2 * TEXT_MARGIN,
              .height = BackgroundHeight() - HEADER - BUTTONS - MARGIN,
-             .size = 32,
+             .size = 40,
              .color = project::ETextColor::BROWN},
             std::move(text));
 }

@@ -1,5 +1,7 @@
 #include "driftpeak/popup/OptionPopup.hpp"
 
+#include <algorithm>
+
 #include "common/core/client/Util.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
@@ -111,6 +113,8 @@ void OptionPopup::DrawSpeeds() {
 }
 
 void OptionPopup::ChangeSpeed(std::int32_t speed) {
+    // As duels do with one that they don't know.
+    if (std::ranges::count(SPEEDS, speed) == 0) speed = EGameSettings::SELECTED_ANIM_SPEED.defaultValue;
     for (std::size_t i = 0; i < mSpeeds.size(); ++i) mSpeeds[i]->SetChecked(SPEEDS[i] == speed);
     GameSettings::GetInstance().Set(EGameSettings::SELECTED_ANIM_SPEED, speed);
 }

@@ -44,7 +44,14 @@ void PopupManager::ShowWaiting() {
             continue;
         }
         mOpen[i].isShown = true;
-        platform::CallSafely("PopupManager", [popup = mOpen[i].popup] { popup->Show(); });
+        const auto popup = mOpen[i].popup;
+        bool isDrawn = false;
+        platform::CallSafely("PopupManager", [&] {
+            popup->Show();
+            isDrawn = true;
+        });
+        // Half a popup may have no button that closes it.
+        if (!isDrawn) DismissPopup(popup->Id());
         i = 0;
     }
 }

@@ -27,6 +27,7 @@ constexpr project::ButtonLook BUTTON{
     .kind = project::ECommonButton::LIGHT_BLUE_BUTTON, .width = 277, .height = 76};
 constexpr double BUTTON_Y = 502;
 constexpr double CARD_SCALE = 0.5;
+constexpr double ICON_SCALE = 1.3;  // beside cards, other rewards would look poor
 
 // Where the middle of each of so many rewards lies.
 constexpr double ONE[] = {450};
@@ -45,6 +46,11 @@ void AddQuantity(platform::DisplayContainer& popup, std::int32_t quantity, Point
     const auto panel = popup.AddChild(platform::Make<QuantityPanel>(utils::EQuantityPanel::OWNED));
     panel->SetQuantity(quantity);
     panel->SetPosition(std::min(position.x, middle + COLUMN_WIDTH / 2 - panel->Width()), position.y);
+}
+
+void PutIconIntoMiddle(platform::DisplayObject& icon, Point middle) {
+    icon.SetScale(ICON_SCALE);
+    icon.SetPosition(middle.x - icon.Width() / 2, middle.y - icon.Height() / 2);
 }
 
 void PutIntoMiddle(platform::DisplayObject& object, Point middle) {
@@ -162,27 +168,28 @@ void RewardPopup::DrawReward(const Reward& reward, Point middle) {
 }
 
 void RewardPopup::DrawAmount(const DisplayPointer& icon, std::int32_t amount, Point middle) {
-    constexpr double NUMBER_HEIGHT = 40;
+    constexpr double NUMBER_HEIGHT = 50;
     const auto background = AddPicture("popup_reward_icon_background", 0, 0);
-    PutIntoMiddle(*background, middle);
+    PutIconIntoMiddle(*background, middle);
     UI().AddChild(icon);
-    PutIntoMiddle(*icon, {middle.x, middle.y - NUMBER_HEIGHT / 2});
+    PutIconIntoMiddle(*icon, {middle.x, middle.y - NUMBER_HEIGHT / 2});
     AddText({.x = background->X(),
              .y = background->Y() + background->Height() - NUMBER_HEIGHT - 4,
              .width = background->Width(),
              .height = NUMBER_HEIGHT,
-             .size = 34,
+             .size = 44,
              .color = ETextColor::BROWN},
             std::to_string(amount));
 }
 
 void RewardPopup::DrawPowerUp(const Reward& reward, Point middle) {
     constexpr double LEFT_OF_MIDDLE = 4;
-    PutIntoMiddle(*AddPicture("popup_reward_icon_background", 0, 0), middle);
+    PutIconIntoMiddle(*AddPicture("popup_reward_icon_background", 0, 0), middle);
     const auto icon = UI().AddChild(mobile::CreatePowerUpVisual(reward.itemTemplateId));
-    PutIntoMiddle(*icon, {middle.x - LEFT_OF_MIDDLE, middle.y});
+    PutIconIntoMiddle(*icon, {middle.x - LEFT_OF_MIDDLE, middle.y});
     constexpr Point DISTANCE = QuantityPanel::DIST_FROM_POWER_UP;
-    AddQuantity(UI(), reward.quantity, {icon->X() + DISTANCE.x, icon->Y() + DISTANCE.y}, middle.x);
+    AddQuantity(UI(), reward.quantity,
+                {icon->X() + DISTANCE.x * ICON_SCALE, icon->Y() + DISTANCE.y * ICON_SCALE}, middle.x);
 }
 
 void RewardPopup::DrawCard(const Reward& reward, Point middle) {

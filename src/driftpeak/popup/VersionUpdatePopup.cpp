@@ -99,7 +99,7 @@ void VersionUpdatePopup::Draw() {
              .y = 100,
              .width = BackgroundWidth() - 80,
              .height = look.hasSize ? 190.0 : 250.0,
-             .size = 32,
+             .size = 40,
              .color = project::ETextColor::BROWN},
             isOfPopups ? project::Localize(project::ELocalizationName::POPUP, look.description)
                        : Localize(look.description));
@@ -116,7 +116,7 @@ void VersionUpdatePopup::DrawSize(bool isDownload) {
          .y = 300,
          .width = BackgroundWidth() - 80,
          .height = 50,
-         .size = 34,
+         .size = 44,
          .color = project::ETextColor::BROWN},
         isUnknown ? "Debug download"
                   : tovra::StringUtil::Format(Localize("POPUP_EXT_DOWNLOAD_SIZE"), size))));
@@ -160,7 +160,7 @@ void VersionUpdatePopup::Download() {
              .y = 300,
              .width = BackgroundWidth() - 80,
              .height = 50,
-             .size = 34,
+             .size = 44,
              .color = project::ETextColor::BROWN},
             Localize("POPUP_EXT_DOWNLOAD_DL"));
     const auto background = AddPicture("versionUpdate_bgProgressBar", 0, 400);

@@ -29,6 +29,11 @@ struct HastyPopup : Popup {
     }
 };
 
+struct BrokenPopupData : project::PopupData {};
+struct BrokenPopup : Popup {
+    void Draw() override { throw std::runtime_error("There is no such card"); }
+};
+
 class PopupManagerTest : public testing::Test {
 protected:
     PopupManagerTest() { project::InputManager::GetInstance().Listen(*runtime.stage); }
@@ -56,6 +61,7 @@ protected:
         MakePopupRow<project::WarningPopupData, WarningPopup>(),
         MakePopupRow<project::LoadingBlockerPopupData, LoadingBlockerPopup>(),
         MakePopupRow<HastyPopupData, HastyPopup>(),
+        MakePopupRow<BrokenPopupData, BrokenPopup>(),
     };
     test::TestRuntime runtime;
     test::TraceLines trace;
@@ -104,7 +110,7 @@ TEST_F(PopupManagerTest, WaitsForTheGameToBeInFront) {
     EXPECT_THAT(Open(), ElementsAre("second"));
 }
 
-TEST_F(PopupManagerTest, SurvivesPopupsThatCloseAtOnceOrDontExist) {
+TEST_F(PopupManagerTest, SurvivesPopupsThatCloseAtOnceOrCantBeShown) {
     std::optional<std::string> answer;
     manager.Show(std::make_shared<HastyPopupData>(),
                  [&](const PopupAnswer& told) { answer = told.Get<std::string>(); });
@@ -112,7 +118,9 @@ TEST_F(PopupManagerTest, SurvivesPopupsThatCloseAtOnceOrDontExist) {
     EXPECT_THAT(manager.OpenPopups(), IsEmpty());
     struct UnknownData : project::PopupData {};
     manager.Show(std::make_shared<UnknownData>(), Record("unknown"));
-    EXPECT_THAT(answers, ElementsAre("unknown"));
+    manager.Show(std::make_shared<BrokenPopupData>(), Record("broken"));
+    EXPECT_THAT(answers, ElementsAre("unknown", "broken"));
+    EXPECT_THAT(manager.OpenPopups(), IsEmpty());
 }
 
 TEST_F(PopupManagerTest, AnswersWithTheButtonThatIsTapped) {

@@ -38,13 +38,13 @@ protected:
         screen.GetWindow().Draw();
         return scroller;
     }
-    std::shared_ptr<OptimizedScroller> ShowEntries(int count, double size = 107) {
+    std::shared_ptr<OptimizedScroller> ShowEntries(int count, double evenSize = 107, double oddSize = 107) {
         const auto list = Show(
             Make<OptimizedScroller>(ElementLayout{.width = 545, .height = 50, .align = EElementAlign::LEFT}));
         OptimizedScroller::Entries entries;
         for (int i = 0; i < count; ++i)
-            entries.push_back(
-                std::make_shared<Entry>(i % 5 == 4 ? VisualOf<OtherCell> : VisualOf<Cell>, i, size));
+            entries.push_back(std::make_shared<Entry>(i % 5 == 4 ? VisualOf<OtherCell> : VisualOf<Cell>, i,
+                                                      i % 2 == 0 ? evenSize : oddSize));
         list->SetDataProvider(entries);
         return list;
     }
@@ -120,9 +120,17 @@ TEST_F(ScrollerTest, TellsWhatIsDoneToItsChildren) {
     for (int i = 0; i < 3; ++i) screen.Tap({50, 25});
     screen.Tap({300, 25});  // beside it
     EXPECT_THAT(told, ElementsAre("CHILD_TAPPED", "CHILD_DOUBLE_TAPPED", "CHILD_TAPPED"));
+    // What is too short to move also rests.
+    EXPECT_FALSE(list->HasEventListener(platform::DisplayEvent::ENTER_FRAME));
     told.clear();
     screen.Drag({50, 10}, {50, 300});
     EXPECT_THAT(told, ElementsAre("CHILD_DRAGGED"));
+    // Where nothing scrolls, also along the list; where it does, the list follows.
+    screen.Drag({50, 10}, {300, 20});
+    EXPECT_THAT(told, ElementsAre("CHILD_DRAGGED", "CHILD_DRAGGED"));
+    for (int i = 0; i < 5; ++i) list->AddChild(Make<Quad>(100, 50));
+    screen.Drag({50, 10}, {300, 20});
+    EXPECT_EQ(told.size(), 2u);
 }
 
 TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {
@@ -153,6 +161,15 @@ TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {
     EXPECT_EQ(list->Layout().contentOffset, 0);
     list->SetDataProvider({});
     EXPECT_TRUE(list->ScrollerVisualList().empty());
+}
+
+TEST_F(ScrollerTest, GoesBackWithoutAJumpOverCellsOfOtherSizes) {
+    const auto list = ShowEntries(20, 100, 200);
+    Pull(-110);
+    EXPECT_EQ(Shown(*list).front(), 1);
+    Pull(20);
+    EXPECT_EQ(Shown(*list).front(), 0);
+    EXPECT_EQ(list->Layout().contentOffset, -100);
 }
 
 }  // namespace

@@ -162,7 +162,9 @@ void AbstractScroller::CheckDragPossibility() {
     }
     const double along = std::abs(Along(sum));
     const double across = std::abs(IsHorizontalAlign() ? sum.y : sum.x);
-    if (mMovements.size() >= MIN_MOVEMENTS_FOR_DIRECTION && along < across) {
+    // Where there is nothing to scroll, a child can be pulled out any way.
+    const bool isOut = along < across || (LengthOf(*this) > ContentLength() && along >= mMinimumDistance);
+    if (mMovements.size() >= MIN_MOVEMENTS_FOR_DIRECTION && isOut) {
         ScrollerEvent event(ScrollerEvent::CHILD_DRAGGED, mTouchedChild.lock());
         event.stageTouchPosition = mStagePosition;
         event.childTouchPosition = mChildTouchPosition;
@@ -197,7 +199,7 @@ double AbstractScroller::ProcessVelocity() const {
 }
 
 void AbstractScroller::ApplyDragFriction() {
-    if (LengthOf(*this) > ContentLength()) return StopDrag();
+    if (LengthOf(*this) > ContentLength()) mVelocity = 0;  // a list that is too short to move
     const double friction = std::max(std::abs(mVelocity) * FRICTION, MINIMUM_FRICTION);
     mVelocity = std::copysign(std::max(std::abs(mVelocity) - friction, 0.0), mVelocity);
     if (mVelocity != 0) return;
