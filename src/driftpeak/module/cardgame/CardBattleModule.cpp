@@ -34,6 +34,8 @@ void CardBattleModule::SetData(const project::ModuleData& data) {
     if (mData.selectedTutorial != EFlowHandlerList::NONE ||
         mData.cardGameContext == ECardGameContext::DUEL_FRIEND_BAR_CONTEXT)
         mData.playerPowerUpList.clear();
+    mData.debugDecks = DebugDecks::Load();
+    if (mData.debugDecks) mData.selectedTutorial = EFlowHandlerList::DEBUG_TUTO;
 }
 
 mobile::GlintModule::AssetLists CardBattleModule::CreateAssetList() const {
