@@ -5,6 +5,7 @@
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
+#include "mobile/transition/GlintTransitionManager.hpp"
 #include "utils/card/CardAssetManager.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -80,6 +81,11 @@ void CardBattleModule::CreateContent() {
     mSession->CreateVisual();
     if (auto* const sounds = common::FindManager<project::SoundManagerVEX>())
         sounds->SetSongCategory(project::ESongCategory::DUELS);
+}
+
+// The player is to see how his first cards are dealt.
+void CardBattleModule::Update(std::uint32_t) {
+    if (!mobile::GlintTransitionManager::GetInstance().IsTransitionCurrentlyDisplayed()) mSession->Update();
 }
 
 void CardBattleModule::OnDisconnectionEvent() {
