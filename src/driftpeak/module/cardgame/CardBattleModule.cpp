@@ -5,6 +5,7 @@
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
+#include "mobile/transition/GlintTransitionManager.hpp"
 #include "utils/card/CardAssetManager.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -44,6 +45,8 @@ void CardBattleModule::SetData(const project::ModuleData& data) {
     if (mData.selectedTutorial != EFlowHandlerList::NONE ||
         mData.cardGameContext == ECardGameContext::DUEL_FRIEND_BAR_CONTEXT)
         mData.playerPowerUpList.clear();
+    mData.debugDecks = DebugDecks::Load();
+    if (mData.debugDecks) mData.selectedTutorial = EFlowHandlerList::DEBUG_TUTO;
 }
 
 mobile::GlintModule::AssetLists CardBattleModule::CreateAssetList() const {
@@ -87,6 +90,11 @@ void CardBattleModule::CreateContent() {
     mSession->CreateVisual();
     if (auto* const sounds = common::FindManager<project::SoundManagerVEX>())
         sounds->SetSongCategory(project::ESongCategory::DUELS);
+}
+
+// The player is to see how his first cards are dealt.
+void CardBattleModule::Update(std::uint32_t) {
+    if (!mobile::GlintTransitionManager::GetInstance().IsTransitionCurrentlyDisplayed()) mSession->Update();
 }
 
 void CardBattleModule::OnDisconnectionEvent() {

@@ -25,7 +25,7 @@ private:
     void LoadPictures();
     void CreateContent() override;
     void InitComplete() override { LaunchUpdate(); }
-    void Update(std::uint32_t) override { mSession->Update(); }
+    void Update(std::uint32_t) override;
     void FlushContent() override;
 
     DuelData mData;

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "driftpeak/module/cardgame/flowhandling/DebugDecks.hpp"
 #include "driftpeak/project/duel/EDuelResult.hpp"
 #include "driftpeak/project/inventory/Cards.hpp"
 
@@ -99,6 +100,7 @@ struct DuelData {
     bool isFriendDuel = false;
     bool shuffleDone = false;
     std::string opponentExternalId;
+    std::optional<DebugDecks> debugDecks;
 
     // For a duel of its own: without the flags that a duel sets, and without the director unless it is kept.
     DuelData Clone(bool keepsFlow, bool swapsAdvantage = false) const;

@@ -12,6 +12,7 @@
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
+#include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
@@ -228,6 +229,14 @@ TEST_F(DuelSessionTest, ACardIsShownInLargeAfterASingleTap) {
     Drag(HandCard(2), Slot(0));
     Step(400);
     EXPECT_EQ(preview.NumChildren(), 0u);
+}
+
+TEST_F(DuelSessionTest, TheOpponentTauntsWhenTheCardsAreDealt) {
+    Open({"500 defense1000", "400", "300"}, {"100 defense1000"}, {.stringId = {"0", "A taunt"}});
+    Step(100);
+    EXPECT_TRUE(session->speech->CurrentlyDisplayed());
+    Drag(HandCard(0), Slot(0));
+    EXPECT_FALSE(session->speech->CurrentlyDisplayed());
 }
 
 TEST_F(DuelSessionTest, AWonDuelLeadsToTheMap) {

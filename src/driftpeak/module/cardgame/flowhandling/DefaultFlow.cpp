@@ -26,6 +26,7 @@ namespace {
 
 constexpr double FADE_TIME_SPEECH_BUBBLE = 1.4;
 constexpr int SPEECH_BUBBLE_DURATION = 100;  // updates
+constexpr double FIRST_DEAL = 600;           // milliseconds
 constexpr std::string_view NO_TAUNT = "0";
 // The taunts of a story map stand in a section of their own; duels from elsewhere have the first one's.
 std::string FindTauntSection(const DuelData& info) {
@@ -48,7 +49,6 @@ void DefaultFlow::OnGameStart() {
     mTauntSection = FindTauntSection(mSession.info);
     mIsBubbleLocked = true;
     mCountdown = SPEECH_BUBBLE_DURATION;
-    ShowTaunts();
     mSession.star->ChangeStarHP(*mSession.duel);
     mSession.hud->ShowState();
     common::UpdateManager::GetInstance().RegisterForUpdate({this, &DefaultFlow::Update});
@@ -78,6 +78,9 @@ void DefaultFlow::FadeBubble() {
 void DefaultFlow::OnPickPhaseStart() {
     RemindOfPowerUps();
     StartPickPhase();
+    // He lets the player see his first cards, which his veil would hide.
+    if (mSession.RoundCount() == 0)
+        platform::Runtime::Current().loop.CallLater(FIRST_DEAL, {this, &DefaultFlow::ShowTaunts});
 }
 
 // Once a day, when few life points are left.

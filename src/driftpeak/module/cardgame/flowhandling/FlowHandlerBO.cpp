@@ -50,14 +50,18 @@ void FlowHandlerBO::Init() {
 void FlowHandlerBO::PassData(const FlowHandlerRow& row) {
     mRow = &row;
     if (row.opponentDeck.empty()) return;
-    mSession.info.deckId.assign(row.opponentDeck.begin(), row.opponentDeck.end());
-    mSession.info.selectedDeck =
-        ItemInstanceCreator::CreateCardDeckFromTemplateIds(row.playerDeck, DuelSession::GetTemplateById);
+    SetDecks(row.playerDeck, row.opponentDeck);
     mSession.info.playerPowerUpList =
         ItemInstanceCreator::CreatePowerUpFromTemplateIds(row.powerUps, DuelSession::GetTemplateById);
 }
 
-void FlowHandlerBO::OnGameStart() {
+void FlowHandlerBO::SetDecks(std::span<const std::int32_t> player, std::span<const std::int32_t> opponent) {
+    mSession.info.deckId.assign(opponent.begin(), opponent.end());
+    mSession.info.selectedDeck =
+        ItemInstanceCreator::CreateCardDeckFromTemplateIds(player, DuelSession::GetTemplateById);
+}
+
+void FlowHandlerBO::OrderDecks() {
     if (!mRow || mRow->opponentDeck.empty()) return;
     mSession.duel->CurrentLocalPlayer().GameMat().OrderDeckByTemplateId(mRow->playerDeck);
     mSession.duel->CurrentOpponentPlayer().GameMat().OrderDeckByTemplateId(mRow->opponentDeck);

@@ -30,9 +30,13 @@ public:
 protected:
     // What the lesson plays with.
     const FlowHandlerRow& Row() const { return *mRow; }
+    // In place of those that the duel was to be played with; for `PassData`.
+    void SetDecks(std::span<const std::int32_t> player, std::span<const std::int32_t> opponent);
+    // So that their first cards are drawn first.
+    virtual void OrderDecks();
 
     // The decks are there, and nobody has drawn yet.
-    virtual void OnGameStart();
+    virtual void OnGameStart() { OrderDecks(); }
     virtual void OnPickPhaseStart() { StartPickPhase(); }
     virtual void OnPlaceCard() {}
     virtual void OnRoundStart() { StartRound(); }

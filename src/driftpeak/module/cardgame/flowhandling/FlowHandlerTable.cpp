@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "driftpeak/module/cardgame/flowhandling/DefaultFlow.hpp"
+#include "driftpeak/module/cardgame/flowhandling/DebugTutorial.hpp"
 #include "driftpeak/module/cardgame/tutorial/MonsterTutorial.hpp"
 #include "driftpeak/module/cardgame/tutorial/PowerUpTutorial.hpp"
 #include "driftpeak/module/cardgame/tutorial/SpellTutorial.hpp"
@@ -31,6 +31,7 @@ constexpr FlowHandlerRow ROWS[] = {
     {EFlowHandlerList::SPELL_TUTO, 3, Create<SpellTutorial>, SPELL_PLAYER, SPELL_OPPONENT},
     {EFlowHandlerList::POWER_UPS_TUTO, 4, Create<PowerUpTutorial>, POWER_UP_PLAYER, POWER_UP_OPPONENT,
      POWER_UP_POWER_UPS},
+    {EFlowHandlerList::DEBUG_TUTO, -4, Create<DebugTutorial>},
 };
 
 }  // namespace

@@ -193,9 +193,9 @@ void CardGameHUD::AddButtons() {
     const auto flag = Assets().GetImage("cardgamecommon_surrender_btn_ico");
     mForfeitButton =
         add(FORFEIT_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 124, 71}, flag, &CardGameHUD::Back);
-    flag->SetY(7);
+    flag->SetY(4);
     platform::TextField& text = mForfeitButton->Label();
-    text.SetPosition(8, 42);
+    text.SetPosition(8, 37);
     text.SetWidth(107);
     text.SetHeight(23);
     text.SetText(Localize("forfeit_button_text"));

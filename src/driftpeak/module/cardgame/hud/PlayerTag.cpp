@@ -1,6 +1,7 @@
 #include "driftpeak/module/cardgame/hud/PlayerTag.hpp"
 
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/base/Text.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -12,14 +13,28 @@ namespace {
 constexpr platform::Rectangle OPPONENT_PICTURE{22.65, 28.1, 70, 70};
 constexpr platform::Rectangle PLAYER_PICTURE{23.35, 25.8, 70, 70};
 
+constexpr utils::GlintTextFormat NAME{
+    .x = 4, .width = 102, .height = 24, .size = 16, .color = ETextColor::BLACK};
+constexpr double SMALLEST_NAME = 10;  // that can be read
+constexpr std::size_t NAME_MAXIMUM_WIDTH = 160;
+
+// What doesn't fit in letters that can be read is cut off.
+std::string FitName(const std::string& name) {
+    const auto measure = platform::Make<platform::TextField>(
+        1e4, NAME.height, name, platform::TextFormat{.font = std::string(NAME.font), .size = SMALLEST_NAME});
+    std::size_t length = std::min(platform::CountUnits(name), NAME_MAXIMUM_WIDTH);
+    while (measure->TextBounds().width > NAME.width && length > 0)
+        measure->SetText(platform::CutUnits(name, 0, --length) + "...");
+    return measure->Text();
+}
+
 }  // namespace
 
 void PlayerTag::OnCreated() {
     DisplayContainer::OnCreated();
     AddChild(mobile::Assets().GetImage(mSide == Side::OPPONENT ? "cardgamecommon_opponenttag"
                                                                : "cardgamecommon_playertag"));
-    mNameTxt = AddChild(
-        utils::TextFieldFromFormat({.width = 110, .height = 24, .size = 16, .color = ETextColor::BLACK}, ""));
+    mNameTxt = AddChild(utils::TextFieldFromFormat(NAME, ""));
     mHpTxt = AddChild(utils::TextFieldFromFormat(
         {.x = 30, .y = 97, .width = 80, .height = 32, .size = 23, .color = ETextColor::BLACK}, ""));
 }
@@ -39,7 +54,7 @@ void PlayerTag::CountOn() {
     if (*mShownHP == mHP) RemoveEventListener(DisplayEvent::ENTER_FRAME, {this, &PlayerTag::CountOn});
 }
 
-void PlayerTag::SetName(const std::string& name) { mNameTxt->SetText(name); }
+void PlayerTag::SetName(const std::string& name) { mNameTxt->SetText(FitName(name)); }
 
 void PlayerTag::SetPicture(const platform::DisplayPointer& picture) {
     const platform::Rectangle& place = mSide == Side::OPPONENT ? OPPONENT_PICTURE : PLAYER_PICTURE;

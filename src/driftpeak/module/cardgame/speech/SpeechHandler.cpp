@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/wallposting/CardGameWallPostText.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
@@ -17,7 +18,6 @@ using platform::Make;
 namespace {
 
 constexpr platform::Color MASK_COLOR = 0x000033;
-constexpr platform::Point MASK_WINDOW{550, 180};  // from the corner of the opponent's tag
 constexpr platform::Rectangle BUBBLE_GRID{28, 28, 420, 156};
 constexpr platform::Point TAIL{-16, 24};  // beside his head
 constexpr double MIN_WIDTH = 240;
@@ -26,7 +26,7 @@ constexpr double LOWEST_EDGE = 122;  // above his monsters
 constexpr double MARGIN = 24;
 constexpr platform::Point NEXT_BUTTON{184, 62};
 constexpr utils::GlintTextFormat TEXT{.x = MARGIN,
-                                      .y = 10,
+                                      .y = 15,
                                       .width = 433,
                                       .height = 125,
                                       .size = 30,
@@ -50,10 +50,8 @@ void SpeechHandler::OnVisualCreated() {
     mNextButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &SpeechHandler::OnNextTouched});
 
     const platform::Stage& stage = platform::Runtime::Current().stage;
-    const auto& tag = mSession.layers->GetContainer(ECardGameContainer::AI_PLAYER_PICTURE);
-    mMask = Make<utils::BlockerWithViewport>(
-        stage.StageWidth(), stage.StageHeight(),
-        platform::Rectangle{tag.X(), tag.Y(), MASK_WINDOW.x, MASK_WINDOW.y}, MASK_COLOR);
+    mMask = Make<utils::BlockerWithViewport>(stage.StageWidth(), stage.StageHeight(),
+                                             mSession.hud->GetTagHitZone(Side::OPPONENT), MASK_COLOR);
 }
 
 std::uint32_t SpeechHandler::DisplayText(const std::string& text, SpeechOptions options) {

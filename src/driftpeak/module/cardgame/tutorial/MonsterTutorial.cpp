@@ -117,10 +117,9 @@ void MonsterTutorial::WarnOfTooFewCards() {
 
 // The replay begins with the duel as it was before the round: nobody has died yet.
 void MonsterTutorial::OnRoundStart() {
+    HideBubble();
     StartRound();
-    if (IsFirstRound())
-        HideBubble();
-    else
+    if (!IsFirstRound())
         mRoundCounts.push_back(mSession.duel->CurrentLocalPlayer().GameMat().GetCardsOnMat().size());
 }
 

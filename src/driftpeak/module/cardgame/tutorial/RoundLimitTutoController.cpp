@@ -15,7 +15,7 @@ using platform::Make;
 
 namespace {
 
-constexpr platform::Rectangle CUT_AREA{-4, 14, 185, 55};  // from the banner's corner
+constexpr platform::Rectangle CUT_AREA{1, 9, 174, 81};  // from the corner of the banner's place
 constexpr double SHADOW_ALPHA = 0.7;
 
 std::string Text(std::string_view key) {
