@@ -24,6 +24,16 @@ namespace {
 constexpr double LONGEST_DUEL = 30 * 60'000;
 constexpr double BANNER_GROWS = 500;
 
+// Drawing takes nearly all of a duel's time, and nobody looks.
+class RarelyDrawn {
+public:
+    explicit RarelyDrawn(test::Screen& screen) : mScreen(screen) { mScreen.DrawOneIn(100); }
+    ~RarelyDrawn() { mScreen.DrawOneIn(DRAWN_ONE_IN); }
+
+private:
+    test::Screen& mScreen;
+};
+
 platform::Point MiddleOf(const platform::DisplayObject& object) {
     const platform::Rectangle bounds = object.GetBounds(nullptr);
     return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
@@ -56,6 +66,7 @@ bool DuelPlayer::Play(Skill skill, const std::string& picture) {
     const auto session = OpenDuel();
     const platform::Clock& clock = platform::Runtime::Current().clock;
     const double end = clock.Now() + LONGEST_DUEL;
+    const RarelyDrawn rarelyDrawn(mScreen);
     while (!session->gameEnd->GameEnded()) {
         if (clock.Now() > end) return false;
         if (IScreens::Current().IsPopupDisplayed())
@@ -78,7 +89,7 @@ bool DuelPlayer::ReadSpeech() {
 }
 
 bool DuelPlayer::Win(const std::string& picture) {
-    constexpr int TRIES = 5;
+    constexpr int TRIES = 10;
     for (int i = 0; i < TRIES; ++i) {
         if (!Play(Skill::GOOD, picture)) return false;
         if (mHasWon) return true;
@@ -91,7 +102,8 @@ bool DuelPlayer::Win(const std::string& picture) {
 
 void DuelPlayer::TakeTurn(const DuelSession& session, Skill skill) {
     const auto& hand = session.duel->state[Side::LOCAL].hand;
-    if (!std::ranges::equal(mHand, hand)) ChooseMove(session, skill);
+    // With full lanes there was nothing to lay; they may be free by now.
+    if (mMove.empty() || !std::ranges::equal(mHand, hand)) ChooseMove(session, skill);
     for (const CardPlacement& placement : mMove) Lay(session, placement);
     mScreen.Step(300);
     if (IsChoosing(session) && session.hud->IsKlangActive()) mScreen.TapOn("klang_button");

@@ -12,6 +12,9 @@
 
 namespace robot {
 
+// Of the frames, where nothing else is said.
+inline constexpr int DRAWN_ONE_IN = 10;
+
 // Null while there is none.
 std::shared_ptr<driftpeak::screen::cardgame::DuelSession> OpenDuel();
 // For at most a minute of real time: pictures are read in that, whatever the game's clock says.

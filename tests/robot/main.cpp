@@ -64,7 +64,7 @@ public:
         fs::create_directory_symlink(test::ApplicationFolder(), mRuntime.ApplicationFolder());
         mobile::DeviceManager::GetInstance().Init("Linux", stageSize);
         app::RegisterFonts();
-        mScreen.DrawOneIn(10);
+        mScreen.DrawOneIn(robot::DRAWN_ONE_IN);
         mApplication->Init();
         if (robot::WaitUntil(mScreen, [this] { return mGame->HasStarted(); }))
             driftpeak::project::NewsController::RememberAsSeen();
