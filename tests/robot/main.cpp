@@ -118,7 +118,7 @@ public:
         } else if (action == "star") {
             return mMapPlayer.EarnStar(what);
         } else if (action == "world") {
-            return robot::OpenWorldMap(std::stoi(what));
+            robot::OpenWorldMap(std::stoi(what));
         } else if (action == "chapter") {
             std::int32_t chapter = 0;
             std::int32_t node = 0;
