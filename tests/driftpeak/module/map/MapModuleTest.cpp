@@ -185,8 +185,8 @@ TEST_F(MapModuleTest, LeadsTheMarkerWhereTheWayEnds) {
         {"nor when he walks away from it", {2}, 5, 3, 3, NOTHING},
         {"an ambush ends every way", {2}, 6, 8, 7, AMBUSH},
         {"also where one was beaten", {2, 7}, 6, 7, 7, AMBUSH},
-        {"but not where he sets out", {2}, 7, 8, WORLD, END},
         {"a way can lead in one direction only", {2}, 8, 9, 8, CLOSED_WAY},
+        {"an ambush spares who sets out there", {2}, 7, 8, WORLD, END},
         {"and back", {2}, 9, 8, WORLD, END},
     };
     for (const auto& [what, completed, from, tapped, to, encounter] : CASES) {
@@ -322,6 +322,24 @@ TEST_F(MapModuleTest, TellsADragFromATap) {
     screen.Drag(node(), {node().x + 5, node().y + 4});
     screen.Step(1000);
     EXPECT_EQ(Place(), 2);
+}
+
+TEST_F(MapModuleTest, TellsOfTheNodeUnderTheMouse) {
+    Complete({2});
+    Open(1);
+    const std::string opponent = "AI_NAME_7";
+    screen.PointAt("node 2");
+    screen.Step(400);
+    EXPECT_FALSE(screen.Shows(opponent));
+    screen.Step(200);
+    EXPECT_TRUE(screen.Shows(opponent));
+    EXPECT_TRUE(screen.Shows("0/1"));
+    screen.PointAt("node 4");
+    screen.Step(600);
+    EXPECT_FALSE(screen.Shows(opponent));
+    EXPECT_TRUE(screen.Shows("TREASURE"));
+    Tap(2);
+    EXPECT_FALSE(screen.Shows("TREASURE"));
 }
 
 TEST_F(MapModuleTest, LetsThePlayerChooseHisDeck) {

@@ -85,6 +85,7 @@ void StoryMap::ShowWhatWaits() {
     for (const NodePointer& node : NodeList()) {
         const bool hasDeed = node->Type() != NodeTypes::START && node->Type() != NodeTypes::TRAVEL &&
                              node->Type() != NodeTypes::TELEPORT;
+        node->ShowOpen(IsOpen(*node));
         node->ShowPulse(hasDeed && IsOpen(*node) && !node->BDStoryNode()->completed);
     }
 }

@@ -36,9 +36,10 @@ void WorldNode::SetBDWorldNode(std::shared_ptr<project::WorldNode> node) {
 }
 
 std::optional<NodeDescription> WorldNode::Describe() const {
+    const std::string chapter = std::to_string(MapToLoad() - 1);
     return NodeDescription{
-        .text = project::Localize(project::ELocalizationName::MAP,
-                                  "WORLD_NODE_INFO_MAP_ID_" + std::to_string(MapToLoad() - 1)),
+        .name = project::Localize(project::ELocalizationName::WORLD_MAP, "NAME_CHAPTER" + chapter),
+        .text = project::Localize(project::ELocalizationName::MAP, "WORLD_NODE_INFO_MAP_ID_" + chapter),
         .stars =
             std::to_string(mWorldNode->fullyCompletedTotal) + "/" + std::to_string(mWorldNode->starTotal)};
 }

@@ -102,6 +102,12 @@ std::shared_ptr<platform::TextField> XMLNode::AddLabel(const utils::GlintTextFor
     return label;
 }
 
+void XMLNode::ShowOpen(bool isOpen) {
+    constexpr platform::Color OPEN = 0xFFFFFF;
+    constexpr platform::Color CLOSED = 0x9AA2C0;
+    Clip().SetColor(isOpen ? OPEN : CLOSED);
+}
+
 void XMLNode::ShowPulse(bool isVisible) {
     if (isVisible == (mPulse != nullptr)) return;
     if (!isVisible) return std::exchange(mPulse, nullptr)->RemoveFromParent(true);

@@ -51,6 +51,8 @@ public:
     // A sign over the node: the player can't come here yet, or is done with it.
     virtual void ShowUnknown() {}
     void ShowCheckMark() { AddOverlay("maplibrary_piccheck", 52, 37); }
+    // Those that the player can't reach yet are dim.
+    void ShowOpen(bool isOpen);
     // Something waits here.
     void ShowPulse(bool isVisible);
     // Where a new player begins.
