@@ -28,15 +28,14 @@ void Complete(const StoryMap& map, std::int32_t lastNode) {
     Campaign().GetWorldNodeByStoryMapTemplateId(map.storyMapTemplateId)->fullyCompletedTotal = stars;
 }
 
-bool Open(std::int32_t chapter, std::int32_t lastNode, std::int32_t storyNodeId) {
+void Open(std::int32_t chapter, std::int32_t lastNode, std::int32_t storyNodeId) {
     constexpr std::int32_t ALL = 99;
-    for (std::int32_t number = 1; number <= chapter; ++number) {
-        const auto map = Campaign().GetStoryMapByTemplateId(number + 1);
-        const auto worldNode = Campaign().GetWorldNodeByStoryMapTemplateId(number + 1);
-        if (!map || !worldNode) return false;
-        worldNode->locked = false;
+    for (const auto& map : Campaign().GetStoryMapList()) {
+        const std::int32_t number = map->storyMapTemplateId - 1;
+        const auto worldNode = Campaign().GetWorldNodeByStoryMapTemplateId(map->storyMapTemplateId);
+        worldNode->locked = number > chapter;
         worldNode->completed = number < chapter;
-        Complete(*map, number < chapter ? ALL : lastNode);
+        Complete(*map, number < chapter ? ALL : number == chapter ? lastNode : 0);
     }
     const auto progression = Campaign().GetMapProgression();
     const bool isOnWorldMap = storyNodeId == MapProgression::ON_WORLD_MAP;
@@ -45,18 +44,18 @@ bool Open(std::int32_t chapter, std::int32_t lastNode, std::int32_t storyNodeId)
     progression->worldMapNodeId = chapter;
     IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
     IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
-    return true;
 }
 
 }  // namespace
 
-bool OpenWorldMap(std::int32_t chapter) { return Open(chapter, 0, MapProgression::ON_WORLD_MAP); }
+void OpenWorldMap(std::int32_t chapter) { Open(chapter, 0, MapProgression::ON_WORLD_MAP); }
 
 bool OpenChapter(std::int32_t chapter, std::int32_t node) {
     const auto map = Campaign().GetStoryMapByTemplateId(chapter + 1);
     if (!map) return false;
     const auto place = Campaign().GetStoryNodeByXmlNodeName(map->id, node);
-    return Open(chapter, node, place ? place->id : MapProgression::ENTERING_STORY_MAP);
+    Open(chapter, node, place ? place->id : MapProgression::ENTERING_STORY_MAP);
+    return true;
 }
 
 }  // namespace robot

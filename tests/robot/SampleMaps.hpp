@@ -6,9 +6,9 @@
 namespace robot {
 
 // Opens the world map with all chapters before this one done, and this one open.
-bool OpenWorldMap(std::int32_t chapter);
+void OpenWorldMap(std::int32_t chapter);
 // Opens a chapter with its nodes up to this one completed, and a star on every other duel. The marker stands
-// there, or on the chapter's START for 0.
+// there, or on the chapter's START for 0. False when there is no such chapter.
 bool OpenChapter(std::int32_t chapter, std::int32_t node);
 
 }  // namespace robot

@@ -8,6 +8,7 @@
 //     wait Play Offline        until it is there, for at most a minute
 //     gone Loading...          until it is no longer there
 //     tap Play Offline
+//     point node 2             rests the mouse on it
 //     drag 600 300 200 300     from a point of the stage to another
 //     back                     the device's key
 //     screen cardbattle        opens a screen as it is without any data
@@ -83,6 +84,9 @@ public:
         if (action == "tap") {
             if (!mScreen.Shows(what)) return false;
             mScreen.TapOn(what);
+        } else if (action == "point") {
+            if (!mScreen.Shows(what)) return false;
+            mScreen.PointAt(what);
         } else if (action == "drag") {
             platform::Point from;
             platform::Point to;
@@ -118,7 +122,7 @@ public:
         } else if (action == "star") {
             return mMapPlayer.EarnStar(what);
         } else if (action == "world") {
-            return robot::OpenWorldMap(std::stoi(what));
+            robot::OpenWorldMap(std::stoi(what));
         } else if (action == "chapter") {
             std::int32_t chapter = 0;
             std::int32_t node = 0;

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <regex>
+
 #include "mobile/module/Screens.hpp"
 #include "platform/display/MovieClip.hpp"
 #include "scrollingengine2d/main/ScrollingEngine2D.hpp"
@@ -90,7 +92,9 @@ TEST_F(SceneTest, KeepsItsFocusInTheMiddleOfWideScreens) {
 TEST_F(SceneTest, SaysWhenItCantBeLoaded) {
     EXPECT_FALSE(Load("map1.xml", "<map"));
     EXPECT_FALSE(Load("map1.xml", "<map library='missing.xml'/>"));
-    EXPECT_FALSE(Load("map1.xml", "<map library='../../../../etc/passwd'/>"));
+    runtime.WriteApplicationFile("outside.xml", "<library/>");
+    EXPECT_FALSE(Load("map1.xml",
+                      std::regex_replace(Scene(""), std::regex("../Library.XML"), "../../../outside.xml")));
     EXPECT_FALSE(Load("map1.xml", "<map library='../library.xml'><layers/></map>"));
     EXPECT_FALSE(Load("map1.xml", Scene("", "nowhere")));
 }

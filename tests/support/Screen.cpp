@@ -55,15 +55,23 @@ void Screen::Tap(platform::Point point) {
 
 bool Screen::Shows(std::string_view textOrName) const { return Find(mRuntime.stage, textOrName) != nullptr; }
 
-void Screen::TapOn(std::string_view textOrName) {
+std::optional<platform::Point> Screen::PlaceOf(std::string_view textOrName) {
     mWindow.Draw();  // things get their places when they are drawn
     const auto found = Find(mRuntime.stage, textOrName);
     if (!found) {
         ADD_FAILURE() << "Nothing on the stage is called \"" << textOrName << '"';
-        return;
+        return std::nullopt;
     }
     const platform::Rectangle bounds = found->GetBounds(nullptr);
-    Tap(platform::Point{bounds.x + bounds.width / 2, bounds.y + bounds.height / 2});
+    return platform::Point{bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
+}
+
+void Screen::TapOn(std::string_view textOrName) {
+    if (const auto place = PlaceOf(textOrName)) Tap(*place);
+}
+
+void Screen::PointAt(std::string_view textOrName) {
+    if (const auto place = PlaceOf(textOrName)) mRuntime.stage->OnHover(*place);
 }
 
 void Screen::Drag(platform::Point from, platform::Point to) {

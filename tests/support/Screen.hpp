@@ -2,6 +2,7 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -26,6 +27,8 @@ public:
     void Tap(platform::Point point);
     // The topmost object of this text or name. Fails the test when there is none.
     void TapOn(std::string_view textOrName);
+    // With the mouse, and without a button.
+    void PointAt(std::string_view textOrName);
     bool Shows(std::string_view textOrName) const;
     void Drag(platform::Point from, platform::Point to);
 
@@ -43,6 +46,8 @@ private:
         DriverMemory();
         void End();
     };
+
+    std::optional<platform::Point> PlaceOf(std::string_view textOrName);
 
     TestRuntime& mRuntime;
     DriverMemory mDriverMemory;

@@ -70,8 +70,7 @@ private:
         const std::string character = Get(node, "characterid");
         if (character.empty()) return;
         mOut << INDENT << mNames["AI_NAME_" + character];
-        if (const std::string ambush = Get(node, "ambush"); !ambush.empty())
-            mOut << ", ambush " << ambush;
+        if (const std::string ambush = Get(node, "ambush"); !ambush.empty()) mOut << ", ambush " << ambush;
         mOut << '\n';
         std::string deck;
         std::map<std::int32_t, int> counts;

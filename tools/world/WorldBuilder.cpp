@@ -5,6 +5,8 @@
 #include <pugixml.hpp>
 #include <set>
 
+#include "driftpeak/module/cardgame/rules/EDuelNodeRulesId.hpp"
+#include "platform/base/Text.hpp"
 #include "sources/Sources.hpp"
 
 using namespace driftpeak::project;
@@ -100,6 +102,47 @@ WorldBuilder::Node MakeNode(const std::string& name, const NodeKind& kind, const
     return node;
 }
 
+// Between the rims of both nodes. The game lights those that lead to open ones.
+void AddDots(WorldBuilder::Scene& scene, const WorldBuilder::Node& from, const WorldBuilder::Node& to) {
+    const double width = to.place.x - from.place.x;
+    const double height = to.place.y - from.place.y;
+    const double length = std::hypot(width, height);
+    const double begin = from.radius + DOT_SIZE;
+    const double end = length - to.radius - DOT_SIZE;
+    const int count = std::max(static_cast<int>((end - begin) / DOT_DISTANCE), 1);
+    for (int i = 0; i <= count; ++i) {
+        const double part = (begin + (end - begin) * i / count) / length;
+        scene.things.push_back({.name = "path",
+                                .clip = "pathdot",
+                                .place = {from.place.x + width * part, from.place.y + height * part},
+                                .size = {DOT_SIZE, DOT_SIZE},
+                                .properties = {{"from", from.name}, {"to", to.name}}});
+    }
+}
+
+WorldBuilder::Node* Find(WorldBuilder::Scene& scene, const std::string& name) {
+    const auto node = std::ranges::find(scene.nodes, name, &WorldBuilder::Node::name);
+    return node == scene.nodes.end() ? nullptr : &*node;
+}
+
+WorldBuilder::Node& GetNode(WorldBuilder::Scene& scene, const std::string& name) {
+    if (auto* const node = Find(scene, name)) return *node;
+    throw std::runtime_error("there is no node " + name);
+}
+
+void AddPaths(WorldBuilder::Scene& scene, const ValueObject& source) {
+    for (const Value& chain : AsList(Get(source, "paths"))) {
+        const auto& path = AsList(chain);
+        for (std::size_t i = 1; i < path.size(); ++i) {
+            auto& from = GetNode(scene, path[i - 1].ToText());
+            auto& to = GetNode(scene, path[i].ToText());
+            from.links.push_back(to.name);
+            to.links.push_back(from.name);
+            AddDots(scene, from, to);
+        }
+    }
+}
+
 class Chapter {
 public:
     Chapter(std::int32_t number, const Value& file, const WorldBuilder::NodeTemplates& templates)
@@ -113,9 +156,10 @@ public:
             Within("node " + name, [&] { AddNode(name, *nodeTemplate, AsObject(Get(nodes, name))); });
         }
         for (const auto& [name, value] : nodes.members)
-            if (!Find(name)) throw std::runtime_error("node " + name + " is not in the campaign's maps");
+            if (!Find(mScene, name))
+                throw std::runtime_error("node " + name + " is not in the campaign's maps");
         CheckNames();
-        for (const Value& path : AsList(Get(mSource, "paths"))) AddPath(AsList(path));
+        AddPaths(mScene, mSource);
         CheckWays();
         if (const Value* const things = mSource.Find("things"))
             for (const Value& thing : AsList(*things)) AddThing(AsList(thing));
@@ -124,15 +168,6 @@ public:
     WorldBuilder::Scene&& Take() { return std::move(mScene); }
 
 private:
-    WorldBuilder::Node* Find(const std::string& name) {
-        const auto node = std::ranges::find(mScene.nodes, name, &WorldBuilder::Node::name);
-        return node == mScene.nodes.end() ? nullptr : &*node;
-    }
-    WorldBuilder::Node& GetNode(const std::string& name) {
-        if (auto* const node = Find(name)) return *node;
-        throw std::runtime_error("there is no node " + name);
-    }
-
     void AddNode(const std::string& name, const StoryNodeTemplate& nodeTemplate, const ValueObject& source) {
         const bool isFriend = source.Find("isFriend") != nullptr;
         const auto* const kind =
@@ -150,40 +185,17 @@ private:
             (!node.properties["Rules"].starts_with("0,") ||
              rules != std::ssize(nodeTemplate.storyNodeStarTemplates)))
             throw std::runtime_error("its \"Rules\" must be 0 and one for each star");
-    }
-
-    void AddPath(const std::vector<Value>& path) {
-        for (std::size_t i = 1; i < path.size(); ++i) {
-            auto& from = GetNode(path[i - 1].ToText());
-            auto& to = GetNode(path[i].ToText());
-            from.links.push_back(to.name);
-            to.links.push_back(from.name);
-            AddDots(from, to);
-        }
-    }
-
-    // Between the rims of both nodes.
-    void AddDots(const WorldBuilder::Node& from, const WorldBuilder::Node& to) {
-        const double width = to.place.x - from.place.x;
-        const double height = to.place.y - from.place.y;
-        const double length = std::hypot(width, height);
-        const double begin = from.radius + DOT_SIZE;
-        const double end = length - to.radius - DOT_SIZE;
-        const int count = std::max(static_cast<int>((end - begin) / DOT_DISTANCE), 1);
-        for (int i = 0; i <= count; ++i) {
-            const double part = (begin + (end - begin) * i / count) / length;
-            mScene.things.push_back({.name = "path",
-                                     .clip = "pathdot",
-                                     .place = {from.place.x + width * part, from.place.y + height * part},
-                                     .size = {DOT_SIZE, DOT_SIZE}});
-        }
+        std::istringstream ids(node.properties["Rules"]);
+        for (std::string id; std::getline(ids, id, ',');)
+            if (!driftpeak::screen::cardgame::EDuelNodeRulesId::GetRule(platform::LeadingInteger(id)))
+                throw std::runtime_error("there is no rule " + id);
     }
 
     void CheckNames() {
         for (const auto& node : mScene.nodes)
             Within("node " + node.name, [&] {
                 const auto isTeleport = [this](const std::string& name) {
-                    const auto* const other = Find(name);
+                    const auto* const other = Find(mScene, name);
                     return other && other->clip == "teleportnode";
                 };
                 if (node.clip == "teleportnode" && (node.links.empty() || !isTeleport(node.links.front())))
@@ -192,7 +204,8 @@ private:
                 if (locks == node.properties.end()) return;
                 std::istringstream names(locks->second);
                 for (std::string name; std::getline(names, name, ',');)
-                    if (!Find(name)) throw std::runtime_error("it locks " + name + ", which is no node");
+                    if (!Find(mScene, name))
+                        throw std::runtime_error("it locks " + name + ", which is no node");
             });
     }
 
@@ -203,8 +216,8 @@ private:
             const std::string name = next.back();
             next.pop_back();
             if (!reached.insert(name).second) continue;
-            auto& node = GetNode(name);
-            for (const std::string& link : node.links) next.push_back(GetNode(link).name);
+            auto& node = GetNode(mScene, name);
+            for (const std::string& link : node.links) next.push_back(GetNode(mScene, link).name);
             std::string& links = node.properties["nodelink"];
             for (const std::string& link : node.links) links += (links.empty() ? "" : ",") + link;
         }
@@ -239,6 +252,7 @@ WorldBuilder::Scene BuildWorldMap(const Value& file) {
             node.properties.try_emplace("displayname", name);
             node.properties.try_emplace("UnlockByNodeId", "0");
         });
+    AddPaths(scene, source);
     return scene;
 }
 

@@ -13,8 +13,8 @@
 //         JSON. "stringid" and "hudstoryid" are texts in content/text/…/map_00N.txt.
 //     "things"      decorations: ["house", 120, 300] stands with its foot there
 //
-// `world.json` is the world map: "background", and "nodes" with the chapters by their numbers, each with its
-// "place" and the properties of a world node.
+// `world.json` is the world map: "background", "paths", and "nodes" with the chapters by their numbers, each
+// with its "place" and the properties of a world node.
 #pragma once
 
 #include <filesystem>

@@ -13,21 +13,31 @@ void Peak(Canvas& canvas, Die& die, Point top, float width, float base, Colour l
         return Point{std::lerp(top.x, to, t) + bend * width, top.y + height * t};
     };
     const float a = die.Roll(-0.03f, 0.05f), b = die.Roll(-0.05f, 0.03f), ridge = die.Roll(-0.05f, 0.12f);
-    canvas.Fill(Shape({top, side(right, 0.3f, b), side(right, 0.62f, -b), {right, base}, {left, base}}),
-                dark);
+    // Where both faces meet: never beyond the dark one.
+    const auto edge = [&](float t, float bend) {
+        const float border = t < 0.3f ? b * t / 0.3f : std::lerp(b, -b, std::min((t - 0.3f) / 0.32f, 1.f));
+        return Point{std::min(side(top.x, t, ridge + bend).x, side(right, t, border).x), top.y + height * t};
+    };
+    canvas.Fill(
+        Shape({top, side(right, 0.3f, b), side(right, 0.62f, -b), {right, base}, side(left, 1, 0.15f)}),
+        dark);
     canvas.Fill(Shape({top,
-                       side(top.x, 0.18f, ridge + 0.05f),
-                       side(top.x, 0.34f, ridge - 0.06f),
-                       side(top.x, 0.55f, ridge + 0.09f),
-                       side(top.x, 0.78f, ridge - 0.02f),
-                       side(top.x, 1, ridge + 0.12f),
+                       edge(0.18f, 0.05f),
+                       edge(0.34f, -0.06f),
+                       edge(0.55f, 0.09f),
+                       edge(0.78f, -0.02f),
+                       edge(1, 0.12f),
                        {left, base},
                        side(left, 0.66f, -a),
                        side(left, 0.3f, a)}),
                 lit);
-    canvas.Fill(Shape({top, side(right, 0.2f, b * 0.6f), side(right, 0.16f, -0.05f),
-                       side(top.x, 0.27f, ridge + 0.06f), side(top.x, 0.16f, ridge - 0.02f),
-                       side(left, 0.29f, a + 0.09f), side(left, 0.2f, a * 0.6f)}),
+    // Three tongues of snow, each left of the one before.
+    const Point notch = side(right, 0.16f, -0.05f);
+    Point tongue = side(top.x, 0.27f, ridge + 0.06f), next = side(top.x, 0.16f, ridge - 0.02f);
+    tongue.x = std::min(tongue.x, notch.x - 0.01f * width);
+    next.x = std::min(next.x, tongue.x - 0.03f * width);
+    canvas.Fill(Shape({top, side(right, 0.2f, b * 0.6f), notch, tongue, next, side(left, 0.29f, a + 0.09f),
+                       side(left, 0.2f, a * 0.6f)}),
                 snow);
 }
 

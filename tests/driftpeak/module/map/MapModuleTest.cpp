@@ -4,7 +4,9 @@
 
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
+#include "driftpeak/module/map/pointer/StoryMapPointer.hpp"
 #include "driftpeak/module/map/popup/DeckSelectorPopup.hpp"
+#include "driftpeak/module/map/popup/DuelPopups.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
 #include "mobile/module/Screens.hpp"
@@ -108,6 +110,7 @@ protected:
 
     // With the marker on a node.
     void Open(int node) {
+        progression->storyMapId = test::Campaign::STORY_MAP_ID;
         progression->storyNodeId = 100 + node;
         IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
         ASSERT_TRUE(runtime.RunUntil([this] { return screen.Shows("node 1"); }));
@@ -123,6 +126,19 @@ protected:
         ASSERT_TRUE(runtime.RunUntil([&] { return screen.Shows(name); })) << name;
         screen.TapOn(name);
         screen.Step(1600);
+    }
+    // What the player has come to by now.
+    enum class Encounter { NOTHING, CLOSED_WAY, DUEL, STARS, TREASURE, EMPTY_TREASURE, AMBUSH, END };
+    Encounter Met(bool wasTreasureOpen) const {
+        using enum Encounter;
+        if (progression->storyNodeId == MapProgression::ON_WORLD_MAP) return END;
+        if (Screen() == EGlintModuleDefinition::CARD_GAME) return AMBUSH;
+        if (Record(4).completed && !wasTreasureOpen) return TREASURE;
+        const auto popups = IScreens::Current().OpenPopups();
+        if (popups.empty()) return NOTHING;
+        if (dynamic_cast<const DuelInfoPopupData*>(popups.back().data.get())) return DUEL;
+        if (dynamic_cast<const DuelStarPopupData*>(popups.back().data.get())) return STARS;
+        return screen.Shows("map_clear_a_path") ? CLOSED_WAY : EMPTY_TREASURE;
     }
     std::optional<EGlintModuleDefinition> Screen() const { return IScreens::Current().MainModule(); }
     std::int32_t& Energy() const { return campaign.economy.energy->CurrentEnergy()->energy; }
@@ -142,29 +158,60 @@ protected:
 };
 
 TEST_F(MapModuleTest, LeadsTheMarkerWhereTheWayEnds) {
+    using enum Encounter;
+    constexpr int WORLD = MapProgression::ON_WORLD_MAP - 100;
     struct {
         const char* what;
         std::initializer_list<int> completed;
         int from;
         int tapped;
         int to;
+        Encounter encounter;
     } const CASES[] = {
-        {"a duel that is not won", {}, 1, 2, 2},     {"behind it, all is closed", {}, 1, 3, 1},
-        {"won, it is passed", {2}, 1, 3, 3},         {"a treasure stops the marker", {2}, 1, 4, 4},
-        {"a teleport takes it along", {2}, 3, 5, 6}, {"also when it stands there", {2}, 6, 6, 5},
-        {"an ambush ends every way", {2}, 6, 8, 7},
+        {"a duel that is not won", {}, 1, 2, 2, DUEL},
+        {"behind it, all is closed", {}, 1, 3, 1, CLOSED_WAY},
+        {"also far behind", {}, 1, 8, 1, CLOSED_WAY},
+        {"also for who stands there", {}, 2, 3, 2, CLOSED_WAY},
+        {"he can turn back", {}, 2, 1, 1, NOTHING},
+        {"or fight", {}, 2, 2, 2, DUEL},
+        {"won, it is passed", {2}, 1, 3, 3, NOTHING},
+        {"or fought again", {2}, 1, 2, 2, STARS},
+        {"a treasure is opened", {2}, 1, 4, 4, TREASURE},
+        {"but once", {2, 4}, 3, 4, 4, EMPTY_TREASURE},
+        {"from there he goes on", {2}, 4, 3, 3, NOTHING},
+        {"a teleport takes him along", {2}, 3, 5, 6, NOTHING},
+        {"also when he stands there", {2}, 6, 6, 5, NOTHING},
+        {"but not back when he came through it", {2}, 3, 6, 6, NOTHING},
+        {"nor when he walks away from it", {2}, 5, 3, 3, NOTHING},
+        {"an ambush ends every way", {2}, 6, 8, 7, AMBUSH},
+        {"also where one was beaten", {2, 7}, 6, 7, 7, AMBUSH},
+        {"a way can lead in one direction only", {2}, 8, 9, 8, CLOSED_WAY},
+        {"an ambush spares who sets out there", {2}, 7, 8, WORLD, END},
+        {"and back", {2}, 9, 8, WORLD, END},
     };
-    for (const auto& [what, completed, from, tapped, to] : CASES) {
+    for (const auto& [what, completed, from, tapped, to, encounter] : CASES) {
         SCOPED_TRACE(what);
         for (int node = 1; node <= std::ssize(CHAPTER); ++node) Record(node).completed = false;
         Complete(completed);
-        IScreens::Current().CloseAllPopups();
         Open(from);
+        const bool isOpenTreasure = Record(4).completed;
         Tap(tapped);
         EXPECT_EQ(Place(), to);
+        EXPECT_EQ(Met(isOpenTreasure), encounter);
+        IScreens::Current().CloseAllPopups();
         IScreens::Current().ChangeModule(EGlintModuleDefinition::LOGIN);
         screen.Step(100);
     }
+}
+
+TEST_F(MapModuleTest, StopsTheMarkerByATap) {
+    Complete({2});
+    Open(1);
+    screen.TapOn("node 4");
+    screen.Step(2.5 * StoryMapPointer::MOVE_POINTER_DELAY);
+    Tap(1);
+    EXPECT_EQ(Place(), 3);
+    EXPECT_EQ(Met(false), Encounter::NOTHING);
 }
 
 TEST_F(MapModuleTest, StartsADuelForItsEnergy) {
@@ -200,8 +247,14 @@ TEST_F(MapModuleTest, OffersStarsForADuelThatWasWon) {
     EXPECT_EQ(DuelRecorder::duel->activedStar, 1);
     EXPECT_EQ(DuelRecorder::duel->starCompletion, 1);
 
-    // The choice is forgotten afterwards.
+    // The choice is forgotten afterwards, also when it came to nothing.
+    Energy() = 4;
     Open(2);
+    Tap(2);
+    TapOn("Try 2");
+    EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
+    IScreens::Current().CloseAllPopups();
+    Energy() = 5;
     Tap(2);
     TapOn("Try 0");
     EXPECT_EQ(DuelRecorder::duel->activedStar, 0);
@@ -269,6 +322,24 @@ TEST_F(MapModuleTest, TellsADragFromATap) {
     screen.Drag(node(), {node().x + 5, node().y + 4});
     screen.Step(1000);
     EXPECT_EQ(Place(), 2);
+}
+
+TEST_F(MapModuleTest, TellsOfTheNodeUnderTheMouse) {
+    Complete({2});
+    Open(1);
+    const std::string opponent = "AI_NAME_7";
+    screen.PointAt("node 2");
+    screen.Step(400);
+    EXPECT_FALSE(screen.Shows(opponent));
+    screen.Step(200);
+    EXPECT_TRUE(screen.Shows(opponent));
+    EXPECT_TRUE(screen.Shows("0/1"));
+    screen.PointAt("node 4");
+    screen.Step(600);
+    EXPECT_FALSE(screen.Shows(opponent));
+    EXPECT_TRUE(screen.Shows("TREASURE"));
+    Tap(2);
+    EXPECT_FALSE(screen.Shows("TREASURE"));
 }
 
 TEST_F(MapModuleTest, LetsThePlayerChooseHisDeck) {

@@ -27,6 +27,7 @@ namespace {
 
 constexpr std::string_view NODE_LAYER = "node";
 constexpr std::string_view BACKGROUND_LAYER = "background";
+constexpr std::string_view WAY_LAYER = "things";
 
 constexpr double MIN_DRAG_DIST = 10;  // from there on, a touch on a node is no tap
 constexpr int UPDATES_UNTIL_SHOWN = 2;
@@ -64,6 +65,7 @@ void AbstractMap::OnSceneReady() {
     }
     BuildWays();
     AddMapSpecificElements();
+    ShowWays();
     mPointer = CreatePointer();
     mPointer->UpdateCurrentPosition(StartingNode());
     mScene->AddToWorld(mPointer->Pointer(), mScene->LayerCount() - 1);
@@ -127,6 +129,17 @@ bool AbstractMap::IsLocked(const std::string& name) const {
         const auto locked = node->NodeLocked();
         return std::ranges::find(locked, name) != locked.end();
     });
+}
+
+void AbstractMap::ShowWays() {
+    for (const auto& object : mScene->GetChildListByLayerName(WAY_LAYER)) {
+        const NodePointer from = GetNodeByName(object->GetProperty("from"));
+        const NodePointer to = GetNodeByName(object->GetProperty("to"));
+        if (!from || !to) continue;
+        auto& dot = dynamic_cast<platform::MovieClip&>(*object->Visual()->Visual());
+        dot.SetVisible(from->IsVisible() && to->IsVisible());
+        dot.SetCurrentFrame(IsOpen(*from) && IsOpen(*to) ? 1 : 0);
+    }
 }
 
 NodePointer AbstractMap::GetNodeByName(std::string_view name) const {

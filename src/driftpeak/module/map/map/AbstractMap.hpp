@@ -50,6 +50,8 @@ protected:
     // then the ways are known; then comes the marker, on the node where the player is.
     virtual void InitialiseNode(const NodePointer& node) = 0;
     virtual void AddMapSpecificElements() {}
+    // Whether the player can go there.
+    virtual bool IsOpen(const XMLNode& node) const = 0;
     virtual std::shared_ptr<AbstractPointer> CreatePointer() = 0;
     virtual NodePointer StartingNode() const = 0;
     virtual void OnMapInitDone() {}
@@ -58,7 +60,10 @@ protected:
 
     // Opens what can be reached from the START, unless a node locks it that the player has not completed.
     void UnlockPathCompleted();
+    // Lights the ways between open nodes. There are none to hidden ones.
+    void ShowWays();
     Pathfinder& Ways() { return mPathfinder; }
+    const Pathfinder& Ways() const { return mPathfinder; }
     // Of the node, if it has a story, for the HUD.
     void AddHudStory(const XMLNode& node, std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story);
 

@@ -80,6 +80,17 @@ void StoryMap::AddMapSpecificElements() {
     LinkFriends();
 }
 
+bool StoryMap::IsOpen(const XMLNode& node) const { return Ways().IsWalkable(node.Name()); }
+
+void StoryMap::ShowWhatWaits() {
+    for (const NodePointer& node : NodeList()) {
+        const bool hasDeed = node->Type() != NodeTypes::START && node->Type() != NodeTypes::TRAVEL &&
+                             node->Type() != NodeTypes::TELEPORT;
+        node->ShowOpen(IsOpen(*node));
+        node->ShowPulse(hasDeed && IsOpen(*node) && !node->BDStoryNode()->completed);
+    }
+}
+
 void StoryMap::LinkFriends() {
     const auto friends = project::IFacebookManagerMobile::FindFriendsWhoPlay();
     auto left = friends;
@@ -108,6 +119,7 @@ void StoryMap::OnMapInitDone() {
     for (const char* const name : {"node", "pointer"})
         if (auto* const layer = Scene().GetLayerByName(name))
             layer->SetPosition(MAP_X_OFFSET * layer->ScaleX(), MAP_Y_OFFSET * layer->ScaleY());
+    ShowWhatWaits();
     if (Progression().storyNodeId == MapProgression::ENTERING_STORY_MAP &&
         Campaign().IsNewStoryMap(Progression().storyMapId))
         if (auto* const hud = IHudModule::Find()) hud->DisplayStoryPopup();
@@ -204,6 +216,8 @@ void StoryMap::OpenTreasure() {
         CurrentStoryNode().storyNodeTemplateId, true);
     node->ShowCheckMark();
     UnlockPathCompleted();
+    ShowWays();
+    ShowWhatWaits();
 }
 
 void StoryMap::StartTutorial() {

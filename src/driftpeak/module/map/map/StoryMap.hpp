@@ -23,12 +23,15 @@ public:
 private:
     void InitialiseNode(const NodePointer& node) override;
     void AddMapSpecificElements() override;
+    bool IsOpen(const XMLNode& node) const override;
     std::shared_ptr<AbstractPointer> CreatePointer() override;
     NodePointer StartingNode() const override;
     void OnMapInitDone() override;
     void OnNodeTapped(const NodePointer& node) override;
 
     HudStoryData StoryOf(const XMLNode& node) const;
+    // The duels, lessons and treasures that the player can go to, and the END.
+    void ShowWhatWaits();
     // Each friend once, before one comes again.
     void LinkFriends();
 

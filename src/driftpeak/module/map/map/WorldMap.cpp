@@ -36,9 +36,11 @@ void WorldMap::AddMapSpecificElements() {
         auto& worldNode = dynamic_cast<WorldNode&>(*node);
         const auto& record = worldNode.BDWorldNode();
         if (record && record->worldNodeTemplateId == FIRST_CHAPTER && !record->completed)
-            worldNode.SetTutorial();
+            worldNode.PulseWithoutPause();
     }
 }
+
+bool WorldMap::IsOpen(const XMLNode& node) const { return node.IsVisible(); }
 
 std::shared_ptr<AbstractPointer> WorldMap::CreatePointer() { return platform::Make<WorldMapPointer>(); }
 

@@ -14,6 +14,7 @@ public:
 private:
     void InitialiseNode(const NodePointer& node) override;
     void AddMapSpecificElements() override;
+    bool IsOpen(const XMLNode& node) const override;
     std::shared_ptr<AbstractPointer> CreatePointer() override;
     NodePointer StartingNode() const override;
     void OnNodeTapped(const NodePointer& node) override;

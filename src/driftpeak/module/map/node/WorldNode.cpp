@@ -2,8 +2,6 @@
 
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
-#include "tovraToolKit/math/Random.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -37,43 +35,13 @@ void WorldNode::SetBDWorldNode(std::shared_ptr<project::WorldNode> node) {
     ShowPulse(isVisible && !isCompleted);
 }
 
-void WorldNode::SetTutorial() {
-    mIsTutorial = true;
-    mPulseDelay = 0;
-}
-
 std::optional<NodeDescription> WorldNode::Describe() const {
+    const std::string chapter = std::to_string(MapToLoad() - 1);
     return NodeDescription{
-        .text = project::Localize(project::ELocalizationName::MAP,
-                                  "WORLD_NODE_INFO_MAP_ID_" + std::to_string(MapToLoad() - 1)),
+        .name = project::Localize(project::ELocalizationName::WORLD_MAP, "NAME_CHAPTER" + chapter),
+        .text = project::Localize(project::ELocalizationName::MAP, "WORLD_NODE_INFO_MAP_ID_" + chapter),
         .stars =
             std::to_string(mWorldNode->fullyCompletedTotal) + "/" + std::to_string(mWorldNode->starTotal)};
-}
-
-void WorldNode::ShowPulse(bool isVisible) {
-    if (!isVisible) {
-        if (const auto pulse = std::exchange(mPulse, nullptr)) pulse->RemoveFromParent(true);
-        return;
-    }
-    if (mPulse) return;
-    mPulse = mobile::Assets().GetMovieClip("map_worldnodepulseanim");
-    AddToNode(mPulse, -24.7, -30.15);
-    ResetPulse();
-}
-
-void WorldNode::ResetPulse() {
-    constexpr double SHORTEST_DELAY = 150;
-    constexpr double LONGEST_DELAY = 500;
-    mPulse->SetCurrentFrame(0);
-    mPulse->SetVisible(false);
-    mPulseDelay = mIsTutorial ? 0 : tovra::Random().Integer(SHORTEST_DELAY, LONGEST_DELAY);
-}
-
-void WorldNode::Update() {
-    if (!mPulse) return;
-    if (mPulseDelay >= 0) return mPulse->SetVisible(--mPulseDelay < 0);
-    if (mPulse->CurrentFrame() + 1 >= mPulse->NumFrames()) return ResetPulse();
-    mPulse->SetCurrentFrame(mPulse->CurrentFrame() + 1);
 }
 
 }  // namespace driftpeak::screen::map

@@ -21,22 +21,12 @@ public:
     const std::shared_ptr<project::WorldNode>& BDWorldNode() const { return mWorldNode; }
     // Shows the chapter as the player's record has it: not at all while it is locked.
     void SetBDWorldNode(std::shared_ptr<project::WorldNode> node);
-    // Where a new player begins: pulses without a pause.
-    void SetTutorial();
 
     std::optional<NodeDescription> Describe() const override;
-    void Update() override;
 
 private:
-    void ShowPulse(bool isVisible);
-    // Hides the pulse, until it is time for the next one.
-    void ResetPulse();
-
     std::shared_ptr<project::WorldNode> mWorldNode;
     std::shared_ptr<platform::TextField> mLabel;
-    std::shared_ptr<platform::MovieClip> mPulse;
-    std::int32_t mPulseDelay = 0;  // in updates; below 0 while it plays
-    bool mIsTutorial = false;
 };
 
 }  // namespace driftpeak::screen::map

@@ -102,6 +102,28 @@ std::shared_ptr<platform::TextField> XMLNode::AddLabel(const utils::GlintTextFor
     return label;
 }
 
+void XMLNode::ShowOpen(bool isOpen) {
+    constexpr platform::Color OPEN = 0xFFFFFF;
+    constexpr platform::Color CLOSED = 0x9AA2C0;
+    Clip().SetColor(isOpen ? OPEN : CLOSED);
+}
+
+void XMLNode::ShowPulse(bool isVisible) {
+    if (isVisible == (mPulse != nullptr)) return;
+    if (!isVisible) return std::exchange(mPulse, nullptr)->RemoveFromParent(true);
+    mPulse = platform::Make<NodePulse>(Clip().Width());
+    AddToNode(mPulse, 0, 0);
+}
+
+void XMLNode::PulseWithoutPause() {
+    ShowPulse(true);
+    mPulse->GoOnWithoutPause();
+}
+
+void XMLNode::Update() {
+    if (mPulse) mPulse->Update();
+}
+
 void XMLNode::OnTouch(TouchEvent& event) {
     const platform::Point point = event.GetTouch().StagePoint();
     const std::size_t frame = Clip().CurrentFrame();

@@ -7,6 +7,7 @@
 
 #include "driftpeak/module/cardgame/DuelData.hpp"
 #include "driftpeak/module/map/node/NodeEvent.hpp"
+#include "driftpeak/module/map/node/NodePulse.hpp"
 #include "driftpeak/module/map/tooltip/NodeTooltip.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 #include "platform/display/MovieClip.hpp"
@@ -50,6 +51,15 @@ public:
     // A sign over the node: the player can't come here yet, or is done with it.
     virtual void ShowUnknown() {}
     void ShowCheckMark() { AddOverlay("maplibrary_piccheck", 52, 37); }
+    // Those that the player can't reach yet are dim.
+    void ShowOpen(bool isOpen);
+    // Something waits here.
+    void ShowPulse(bool isVisible);
+    // Where a new player begins.
+    void PulseWithoutPause();
+    void Update() override;
+
+    bool IsVisible() const { return Clip().Visible(); }
 
 protected:
     void OnCreated() override;
@@ -76,6 +86,7 @@ private:
     std::int32_t mEnergyCost = 0;
     Names mNodeLink;
     std::shared_ptr<project::StoryNode> mStoryNode = std::make_shared<project::StoryNode>();
+    std::shared_ptr<NodePulse> mPulse;
 };
 using NodePointer = std::shared_ptr<XMLNode>;
 

@@ -79,7 +79,8 @@ void DeckSelectorPopup::Draw() {
     track->SetHeight(LIST_HEIGHT);
     thumb->SetPosition(SCROLL_BAR_X + (track->Width() - thumb->Width()) / 2, LIST_Y + 3);
     mList = UI().AddChild(Make<mobile::ElementScroller>(
-        mobile::ElementLayout{.width = LIST_WIDTH, .height = LIST_HEIGHT, .align = mobile::EElementAlign::TOP},
+        mobile::ElementLayout{
+            .width = LIST_WIDTH, .height = LIST_HEIGHT, .align = mobile::EElementAlign::TOP},
         mobile::ScrollBar{thumb, LIST_Y + 3, LIST_Y + LIST_HEIGHT - 3 - thumb->Height()}));
     mList->SetPosition(LIST_X, LIST_Y);
     mList->AddEventListener(mobile::ScrollerEvent::CHILD_TAPPED, {this, &DeckSelectorPopup::OnTapped});
@@ -101,13 +102,14 @@ void DeckSelectorPopup::DrawEntry(Entry& entry) {
     mark->SetVisible(entry.isSelected);
     const auto icon = row->AddChild(Assets().GetImage(ICONS[static_cast<std::size_t>(entry.type)]));
     icon->SetPosition(24, (ROW_HEIGHT - icon->Height()) / 2);
-    row->AddChild(utils::TextFieldFromFormat({.x = 100,
-                                              .width = LIST_WIDTH - 120,
-                                              .height = ROW_HEIGHT,
-                                              .size = 30,
-                                              .color = entry.isValid ? ETextColor::BROWN : ETextColor::OPTION_GREY,
-                                              .horizontal = platform::HorizontalAlign::LEFT},
-                                             entry.name));
+    row->AddChild(
+        utils::TextFieldFromFormat({.x = 100,
+                                    .width = LIST_WIDTH - 120,
+                                    .height = ROW_HEIGHT,
+                                    .size = 30,
+                                    .color = entry.isValid ? ETextColor::BROWN : ETextColor::OPTION_GREY,
+                                    .horizontal = platform::HorizontalAlign::LEFT},
+                                   entry.name));
     entry.mark = mark;
     entry.visual = mList->AddChild(row);
 }
@@ -115,8 +117,8 @@ void DeckSelectorPopup::DrawEntry(Entry& entry) {
 void DeckSelectorPopup::AddIconButton(std::string_view icon, double y, EGlintModuleDefinition screen) {
     constexpr project::ButtonLook LOOK{
         .kind = project::ECommonButton::DARK_BLUE_BUTTON, .width = 100, .height = 100};
-    const auto button =
-        AddButton(LOOK, BackgroundWidth() - LOOK.width - 28, y, "", {this, [this, screen] { CloseWith(screen); }});
+    const auto button = AddButton(LOOK, BackgroundWidth() - LOOK.width - 28, y, "",
+                                  {this, [this, screen] { CloseWith(screen); }});
     button->SetName(std::string(icon));
     utils::AddIcon(*button, Assets().GetImage(icon), LOOK.width);
 }

@@ -82,9 +82,9 @@ void WorldNodeInfoPopup::DrawPreview(bool isCompleted) {
     if (!isCompleted) return;
     addPicture(Assets().GetImage("mappopup_completedmask"));
     const auto text = UI().AddChild(
-        utils::TextFieldFromFormat({.width = PREVIEW_SIZE, .height = 40, .size = 30, .color = 0x8CE66A},
+        utils::TextFieldFromFormat({.width = PREVIEW_SIZE, .height = 60, .size = 48, .color = 0x8CE66A},
                                    Localize("worldmap_completed")));
-    text->SetPivot(PREVIEW_SIZE / 2, 20);
+    text->SetPivot(PREVIEW_SIZE / 2, 30);
     text->SetPosition(PREVIEW_X + PREVIEW_SIZE / 2, PREVIEW_Y + PREVIEW_SIZE / 2);
     text->SetRotation(-std::numbers::pi / 4);
 }

@@ -19,9 +19,10 @@ namespace {
 constexpr double SHOW_DELAY = 500;
 constexpr platform::Point OFFSET = {10, -5};  // of its lower left corner, from the pointer
 
-constexpr double WIDTH = 300;
+constexpr double WIDTH = 330;
 constexpr double MARGIN = 14;
 constexpr double LINE = 34;
+constexpr double FIGURE_WIDTH = 100;
 
 }  // namespace
 
@@ -62,18 +63,25 @@ void NodeTooltip::Show() {
         field->SetHeight(field->TextBounds().Bottom());
         y += field->Height() + MARGIN / 2;
     };
-    const auto addFigure = [&](const char* icon, const std::string& figure, double x) {
+    double x = MARGIN;
+    const auto addFigure = [&](const char* icon, const std::string& figure) {
         const auto image = AddChild(Assets().GetImage(icon));
         image->SetWidth(LINE);
         image->SetHeight(LINE);
         image->SetPosition(x, y);
-        AddChild(utils::TextFieldFromFormat(
-            {.x = x + LINE, .y = y, .width = 2 * LINE, .height = LINE, .size = 26}, figure));
+        AddChild(utils::TextFieldFromFormat({.x = x + LINE + 6,
+                                             .y = y,
+                                             .width = FIGURE_WIDTH - LINE,
+                                             .height = LINE,
+                                             .size = 26,
+                                             .horizontal = platform::HorizontalAlign::LEFT},
+                                            figure));
+        x += FIGURE_WIDTH;
     };
-    if (!node->name.empty()) addText(node->name, 28);
-    if (!node->text.empty()) addText(node->text, 20);
-    if (node->energyCost > 0) addFigure("mappopup_energyico", std::to_string(node->energyCost), MARGIN);
-    if (!node->stars.empty()) addFigure("mappopup_star", node->stars, WIDTH - MARGIN - 3 * LINE);
+    if (!node->name.empty()) addText(node->name, 30);
+    if (!node->text.empty()) addText(node->text, 24);
+    if (node->energyCost > 0) addFigure("mappopup_energyico", std::to_string(node->energyCost));
+    if (!node->stars.empty()) addFigure("mappopup_star", node->stars);
     if (node->energyCost > 0 || !node->stars.empty()) y += LINE + MARGIN / 2;
     background->SetHeight(y + MARGIN / 2);
     SetVisible(true);

@@ -22,6 +22,11 @@ void Pathfinder::SetWalkableValue(std::string_view name, bool isWalkable) {
     if (node != mNodes.end()) node->second.isWalkable = isWalkable;
 }
 
+bool Pathfinder::IsWalkable(std::string_view name) const {
+    const auto node = mNodes.find(name);
+    return node != mNodes.end() && node->second.isWalkable;
+}
+
 double Pathfinder::StepCost(const Node& from, const Node& to) {
     return from.x != to.x && from.y != to.y ? std::numbers::sqrt2 : 1;
 }

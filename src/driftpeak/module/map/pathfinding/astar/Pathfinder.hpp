@@ -15,6 +15,7 @@ public:
     void AddNeighbor(std::string_view name, std::string_view neighbor);
     // Only walkable nodes are entered. At first, none is.
     void SetWalkableValue(std::string_view name, bool isWalkable);
+    bool IsWalkable(std::string_view name) const;
 
     // The nodes behind the start up to the goal; none when the goal is the start or can't be reached. Goes to
     // what lies nearest to the goal, and takes the goal as soon as it is seen, so there may be a shorter way.

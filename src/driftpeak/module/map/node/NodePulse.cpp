@@ -1,0 +1,36 @@
+#include "driftpeak/module/map/node/NodePulse.hpp"
+
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "tovraToolKit/math/Random.hpp"
+
+namespace driftpeak::screen::map {
+
+void NodePulse::OnCreated() {
+    constexpr double SIZE = 64;  // of the nodes for which it is drawn
+    DisplayContainer::OnCreated();
+    mClip = AddChild(mobile::Assets().GetMovieClip("map_worldnodepulseanim"));
+    mClip->SetPosition(-24.7, -30.15);
+    SetScale(mNodeSize / SIZE);
+    Reset();
+}
+
+void NodePulse::GoOnWithoutPause() {
+    mHasPauses = false;
+    mDelay = 0;
+}
+
+void NodePulse::Reset() {
+    constexpr double SHORTEST_DELAY = 150;
+    constexpr double LONGEST_DELAY = 500;
+    mClip->SetCurrentFrame(0);
+    mClip->SetVisible(false);
+    mDelay = mHasPauses ? tovra::Random().Integer(SHORTEST_DELAY, LONGEST_DELAY) : 0;
+}
+
+void NodePulse::Update() {
+    if (mDelay >= 0) return mClip->SetVisible(--mDelay < 0);
+    if (mClip->CurrentFrame() + 1 >= mClip->NumFrames()) return Reset();
+    mClip->SetCurrentFrame(mClip->CurrentFrame() + 1);
+}
+
+}  // namespace driftpeak::screen::map

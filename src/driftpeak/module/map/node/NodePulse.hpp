@@ -1,0 +1,32 @@
+// Draws the eye to a node where something waits: a ring that opens round it from time to time.
+#pragma once
+
+#include "platform/display/DisplayContainer.hpp"
+#include "platform/display/MovieClip.hpp"
+
+namespace driftpeak::screen::map {
+
+class NodePulse : public platform::DisplayContainer {
+public:
+    // With its corner where the node has it.
+    explicit NodePulse(double nodeSize) : mNodeSize(nodeSize) {}
+
+    // From now on, one pulse follows the other.
+    void GoOnWithoutPause();
+    // Once a frame.
+    void Update();
+
+protected:
+    void OnCreated() override;
+
+private:
+    // Hides it, until it is time for the next one.
+    void Reset();
+
+    const double mNodeSize;
+    std::shared_ptr<platform::MovieClip> mClip;
+    std::int32_t mDelay = 0;  // in updates; below 0 while it plays
+    bool mHasPauses = true;
+};
+
+}  // namespace driftpeak::screen::map
