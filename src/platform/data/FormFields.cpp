@@ -12,18 +12,6 @@ namespace {
 constexpr std::string_view DIGITS = "0123456789ABCDEF";
 constexpr std::string_view PLAIN = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._";
 
-std::string Encode(std::string_view text) {
-    std::string encoded;
-    for (const char character : text) {
-        const auto byte = static_cast<unsigned char>(character);
-        if (PLAIN.find(character) != std::string_view::npos)
-            encoded += character;
-        else
-            encoded.append({'%', DIGITS[byte / 16], DIGITS[byte % 16]});
-    }
-    return encoded;
-}
-
 std::string Decode(std::string_view text) {
     std::string decoded;
     for (std::size_t i = 0; i < text.size(); ++i) {
@@ -41,10 +29,22 @@ std::string Decode(std::string_view text) {
 
 }  // namespace
 
+std::string EncodeUrlPart(std::string_view text) {
+    std::string encoded;
+    for (const char character : text) {
+        const auto byte = static_cast<unsigned char>(character);
+        if (PLAIN.find(character) != std::string_view::npos)
+            encoded += character;
+        else
+            encoded.append({'%', DIGITS[byte / 16], DIGITS[byte % 16]});
+    }
+    return encoded;
+}
+
 std::string EncodeForm(const FormFields& fields) {
     std::string text;
     for (const auto& [name, value] : fields)
-        text += (text.empty() ? "" : "&") + Encode(name) + '=' + Encode(value);
+        text += (text.empty() ? "" : "&") + EncodeUrlPart(name) + '=' + EncodeUrlPart(value);
     return text;
 }
 

@@ -9,6 +9,8 @@ namespace platform {
 
 using FormFields = std::map<std::string, std::string>;
 
+// Also for a part of an address's path.
+std::string EncodeUrlPart(std::string_view text);
 std::string EncodeForm(const FormFields& fields);
 // The last one of a name counts.
 FormFields DecodeForm(std::string_view text);

@@ -29,10 +29,10 @@ void FacebookPictureDisplay::OnCreated() {
     DisplayContainer::OnCreated();
     if (const auto known = FacebookCache::GetInstance().FindPicture(mUserId)) return Show(known);
     const auto* const network = common::FindManager<IFacebookManagerMobile>();
-    const std::string own = network ? network->GetPictureName(mUserId) : "";
-    Show(mobile::Assets().GetTexture(own.empty() ? "common_default_character_picture" : own));
-    if (own.empty() && !mUserId.empty())
-        Runtime::Current().loop.CallLater(mDelay, {this, &FacebookPictureDisplay::Fetch});
+    const auto own = mobile::Assets().GetTexture(network ? network->GetPictureName(mUserId) : "");
+    if (own) return Show(own);
+    Show(mobile::Assets().GetTexture("common_default_character_picture"));
+    if (!mUserId.empty()) Runtime::Current().loop.CallLater(mDelay, {this, &FacebookPictureDisplay::Fetch});
 }
 
 void FacebookPictureDisplay::Show(const platform::TexturePointer& picture) {

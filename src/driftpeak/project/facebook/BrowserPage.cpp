@@ -2,7 +2,6 @@
 
 #include "platform/Runtime.hpp"
 #include "platform/crypto/ProtectedStore.hpp"
-#include "platform/display/DisplayEvent.hpp"
 #include "platform/display/Stage.hpp"
 #include "platform/net/Network.hpp"
 

@@ -139,7 +139,7 @@ void OnlineSocialNetwork::Logout(platform::Callback<void()> onDone) {
 }
 
 void OnlineSocialNetwork::FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) {
-    Read('/' + uid, {{"fields", "first_name,last_name"}},
+    Read('/' + platform::EncodeUrlPart(uid), {{"fields", "first_name,last_name"}},
          {this, [uid, onUser](const Value& answer, int) {
               auto user = FBUserBO::From(answer).value_or(FBUserBO());
               user.uid = uid;
@@ -164,7 +164,7 @@ void OnlineSocialNetwork::Invite(const std::vector<std::string>& uids,
 }
 
 std::string OnlineSocialNetwork::PictureUrl(const std::string& uid) const {
-    return mSettings.graphUrl + '/' + uid + "/picture?type=square";
+    return mSettings.graphUrl + '/' + platform::EncodeUrlPart(uid) + "/picture?type=square";
 }
 
 void OnlineSocialNetwork::Read(const std::string& path, const FormFields& fields, ReadHandler onRead) {
