@@ -26,7 +26,7 @@ std::string LocalDateText(const platform::Date& date) {
     std::tm parts{};
     localtime_r(&seconds, &parts);
     char text[64] = {};
-    std::strftime(text, sizeof text, "%x %H:%M", &parts);
+    std::strftime(text, sizeof text, "%x %X", &parts);
     return text;
 }
 
