@@ -98,8 +98,8 @@ void MainMenuView::AddRows() {
     arenaButton = together->AddChild(MakeMenuButton("mainmenu_arena"));
     const auto teams = together->AddChild(Make<platform::DisplayContainer>());
     teams->AddChild(Assets().GetImage("mainmenu_guildcomingsoon"));
-    teams->AddChild(utils::TextFieldFromFormat(CaptionFormat(), Localize("mainmenu_guildcomingsoon_text")))
-        ->SetAlpha(0.7);
+    teams->AddChild(utils::TextFieldFromFormat(CaptionFormat(), Localize("mainmenu_guildcomingsoon_text")));
+    teams->SetAlpha(0.6);
     friendsButton = together->AddChild(MakeMenuButton("mainmenu_friends"));
 }
 
