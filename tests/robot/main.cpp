@@ -27,14 +27,19 @@
 //     picture menu             into pictures/menu.png
 //     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
 //     news                     lets the news appear again, which this player has read before
-//     popup reward             one of those in SamplePopups.cpp
-//     close popups             one after the other, until no more come
+//     online, offline          the way to a game server, which isn't there at first
+//     restart                  leaves the game and starts it again
+//     backup, restore          leaves the game, keeps what the device holds, or brings it back, and starts
+//     again environment qa           with all that developers have in it taps 20                  fails if
+//     that many were needed since the game's first start popup reward             one of those in
+//     SamplePopups.cpp close popups             one after the other, until no more come
 //
 // A step that fails leaves pictures/failed.png.
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
 #include <iostream>
+#include <pugixml.hpp>
 #include <sstream>
 
 #include "app/FontLibrary.hpp"
@@ -45,6 +50,7 @@
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/device/DeviceManager.hpp"
+#include "robot/Device.hpp"
 #include "robot/DuelMonkey.hpp"
 #include "robot/DuelPlayer.hpp"
 #include "robot/MapPlayer.hpp"
@@ -58,19 +64,23 @@ namespace {
 
 namespace fs = std::filesystem;
 
+// A run of the game.
 class Robot {
 public:
-    explicit Robot(platform::Point stageSize) : mRuntime(nullptr, stageSize) {
-        fs::remove_all(mRuntime.ApplicationFolder());
-        fs::create_directory_symlink(test::ApplicationFolder(), mRuntime.ApplicationFolder());
-        mobile::DeviceManager::GetInstance().Init("Linux", stageSize);
+    explicit Robot(robot::Device& device) : mDevice(device), mRuntime(device.Network(), device.stageSize) {
+        mDevice.OnStart(mRuntime);
+        InstallGame();
+        mobile::DeviceManager::GetInstance().Init("Linux", device.stageSize);
         app::RegisterFonts();
         mScreen.DrawOneIn(robot::DRAWN_ONE_IN);
         mApplication->Init();
-        if (robot::WaitUntil(mScreen, [this] { return mGame->HasStarted(); }))
+        if (robot::WaitUntil(mScreen, [this] { return mGame->HasStarted(); }) && mDevice.IsNew())
             driftpeak::project::NewsController::RememberAsSeen();
     }
-    ~Robot() { mApplication->Dispose(); }
+    ~Robot() {
+        mApplication->Dispose();
+        mDevice.OnEnd(mRuntime);
+    }
 
     // False when it can't be done.
     bool Do(const std::string& line) {
@@ -84,9 +94,14 @@ public:
         if (action == "tap") {
             if (!mScreen.Shows(what)) return false;
             mScreen.TapOn(what);
+            ++mDevice.taps;
         } else if (action == "point") {
             if (!mScreen.Shows(what)) return false;
             mScreen.PointAt(what);
+        } else if (action == "taps") {
+            return mDevice.taps < std::stoi(what);
+        } else if (action == "online" || action == "offline") {
+            mDevice.isOnline = action == "online";
         } else if (action == "drag") {
             platform::Point from;
             platform::Point to;
@@ -148,6 +163,22 @@ public:
     }
 
 private:
+    // With a configuration of its own, as the environment stands there.
+    void InstallGame() const {
+        const fs::path& folder = mRuntime.ApplicationFolder();
+        for (const auto& entry : fs::directory_iterator(test::ApplicationFolder()))
+            if (entry.path().filename() != "config")
+                fs::create_symlink(entry.path(), folder / entry.path().filename());
+        fs::copy(test::ApplicationFolder() / "config", folder / "config", fs::copy_options::recursive);
+        if (mDevice.environment.empty()) return;
+        const std::string settings = folder / "config/mmog.xml";
+        pugi::xml_document config;
+        config.load_file(settings.c_str());
+        config.select_node("//var[@name='environment']").node().attribute("value") =
+            mDevice.environment.c_str();
+        config.save_file(settings.c_str());
+    }
+
     void ClosePopups() {
         constexpr int QUIET = 1500;
         for (int quiet = 0; quiet < QUIET; quiet += 100) {
@@ -174,6 +205,7 @@ private:
         return true;
     }
 
+    robot::Device& mDevice;
     test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
     robot::DuelPlayer mDuelPlayer{mScreen};
@@ -181,6 +213,19 @@ private:
     const std::shared_ptr<app::MobileProjectEngine> mGame = platform::Make<app::MobileProjectEngine>();
     const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };
+
+// Steps for which the game has to be left.
+bool StartAgain(const std::string& step, robot::Device& device, std::unique_ptr<Robot>& robot) {
+    constexpr std::string_view ENVIRONMENT = "environment ";
+    const bool changesEnvironment = step.starts_with(ENVIRONMENT);
+    if (step != "restart" && step != "backup" && step != "restore" && !changesEnvironment) return false;
+    robot.reset();
+    if (step == "backup") device.BackUp();
+    if (step == "restore") device.Restore();
+    if (changesEnvironment) device.environment = step.substr(ENVIRONMENT.size());
+    robot = std::make_unique<Robot>(device);
+    return true;
+}
 
 }  // namespace
 
@@ -191,13 +236,15 @@ int main(int count, char** arguments) {
         std::cerr << "Usage: robot STEPS_FILE [narrow]\n";
         return 2;
     }
-    Robot robot(isNarrow ? platform::Point{1024, 768} : platform::Point{1365, 768});
+    robot::Device device(isNarrow ? platform::Point{1024, 768} : platform::Point{1365, 768});
+    auto robot = std::make_unique<Robot>(device);
     int number = 0;
     for (std::string line; std::getline(steps, line);) {
         ++number;
-        if (line.empty() || line.front() == '#' || robot.Do(line)) continue;
+        if (line.empty() || line.front() == '#' || StartAgain(line, device, robot) || robot->Do(line))
+            continue;
         std::cerr << arguments[1] << ':' << number << ": can't " << line << '\n';
-        robot.Do("picture failed");
+        robot->Do("picture failed");
         return 1;
     }
     return 0;

@@ -11,5 +11,7 @@ std::filesystem::path SourceFolder();
 std::filesystem::path ApplicationFolder();
 // The game's type, as Debian has it.
 std::filesystem::path FontFolder();
+// A new one, which the caller removes.
+std::filesystem::path MakeTemporaryFolder();
 
 }  // namespace test

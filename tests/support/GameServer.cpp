@@ -73,13 +73,15 @@ GameServer::GameServer(int port) : mHttp(port) {
     On("SendPlayerSaveRequest", [this](const Value& request) {
         const Value member = Member(request, "playerSave");
         if (const auto* const save = member.TryGet<std::shared_ptr<platform::ByteArray>>())
-            mSave = platform::AsText(**save);
+            mSaves[Member(request, "externalId").ToNumber()] = platform::AsText(**save);
         return Message(PROJECT_PLAYER + "SendPlayerSaveResponse", {{"exception", nullptr}});
     });
-    On("GetPlayerSaveRequest", [this](const Value&) {
-        const Value save = mSave.empty()
-                               ? Value(nullptr)
-                               : Value(std::make_shared<platform::ByteArray>(platform::ToBytes(mSave)));
+    On("GetPlayerSaveRequest", [this](const Value& request) {
+        const auto found = mSaves.find(Member(request, "externalId").ToNumber());
+        const Value save =
+            found == mSaves.end()
+                ? Value(nullptr)
+                : Value(std::make_shared<platform::ByteArray>(platform::ToBytes(found->second)));
         return Message(PROJECT_PLAYER + "GetPlayerSaveResponse",
                        {{"exception", nullptr}, {"playerSave", save}});
     });
@@ -130,9 +132,13 @@ Value GameServer::AnswerTo(const Value& request) {
     return Message(ReplaceEnd(alias, "Request", "Response"), {{"exception", nullptr}});
 }
 
-void GameServer::OnPost(const httplib::Request& request, httplib::Response& response) {
+std::string GameServer::Respond(std::string_view body) {
     const std::scoped_lock lock(mMutex);
-    const auto content = platform::Inflate(platform::AsBytes(request.body)).value_or(platform::ByteArray());
+    return MakeResponse(body, 0);
+}
+
+std::string GameServer::MakeResponse(std::string_view body, std::int32_t status) {
+    const auto content = platform::Inflate(platform::AsBytes(body)).value_or(platform::ByteArray());
     platform::ByteReader reader(content);
     mToken = reader.ReadText();
     const auto messages = platform::ReadAmf<std::vector<Value>>(reader.ReadBytes(reader.Remaining()));
@@ -147,14 +153,20 @@ void GameServer::OnPost(const httplib::Request& request, httplib::Response& resp
     answers.insert(answers.end(), mNotifications.begin(), mNotifications.end());
     mNotifications.clear();
 
-    const Fault fault = TakeFault().value_or(Fault());
-    std::this_thread::sleep_for(fault.delay);
-    platform::ByteWriter body;
-    body.WriteInt32(fault.status);
+    platform::ByteWriter answer;
+    answer.WriteInt32(status);
     const bool isUnwrapped = mUnwraps && answers.size() == 1;
-    body.WriteBytes(
+    answer.WriteBytes(
         platform::Compress(isUnwrapped ? platform::WriteAmf(answers[0]) : platform::WriteAmf(answers)));
-    const std::string text = fault.body.value_or(std::string(platform::AsText(body.Bytes())));
+    return std::string(platform::AsText(answer.Bytes()));
+}
+
+void GameServer::OnPost(const httplib::Request& request, httplib::Response& response) {
+    const std::scoped_lock lock(mMutex);
+    const Fault fault = TakeFault().value_or(Fault());
+    const std::string answer = MakeResponse(request.body, fault.status);
+    std::this_thread::sleep_for(fault.delay);
+    const std::string text = fault.body.value_or(answer);
     response.status = fault.httpStatus;
     if (fault.closesInTheMiddle)
         response.set_content_provider(text.size() + 100, "binary/octet-stream",

@@ -8,6 +8,7 @@
 #include <mutex>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "platform/record/Record.hpp"
@@ -35,6 +36,8 @@ public:
     explicit GameServer(int port = 0);
 
     std::string Url() const { return mHttp.Url("/game"); }
+    // What a post gets, for those who need no network.
+    std::string Respond(std::string_view body);
     // By the class name of the request, without its package.
     void On(const std::string& request, Answer answer);
     void FailNext(std::vector<Fault> faults);
@@ -49,6 +52,7 @@ public:
 
 private:
     void OnPost(const httplib::Request& request, httplib::Response& response);
+    std::string MakeResponse(std::string_view body, std::int32_t status);
     std::optional<Fault> TakeFault();
     platform::Value AnswerTo(const platform::Value& request);
 
@@ -58,7 +62,7 @@ private:
     std::vector<platform::Value> mNotifications;
     std::vector<std::string> mPosts;
     std::string mToken;
-    std::string mSave;
+    std::map<double, std::string> mSaves;  // by the player's number in the social network
     std::atomic<bool> mUnwraps = false;
     LocalServer<> mHttp;
 };

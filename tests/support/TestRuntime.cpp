@@ -1,24 +1,17 @@
 #include "support/TestRuntime.hpp"
 
-#include <stdlib.h>
-
 #include <chrono>
 #include <fstream>
-#include <stdexcept>
 #include <string>
 #include <thread>
+
+#include "support/Folders.hpp"
 
 namespace test {
 
 namespace {
 
 namespace fs = std::filesystem;
-
-fs::path MakeTemporaryFolder() {
-    std::string pattern = (fs::temp_directory_path() / "driftpeak-test-XXXXXX").string();
-    if (!mkdtemp(pattern.data())) throw std::runtime_error("No temporary folder can be made");
-    return pattern;
-}
 
 // What a device without a connection gives.
 class NoNetwork : public platform::Network {

@@ -45,7 +45,7 @@ void ExtendedTransactionButton::SetText(std::string_view key) {
 
 void AppStoreTransactionButton::OnCreated() {
     AnimatedButton::OnCreated();
-    mPrice = AddChild(TextFieldFromFormat({.x = 3, .y = 21, .width = 230, .height = 40}, ""));
+    mPrice = AddChild(TextFieldFromFormat({.x = 3, .y = 17, .width = 230, .height = 48, .size = 32}, ""));
 }
 
 }  // namespace utils

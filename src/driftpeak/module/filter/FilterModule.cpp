@@ -1,6 +1,7 @@
 #include "driftpeak/module/filter/FilterModule.hpp"
 
 #include "driftpeak/module/filter/FilterView.hpp"
+#include "mobile/adaptativeui/LayerElementManager.hpp"
 
 namespace driftpeak::screen {
 
@@ -17,11 +18,18 @@ void FilterModule::InitQueue() {
 }
 
 void FilterModule::CreateContent() {
+    SetHudVisible(false);
     // Without its pictures nobody could find his way on it.
     if (!mobile::Assets().IsListLoaded(mobile::EAssetListDefinition::FILTERS)) return CloseModule();
     const auto view = AddChild(platform::Make<FilterView>(mData));
     HoldInitUntil(view->Background(), platform::DisplayEvent::COMPLETE);
     view->BtnDone().AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this] { CloseModule(); }});
+}
+
+void FilterModule::FlushContent() { SetHudVisible(true); }
+
+void FilterModule::SetHudVisible(bool isVisible) {
+    mobile::LayerElementManager::GetLayer(project::EElementLayerList::HUD).SetVisible(isVisible);
 }
 
 }  // namespace driftpeak::screen

@@ -20,7 +20,11 @@ private:
     AssetLists CreateAssetList() const override { return {mobile::EAssetListDefinition::FILTERS}; }
     void InitQueue() override;
     void CreateContent() override;
+    void FlushContent() override;
     void InitComplete() override { HideLoading(); }
+
+    // The bars would lie over this screen, which fills the stage.
+    static void SetHudVisible(bool isVisible);
 
     project::FilterModuleData mData;
 };

@@ -31,7 +31,8 @@ using project::WorldmapManagerVEX;
 
 namespace {
 
-constexpr double GAP = 8;  // at most
+constexpr double GAP = 8;   // at most
+constexpr double EDGE = 6;  // free beside the last one
 constexpr double CENTER_Y = 39;
 constexpr double CURRENCY_CENTER_Y = 41;
 constexpr double ADD_BUTTON = 54;
@@ -125,7 +126,7 @@ void PlayerInfoBar::RefreshLeague() {
 
 void PlayerInfoBar::LayOut() {
     const double left = mBackButton->Width();
-    const double room = platform::Runtime::Current().stage.StageWidth() - left;
+    const double room = platform::Runtime::Current().stage.StageWidth() - left - EDGE;
     double total = 0;
     for (const auto& element : mElements) {
         element->SetScale(1);

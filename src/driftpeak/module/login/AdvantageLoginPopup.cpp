@@ -33,10 +33,17 @@ void AdvantageLoginPopup::Draw() {
     AddBigBackground();
     AddTitle(Localize(isRequired ? "login_loginrequired_title" : "login_advantage_title"));
     UI().AddChild(Assets().GetImage("loginpopup_fbloginico"))->SetPosition(-20, -20);
-    AddText({.x = 20, .y = 78, .width = 860, .height = 40, .color = INK},
-            Localize(isRequired ? "login_advantage_optionnal" : "login_advantage_access_to"));
-    DrawAdvantages();
-    AddText({.x = 20, .y = 420, .width = 860, .height = 50, .color = INK}, Localize("login_advantage_text"));
+    platform::Rectangle line{20, 80, BackgroundWidth() - 40, 40};
+    const auto addLine = [&](std::string_view key) {
+        AddText(
+            {.x = line.x, .y = line.y, .width = line.width, .height = line.height, .size = 32, .color = INK},
+            Localize(key));
+        line.y = line.Bottom();
+    };
+    if (isRequired) addLine("login_advantage_optionnal");
+    addLine("login_advantage_access_to");
+    line.y = DrawAdvantages(line.y + 4) + 8;
+    addLine("login_advantage_text");
 
     AddCloseButton({this, [this] { Leave(ELoginCloseData::CANCEL); }});
     const auto login =
@@ -46,19 +53,19 @@ void AdvantageLoginPopup::Draw() {
                     {this, [this] { Leave(ELoginCloseData::PLAY_OFFLINE); }}, 1, 2);
 }
 
-void AdvantageLoginPopup::DrawAdvantages() {
+double AdvantageLoginPopup::DrawAdvantages(double y) {
     const auto picture = UI().AddChild(Assets().GetImage("loginpopup_advantage_bakground"));
-    picture->SetPosition((BackgroundWidth() - picture->Width()) / 2, 120);
+    picture->SetPosition((BackgroundWidth() - picture->Width()) / 2, y);
 
     // Beside the signs on its plates.
-    constexpr platform::Rectangle FIRST{176, 135, 140, 96};
+    constexpr platform::Rectangle FIRST{176, 15, 140, 96};
     constexpr double COLUMN = 238;
     constexpr double LINE = 106;
     constexpr const char* LABELS[][3] = {
         {"login_advantage_arena", "login_advantage_friends_duel", "login_advantage_team"},
         {"login_advantage_invite_friend", "login_advantage_ipod", "login_advantage_help"},
     };
-    double y = FIRST.y;
+    y += FIRST.y;
     for (const auto& line : LABELS) {
         double x = FIRST.x;
         for (const char* const label : line) {
@@ -67,6 +74,7 @@ void AdvantageLoginPopup::DrawAdvantages() {
         }
         y += LINE;
     }
+    return picture->Y() + picture->Height();
 }
 
 void AdvantageLoginPopup::Leave(ELoginCloseData answer) {

@@ -12,7 +12,8 @@ public:
 
 private:
     void Draw() override;
-    void DrawAdvantages();
+    // Gives its lower edge.
+    double DrawAdvantages(double y);
     void Leave(project::ELoginCloseData answer);
 
     void Login();

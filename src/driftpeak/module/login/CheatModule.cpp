@@ -5,7 +5,9 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "platform/Runtime.hpp"
 #include "platform/display/Quad.hpp"
+#include "platform/display/Stage.hpp"
 
 namespace driftpeak::screen {
 
@@ -20,10 +22,17 @@ using project::VEXMData;
 using project::VEXMDataEvent;
 using project::VEXMLogin;
 
+namespace {
+
+constexpr platform::Color LABEL_COLOR = 0x3E2900;
+
+}  // namespace
+
 void CheatModule::CreateContent() {
-    AddChild(Make<platform::Quad>(Width(), Height(), 0))->SetAlpha(0.75);
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), 0))->SetAlpha(0.75);
     const auto close = AddChild(Assets().GetBaseButton("popup_close_btn"));
-    close->SetPosition(Width() - close->Width() - 10, 10);
+    close->SetPosition(stage.StageWidth() - close->Width() - 10, 10);
     close->SetName("cheat_close");
     close->AddEventListener(
         platform::DisplayEvent::TRIGGERED,
@@ -36,19 +45,19 @@ void CheatModule::CreateContent() {
                                                     .align = EElementAlign::VERTICAL_CENTER,
                                                     .gap = 20}));
     };
-    const auto left = addColumn(Width() / 2 - 290);
+    const auto left = addColumn(stage.StageWidth() / 2 - 290);
     AddButton(*left, "Logout", &CheatModule::Logout);
     AddButton(*left, "Clear Shared Object", &CheatModule::ClearSettings);
     AddButton(*left, "Delete Saved data File (Debug only)", &CheatModule::DeleteSave);
-    const auto right = addColumn(Width() / 2 + 20);
+    const auto right = addColumn(stage.StageWidth() / 2 + 20);
     AddButton(*right, "Reset Progression", &CheatModule::ResetProgression);
     AddButton(*right, "Unlock Progression", &CheatModule::UnlockProgression);
 }
 
 void CheatModule::AddButton(Element& column, const std::string& label, void (CheatModule::*action)()) {
     column
-        .AddChild(
-            Assets().GetButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, label, {.size = 26}))
+        .AddChild(Assets().GetButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, label,
+                                     {.x = 12, .width = 246, .height = 94, .size = 26, .color = LABEL_COLOR}))
         ->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, action});
 }
 

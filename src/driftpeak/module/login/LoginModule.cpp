@@ -10,6 +10,7 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen {
@@ -84,7 +85,10 @@ void LoginModule::PlayOffline() {
 
 void LoginModule::OnAdvantagePopupClosed(const PopupAnswer& answer) {
     const auto choice = answer.Get<ELoginCloseData>();
-    if (choice == ELoginCloseData::LOGIN || choice == ELoginCloseData::PLAY_OFFLINE) ShowLoginMenu(false);
+    if (choice == ELoginCloseData::LOGIN || choice == ELoginCloseData::PLAY_OFFLINE)
+        ShowLoginMenu(false);
+    else if (!choice)
+        Log::Report("LoginModule/OnPopupClose", "Unhandled popup closed type :: null", Log::WARNING);
 }
 
 void LoginModule::ShowLoginMenu(bool checksSave) {
@@ -94,8 +98,12 @@ void LoginModule::ShowLoginMenu(bool checksSave) {
             if (button) button->AddEventListener(DisplayEvent::TRIGGERED, {this, action});
         };
         onTap(mView->btnStory, [] { IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP); });
-        onTap(mView->btnArena, [this] { OpenForPlayersOnline(EGlintModuleDefinition::ARENA); });
-        onTap(mView->btnFriendDuel, [this] { OpenForPlayersOnline(EGlintModuleDefinition::DUEL_GROUND); });
+        const auto leadTo = [&](const LoginView::ButtonPointer& button, EGlintModuleDefinition definition) {
+            button->SetEnabled(mobile::GlintModuleManager::GetInstance().HasModule(definition));
+            onTap(button, [this, definition] { OpenForPlayersOnline(definition); });
+        };
+        leadTo(mView->btnArena, EGlintModuleDefinition::ARENA);
+        leadTo(mView->btnFriendDuel, EGlintModuleDefinition::DUEL_GROUND);
         onTap(mView->btnSettings, [this] {
             PopupManagerUtil::ShowOption({this, &LoginModule::UpdateLoginButton});
         });

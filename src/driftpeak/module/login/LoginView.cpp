@@ -44,7 +44,7 @@ void LoginView::OnCreated() {
 void LoginView::DisplayLoginScreen() {
     mEntryRow = AddChild(Make<Element>(ElementLayout{.height = 100,
                                                      .percentWidth = 100,
-                                                     .topPercent = 75,
+                                                     .bottom = MARGIN,
                                                      .align = EElementAlign::HORIZONTAL_CENTER,
                                                      .gap = 2 * MARGIN}));
     btnLogin = mEntryRow->AddChild(Assets().GetButton({.width = 300}, Localize("login_login_button"), LABEL));

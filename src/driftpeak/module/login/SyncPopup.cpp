@@ -26,7 +26,7 @@ std::string LocalDateText(const platform::Date& date) {
     std::tm parts{};
     localtime_r(&seconds, &parts);
     char text[64] = {};
-    std::strftime(text, sizeof text, "%x %H:%M", &parts);
+    std::strftime(text, sizeof text, "%x %X", &parts);
     return text;
 }
 
@@ -49,6 +49,7 @@ void SyncPopup::AddPanel(const Panel& panel, double x, platform::Callback<void()
     UI().AddChild(
             Assets().GetScale9Image(EScale9Definition::LOGINPOPUP_SYNC_DARKZONE, PANEL_WIDTH, PANEL_HEIGHT))
         ->SetPosition(x, PANEL_Y);
+    AddPicture("loginpopup_sync_overlay", x + 5, PANEL_Y + 5);
     UI().AddChild(Assets().GetImage(panel.icon))->SetPosition(x + 14, PANEL_Y + 10);
     AddText({.x = x + 96, .y = PANEL_Y + 24, .width = PANEL_WIDTH - 110, .height = 44, .size = 30},
             panel.heading);

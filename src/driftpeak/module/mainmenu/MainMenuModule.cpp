@@ -49,8 +49,8 @@ void MainMenuModule::CreateContent() {
     LeadTo(mView->shopButton, EGlintModuleDefinition::SHOP);
     LeadTo(mView->craftingButton, EGlintModuleDefinition::CRAFTING);
     OnTap(mView->objectiveButton, [this] { ShowObjectives(); });
-    OnTap(mView->arenaButton, [this] { OpenArena(); });
-    OnTap(mView->friendsButton, [this] { OpenDuelGround(); });
+    OnTap(EnableFor(mView->arenaButton, EGlintModuleDefinition::ARENA), [this] { OpenArena(); });
+    OnTap(EnableFor(mView->friendsButton, EGlintModuleDefinition::DUEL_GROUND), [this] { OpenDuelGround(); });
     OnTap(mView->optionButton, [this] {
         PopupManagerUtil::ShowOption({this, &MainMenuModule::UpdateLoginButton});
     });
@@ -67,9 +67,14 @@ void MainMenuModule::OnTap(const MainMenuView::ButtonPointer& button, std::funct
     button->AddEventListener(DisplayEvent::TRIGGERED, {this, std::move(action)});
 }
 
-void MainMenuModule::LeadTo(const MainMenuView::ButtonPointer& button, EGlintModuleDefinition screen) {
+const MainMenuView::ButtonPointer& MainMenuModule::EnableFor(const MainMenuView::ButtonPointer& button,
+                                                             EGlintModuleDefinition screen) {
     button->SetEnabled(mobile::GlintModuleManager::GetInstance().HasModule(screen));
-    OnTap(button, [screen] { IScreens::Current().ChangeModule(screen); });
+    return button;
+}
+
+void MainMenuModule::LeadTo(const MainMenuView::ButtonPointer& button, EGlintModuleDefinition screen) {
+    OnTap(EnableFor(button, screen), [screen] { IScreens::Current().ChangeModule(screen); });
 }
 
 void MainMenuModule::ShowObjectives() {

@@ -19,6 +19,8 @@ private:
     void Back() { AskToQuit(); }
     void OnTap(const MainMenuView::ButtonPointer& button, std::function<void()> action);
     // Disabled while the game has no such screen.
+    static const MainMenuView::ButtonPointer& EnableFor(const MainMenuView::ButtonPointer& button,
+                                                        project::EGlintModuleDefinition screen);
     void LeadTo(const MainMenuView::ButtonPointer& button, project::EGlintModuleDefinition screen);
     void ShowObjectives();
     void RefreshObjectivesMark();

@@ -4,6 +4,8 @@
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/display/Stage.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
@@ -21,7 +23,16 @@ constexpr double MARGIN = 20;
 constexpr double BUTTON = 184;
 constexpr double LABEL_HEIGHT = 48;
 constexpr double SMALL_BUTTON = 76;
+constexpr double CAPTION = 48;
 constexpr platform::Color DARK = 0x0B1220;
+
+// The view itself is as wide as its background, which may be wider.
+double StageWidth() { return platform::Runtime::Current().stage.StageWidth(); }
+double StageHeight() { return platform::Runtime::Current().stage.StageHeight(); }
+
+utils::GlintTextFormat CaptionFormat() {
+    return {.x = 8, .y = BUTTON - CAPTION - 14, .width = BUTTON - 16, .height = CAPTION, .size = 32};
+}
 
 }  // namespace
 
@@ -33,9 +44,11 @@ void MainMenuView::OnCreated() {
     AddBottomRow();
     UpdateFacebookDisplay();
     const auto environment = common::GetGameEnvironment();
-    if (environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA)
+    if (environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA) {
         cheatButton = AddChild(Assets().GetButton(
             {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat"));
+        cheatButton->SetPosition(StageWidth() / 2 - 75, MARGIN);
+    }
 }
 
 void MainMenuView::AddTopRow() {
@@ -51,7 +64,7 @@ void MainMenuView::AddTopRow() {
                                                            Localize("mainmenu_back_btn_text")));
     label->SetOutline(platform::TextOutline{.thickness = 2});
     closeButton = AddChild(Assets().GetBaseButton("common_close_btn"));
-    closeButton->SetPosition(Width() - MARGIN - closeButton->Width(), MARGIN);
+    closeButton->SetPosition(StageWidth() - MARGIN - closeButton->Width(), MARGIN);
     closeButton->SetName("mainmenu_close");
 }
 
@@ -64,7 +77,7 @@ void MainMenuView::AddRows() {
                                                     .gap = 12}));
     };
     const double height = 2 * BUTTON + LABEL_HEIGHT + 2 * MARGIN;
-    const double top = (Height() - height) / 2;
+    const double top = (StageHeight() - height) / 2;
 
     const auto alone = addRow(top);
     storyButton = alone->AddChild(MakeMenuButton("mainmenu_storymode"));
@@ -77,18 +90,21 @@ void MainMenuView::AddRows() {
     mObjectivesMark->SetTouchable(false);
 
     const auto label = AddChild(utils::TextFieldFromFormat(
-        {.y = top + BUTTON + MARGIN, .width = Width(), .height = LABEL_HEIGHT, .size = 38},
+        {.y = top + BUTTON + MARGIN, .width = StageWidth(), .height = LABEL_HEIGHT, .size = 38},
         project::Localize(project::ELocalizationName::GUILD, "MULTIPLAYER_LBL")));
     label->SetOutline(platform::TextOutline{.thickness = 2});
 
     const auto together = addRow(top + height - BUTTON);
     arenaButton = together->AddChild(MakeMenuButton("mainmenu_arena"));
-    together->AddChild(Assets().GetImage("mainmenu_guildcomingsoon"));
+    const auto teams = together->AddChild(Make<platform::DisplayContainer>());
+    teams->AddChild(Assets().GetImage("mainmenu_guildcomingsoon"));
+    teams->AddChild(utils::TextFieldFromFormat(CaptionFormat(), Localize("mainmenu_guildcomingsoon_text")));
+    teams->SetAlpha(0.6);
     friendsButton = together->AddChild(MakeMenuButton("mainmenu_friends"));
 }
 
 void MainMenuView::AddBottomRow() {
-    const double y = Height() - MARGIN - SMALL_BUTTON;
+    const double y = StageHeight() - MARGIN - SMALL_BUTTON;
     optionButton = AddChild(Assets().GetButton(
         {.kind = ECommonButton::DARK_BLUE_BUTTON, .width = SMALL_BUTTON, .height = SMALL_BUTTON}));
     utils::AddIcon(*optionButton, Assets().GetImage("common_settings_ico"), SMALL_BUTTON);
@@ -97,15 +113,13 @@ void MainMenuView::AddBottomRow() {
     loginButton = AddChild(Assets().GetButton({.width = 230, .height = SMALL_BUTTON},
                                               Localize("mainmenu_login_btn_text"), {.size = 34}));
     utils::AddIcon(*loginButton, Assets().GetImage("common_login_facebook_ico"), SMALL_BUTTON);
-    loginButton->SetPosition(Width() - MARGIN - 230, y);
+    loginButton->SetPosition(StageWidth() - MARGIN - 230, y);
 }
 
 MainMenuView::ButtonPointer MainMenuView::MakeMenuButton(const std::string& name) const {
-    constexpr double CAPTION = 48;
-    const auto button = Assets().GetButton(
-        {.kind = ECommonButton::DARK_BLUE_BUTTON, .width = BUTTON, .height = BUTTON},
-        Localize(name + "_text"),
-        {.x = 8, .y = BUTTON - CAPTION - 14, .width = BUTTON - 16, .height = CAPTION, .size = 32});
+    const auto button =
+        Assets().GetButton({.kind = ECommonButton::DARK_BLUE_BUTTON, .width = BUTTON, .height = BUTTON},
+                           Localize(name + "_text"), CaptionFormat());
     const auto icon = Assets().GetImage(name + "_icon");
     icon->SetPosition((BUTTON - icon->Width()) / 2, 18);
     icon->SetTouchable(false);

@@ -39,6 +39,7 @@ protected:
     const std::vector<mobile::ModuleRow> modules = {
         {EGlintModuleDefinition::LOGIN, mobile::CreateModule<LoginModule>},
         {EGlintModuleDefinition::MAP, mobile::CreateModule<MapModule>},
+        {EGlintModuleDefinition::ARENA, mobile::CreateModule<MapModule>},
     };
     test::TestRuntime runtime;
     test::RegistryScope registry;
