@@ -28,7 +28,7 @@ void DuelFriendNode::LinkFriendToNode(std::shared_ptr<project::FriendData> linke
     constexpr platform::Point PICTURE_SIZE{48, 48};
     mFriend = std::move(linked);
     if (!BDStoryNode()->completed)
-        AddToNode(platform::Make<utils::FacebookPictureDisplay>(mFriend->ExternalId, PICTURE_SIZE), 21, 26);
+        AddToNode(platform::Make<utils::FacebookPictureDisplay>(mFriend->ExternalId, PICTURE_SIZE), 21, 15);
 }
 
 void DuelFriendNode::SetDeck(const std::string& commaSeparated) {

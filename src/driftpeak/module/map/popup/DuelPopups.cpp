@@ -42,7 +42,7 @@ void DuelInfoPopup::Draw() {
     constexpr double PORTRAIT_BOTTOM = 358;
     constexpr double PORTRAIT_SIZE = 262;
     constexpr double RIM = 5;
-    constexpr platform::Point FRIEND_PICTURE{48, 48};
+    constexpr double FRIEND_SIZE = 104;
     constexpr project::ButtonLook DUEL_BUTTON{
         .kind = ECommonButton::ORANGE_BUTTON, .width = 300, .height = 90};
 
@@ -58,15 +58,23 @@ void DuelInfoPopup::Draw() {
 
     const double portraitX = (BackgroundWidth() - PORTRAIT_SIZE) / 2;
     const double portraitY = PORTRAIT_BOTTOM - PORTRAIT_SIZE - RIM;
-    UI().AddChild(Assets().GetScale9Image(EScale9Definition::MAPPOPUP_PREVIEWCONTAINER,
-                                          PORTRAIT_SIZE + 2 * RIM, PORTRAIT_SIZE + 2 * RIM))
-        ->SetPosition(portraitX - RIM, portraitY - RIM);
+    const auto addFrame = [this](double size, double x, double y) {
+        UI().AddChild(Assets().GetScale9Image(EScale9Definition::MAPPOPUP_PREVIEWCONTAINER, size + 2 * RIM,
+                                              size + 2 * RIM))
+            ->SetPosition(x - RIM, y - RIM);
+    };
+    addFrame(PORTRAIT_SIZE, portraitX, portraitY);
     const auto portrait = UI().AddChild(ExternalAssets().GetImage(Portrait()));
     portrait->SetScale(PORTRAIT_SIZE / portrait->Height());
     portrait->SetPosition(portraitX, portraitY);
-    if (!data.friendId.empty())
-        UI().AddChild(platform::Make<utils::FacebookPictureDisplay>(data.friendId, FRIEND_PICTURE))
-            ->SetPosition(portraitX + 2 * RIM, portraitY + 2 * RIM);
+    if (!data.friendId.empty()) {
+        const double x = portraitX - FRIEND_SIZE / 2;
+        const double y = portraitY + PORTRAIT_SIZE - FRIEND_SIZE;
+        addFrame(FRIEND_SIZE, x, y);
+        UI().AddChild(platform::Make<utils::FacebookPictureDisplay>(
+                          data.friendId, platform::Point{FRIEND_SIZE, FRIEND_SIZE}))
+            ->SetPosition(x, y);
+    }
     if (data.cardSeriesLimitation != 0)
         for (const double x : {150.0, 750.0}) AddSeriesLimit(UI(), data.cardSeriesLimitation, x, 160);
 
