@@ -2,8 +2,6 @@
 
 #include "common/core/engine/EGameEnvironments.hpp"
 #include "platform/Runtime.hpp"
-#include "platform/files/CreationDate.hpp"
-#include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "tovraToolKit/data/SharedObjectManager.hpp"
 
@@ -15,13 +13,7 @@ using platform::ValueObject;
 namespace {
 
 constexpr const char* OPTION_OBJECT_NAME = "vex_settings_object";
-constexpr const char* SHARED_OBJECT_DATE_NAME = "vex_settings_date";
 constexpr double SAVE_DELAY = 500;
-
-std::string InstallationDate() {
-    const auto application = platform::Runtime::Current().files.Locate(platform::Folder::APPLICATION, ".");
-    return application ? platform::CreationDate(*application) : "";
-}
 
 std::shared_ptr<tovra::SharedObjectManager> OpenStore() {
     const auto environment = common::GetGameEnvironment();
@@ -40,15 +32,7 @@ GameSettings& GameSettings::GetInstance() {
 void GameSettings::LoadFromSharedObject() {
     mValues.clear();
     mIsSavePending = false;
-    const auto store = OpenStore();
-    const std::string installed = InstallationDate();
-    const Value known = store->GetValue(SHARED_OBJECT_DATE_NAME);
-    if (known.ToText() != installed) {
-        store->SaveValue(SHARED_OBJECT_DATE_NAME, installed);
-        // The settings were made in another installation.
-        if (known.HasValue()) return LoadDefaults();
-    }
-    const Value stored = store->GetValue(OPTION_OBJECT_NAME);
+    const Value stored = OpenStore()->GetValue(OPTION_OBJECT_NAME);
     if (const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>())
         for (const auto& [name, value] : (*object)->members) mValues[name] = value;
 }

@@ -4,7 +4,6 @@
 
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
-#include "tovraToolKit/data/SharedObjectManager.hpp"
 
 namespace driftpeak::project {
 namespace {
@@ -37,25 +36,6 @@ TEST(GameSettings, KeepsWhatWasSetForTheNextRun) {
     settings.LoadDefaults();
     settings.LoadFromSharedObject();
     EXPECT_EQ(settings.Get(EGameSettings::MUSIC_VOLUME), 1);
-}
-
-TEST(GameSettings, StartsAnewWithAnotherInstallation) {
-    test::TestRuntime runtime;
-    test::RegistryScope registry;
-    GameSettings& settings = GameSettings::GetInstance();
-    settings.LoadFromSharedObject();
-    settings.Set(EGameSettings::MUSIC_MUTED, true);
-    settings.Save();
-    const auto store = platform::Make<tovra::SharedObjectManager>();
-    store->Init("vex_settings_so__");
-    store->SaveValue("vex_settings_date", std::string("an earlier day"));
-
-    settings.LoadFromSharedObject();
-    EXPECT_FALSE(settings.Get(EGameSettings::MUSIC_MUTED));
-    settings.Set(EGameSettings::MUSIC_MUTED, true);
-    settings.Save();
-    settings.LoadFromSharedObject();
-    EXPECT_TRUE(settings.Get(EGameSettings::MUSIC_MUTED));
 }
 
 }  // namespace
