@@ -33,8 +33,8 @@ TEST(WorldBuilder, SaysWhatTheGameWouldTripOver) {
         {"[1, 2, 3", "[2, 3", "no way leads there"},
         {"\"locks\": [3]", "\"locks\": [33]", "node 2: it locks 33, which is no node"},
         {"\"partner\": 11", "\"partner\": 9", "node 10: its partner must be another TELEPORT"},
-        {"\"Rules\": [0, 4, 6, 12]", "\"Rules\": [4, 6, 12]", "must be 0 and one for each star"},
-        {"\"Rules\": [0, 4, 6, 12]", "\"Rules\": [0, 4, 6, 1200]", "node 3: there is no rule 1200"},
+        {"\"Rules\": [0, 5, 2, 12]", "\"Rules\": [5, 2, 12]", "must be 0 and one for each star"},
+        {"\"Rules\": [0, 5, 2, 12]", "\"Rules\": [0, 5, 2, 1200]", "node 3: there is no rule 1200"},
         {"\"99\": {", "\"98\": {", "node 99: \"99\" is missing"},
         {"\"characterid\"", "\"character\"", "there is no \"character\""},
     };
