@@ -124,15 +124,17 @@ void DuelPlayer::ChooseMove(const DuelSession& session, Skill skill) {
     mMove = {*std::ranges::min_element(mMove, {}, attack)};
 }
 
-// What lies there already stays.
+// What lies there already stays. A card that is still being dealt slips out of the hand: it is taken again.
 void DuelPlayer::Lay(const DuelSession& session, const CardPlacement& placement) {
+    constexpr int TRIES = 10;
+    constexpr double HALF_CARD = 67;
     const auto card = session.cards->Get(placement.card);
     const auto& slot = session.layers->GetContainer(PlaymatContainer(Side::LOCAL, placement.slot));
-    if (card->Parent() == &slot) return;
-    constexpr double HALF_CARD = 67;
-    const platform::Point corner = slot.LocalToGlobal({});
-    mScreen.Drag(MiddleOf(*card), {corner.x + HALF_CARD, corner.y + HALF_CARD});
-    mScreen.Step(100);
+    for (int i = 0; i < TRIES && card->Parent() != &slot && IsChoosing(session); ++i) {
+        const platform::Point corner = slot.LocalToGlobal({});
+        mScreen.Drag(MiddleOf(*card), {corner.x + HALF_CARD, corner.y + HALF_CARD});
+        mScreen.Step(100);
+    }
 }
 
 }  // namespace robot

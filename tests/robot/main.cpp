@@ -29,10 +29,11 @@
 //     news                     lets the news appear again, which this player has read before
 //     online, offline          the way to a game server, which isn't there at first
 //     restart                  leaves the game and starts it again
-//     backup, restore          leaves the game, keeps what the device holds, or brings it back, and starts
-//     again environment qa           with all that developers have in it taps 20                  fails if
-//     that many were needed since the game's first start popup reward             one of those in
-//     SamplePopups.cpp close popups             one after the other, until no more come
+//     backup, restore          starts again, and keeps what the device holds, or brings it back before
+//     environment qa           starts again, with all that developers have in it
+//     taps 20                  fails if that many were needed since the game's first start
+//     popup reward             one of those in SamplePopups.cpp
+//     close popups             one after the other, until no more come
 //
 // A step that fails leaves pictures/failed.png.
 #include <filesystem>
