@@ -118,7 +118,8 @@ void DuelStarPopup::DrawChallenge(const DuelStarPopupData::StarInfo& star, doubl
 
     auto background = EScale9Definition::MAPPOPUP_CHALLENGEBG;
     const auto panel = UI().AddChild(Assets().GetScale9Image(background, WIDTH, HEIGHT));
-    if (star.isEarned) panel->SetTexture(Assets().GetTextures(background.textureId).back());
+    constexpr std::size_t EARNED_SKIN = 1;
+    if (star.isEarned) panel->SetTexture(Assets().GetTextures(background.textureId).at(EARNED_SKIN));
     panel->SetPosition(x + 6, TOP);
     const auto icon = UI().AddChild(
         Assets().GetMovieClip(star.starId == 0 ? "mappopup_challengeico" : "mappopup_challengestar"));
