@@ -5,12 +5,20 @@
 #include <random>
 
 #include "platform/files/Folders.hpp"
+#include "platform/files/Installation.hpp"
 
 namespace platform {
 
 namespace {
 
 constexpr unsigned WORKER_COUNT = 2;
+
+// The game can be played without it.
+std::string TryToFindInstallation() try {
+    return FindInstallation(FindStateFolder());
+} catch (const std::exception&) {
+    return {};
+}
 
 }  // namespace
 
@@ -28,7 +36,8 @@ DeviceRuntime::DeviceRuntime(const std::string& title, Point stageSize, Window::
       tweens(loop, clock),
       sounds(loop, clock, workers, files,
              kind == Window::Kind::SHOWN ? AudioOutput::DEVICE : AudioOutput::NONE),
-      mRuntime{clock, loop, workers, files, network, random, tweens, sounds, fonts, *stage},
+      installation(TryToFindInstallation()),
+      mRuntime{clock, loop, workers, files, network, random, tweens, sounds, fonts, *stage, installation},
       mScope(mRuntime) {
     loop.SetDeviceCallback({UNOWNED, [this] { ListenToDevice(); }});
     loop.AddFrameCallback({UNOWNED, [this] { OnFrame(); }});

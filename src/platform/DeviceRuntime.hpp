@@ -42,6 +42,7 @@ public:
     Tweens tweens;
     Sounds sounds;
     Fonts fonts;
+    const std::string installation;
 
 private:
     void ListenToDevice();

@@ -1,9 +1,11 @@
 // The services that the machine gives the running game: time, frames, workers, files, network, chance,
-// tweens and sound.
+// tweens and sound; and which installation this is.
 //
 // One set is in force at a time: the real ones in the game, fakes in the tests. What needs a service takes it
 // from `Runtime::Current()` when it needs it.
 #pragma once
+
+#include <string>
 
 namespace platform {
 
@@ -29,6 +31,7 @@ struct Runtime {
     Sounds& sounds;
     Fonts& fonts;
     Stage& stage;
+    const std::string& installation;  // see `FindInstallation`
 
     // Throws when none is in force.
     static Runtime& Current();

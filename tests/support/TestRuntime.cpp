@@ -61,7 +61,7 @@ TestRuntime::TestRuntime(const NetworkFactory& makeNetwork, platform::Point stag
       tweens(loop, clock),
       sounds(loop, clock, workers, files, platform::AudioOutput::NONE),
       stage(platform::Make<platform::Stage>(stageSize.x, stageSize.y)),
-      mRuntime{clock, loop, workers, files, *network, random, tweens, sounds, fonts, *stage},
+      mRuntime{clock, loop, workers, files, *network, random, tweens, sounds, fonts, *stage, installation},
       mScope(mRuntime) {
     fs::create_directories(mApplicationFolder);
     fs::create_directories(mStorageFolder);

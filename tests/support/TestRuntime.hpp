@@ -68,6 +68,7 @@ public:
     platform::Fonts fonts;
     // Without a window, and shown nowhere: see `Screen`.
     std::shared_ptr<platform::Stage> stage;
+    std::string installation = "the first one";
 
 private:
     platform::Runtime mRuntime;

@@ -60,8 +60,8 @@ TEST(TimeSpan, IsAddedToTheTimeOnTheWall) {
     } clock;
     test::TestRuntime runtime;
     const auto& all = platform::Runtime::Current();
-    platform::Runtime inSummer{clock,      all.loop,   all.workers, all.files, all.network,
-                               all.random, all.tweens, all.sounds,  all.fonts, all.stage};
+    platform::Runtime inSummer{clock,      all.loop,   all.workers, all.files, all.network,     all.random,
+                               all.tweens, all.sounds, all.fonts,   all.stage, all.installation};
     const platform::RuntimeScope scope(inSummer);
     const Date noon{TimeUtil::DAY / 2.0};
     EXPECT_EQ(TimeSpan::fromDays(1).add(noon).time, noon.time + TimeUtil::DAY - TimeUtil::HOUR);

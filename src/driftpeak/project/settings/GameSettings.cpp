@@ -13,6 +13,7 @@ using platform::ValueObject;
 namespace {
 
 constexpr const char* OPTION_OBJECT_NAME = "vex_settings_object";
+constexpr const char* SHARED_OBJECT_DATE_NAME = "vex_settings_date";
 constexpr double SAVE_DELAY = 500;
 
 std::shared_ptr<tovra::SharedObjectManager> OpenStore() {
@@ -20,6 +21,15 @@ std::shared_ptr<tovra::SharedObjectManager> OpenStore() {
     const auto store = platform::Make<tovra::SharedObjectManager>();
     store->Init("vex_settings_so_" + std::string(environment ? common::NameOf(*environment) : "") + "_");
     return store;
+}
+
+// The settings may have come from another device, with a backup. Those that name none stay.
+bool IsOfThisInstallation(tovra::SharedObjectManager& store) {
+    const std::string& current = platform::Runtime::Current().installation;
+    const Value known = store.GetValue(SHARED_OBJECT_DATE_NAME);
+    if (current.empty() || known.ToText() == current) return true;
+    store.SaveValue(SHARED_OBJECT_DATE_NAME, current);
+    return !known.HasValue();
 }
 
 }  // namespace
@@ -32,7 +42,9 @@ GameSettings& GameSettings::GetInstance() {
 void GameSettings::LoadFromSharedObject() {
     mValues.clear();
     mIsSavePending = false;
-    const Value stored = OpenStore()->GetValue(OPTION_OBJECT_NAME);
+    const auto store = OpenStore();
+    if (!IsOfThisInstallation(*store)) return LoadDefaults();
+    const Value stored = store->GetValue(OPTION_OBJECT_NAME);
     if (const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>())
         for (const auto& [name, value] : (*object)->members) mValues[name] = value;
 }

@@ -51,7 +51,8 @@ class GameSettings : public platform::Object {
 public:
     static GameSettings& GetInstance();
 
-    // What an earlier run has kept. Until then, and for what is missing, the defaults hold.
+    // What an earlier run of the same installation has kept. Until then, and for what is missing, the
+    // defaults hold.
     void LoadFromSharedObject();
     // All of them again.
     void LoadDefaults();

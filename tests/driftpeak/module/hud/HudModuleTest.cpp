@@ -106,8 +106,9 @@ TEST_F(HudModuleTest, ShrinksOnceOnNarrowScreens) {
     constexpr double WIDTH = 600;
     const auto stage = platform::Make<platform::Stage>(WIDTH, 400);
     const platform::Runtime& wide = platform::Runtime::Current();
-    platform::Runtime narrow{wide.clock,  wide.loop,   wide.workers, wide.files, wide.network,
-                             wide.random, wide.tweens, wide.sounds,  wide.fonts, *stage};
+    platform::Runtime narrow{wide.clock,   wide.loop,   wide.workers,     wide.files,
+                             wide.network, wide.random, wide.tweens,      wide.sounds,
+                             wide.fonts,   *stage,      wide.installation};
     const platform::RuntimeScope scope(narrow);
     const auto bar = stage->AddChild(platform::Make<PlayerInfoBar>());
     for (int i = 0; i < 2; ++i) {

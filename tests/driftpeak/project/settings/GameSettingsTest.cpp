@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/files/Installation.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
 
@@ -36,6 +37,31 @@ TEST(GameSettings, KeepsWhatWasSetForTheNextRun) {
     settings.LoadDefaults();
     settings.LoadFromSharedObject();
     EXPECT_EQ(settings.Get(EGameSettings::MUSIC_VOLUME), 1);
+}
+
+TEST(GameSettings, StartAnewInAnotherInstallation) {
+    test::TestRuntime runtime;
+    test::RegistryScope registry;
+    const std::filesystem::path state = runtime.ApplicationFolder().parent_path();
+    GameSettings& settings = GameSettings::GetInstance();
+    const auto isMutedInNextRun = [&] {
+        settings.Save();
+        runtime.installation = platform::FindInstallation(state);
+        settings.LoadFromSharedObject();
+        return settings.Get(EGameSettings::MUSIC_MUTED);
+    };
+    EXPECT_FALSE(isMutedInNextRun());
+    settings.Set(EGameSettings::MUSIC_MUTED, true);
+    EXPECT_TRUE(isMutedInNextRun());
+    std::filesystem::remove_all(runtime.ApplicationFolder());
+    runtime.WriteApplicationFile("version", "a new one");
+    EXPECT_TRUE(isMutedInNextRun()) << "an update is no other installation";
+
+    // The player has taken his storage to another device.
+    std::filesystem::remove(state / "installation");
+    EXPECT_FALSE(isMutedInNextRun());
+    settings.Set(EGameSettings::MUSIC_MUTED, true);
+    EXPECT_TRUE(isMutedInNextRun());
 }
 
 }  // namespace
