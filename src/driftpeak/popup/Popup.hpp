@@ -5,8 +5,8 @@
 //             AddSmallBackground();
 //             AddTitle(GetData<FarewellPopupData>().friendName);
 //             AddText({.x = 40, .y = 100, .width = 720, .height = 280}, Localize("farewell_text"));
-//             AddButton({}, 265, 410, Localize("farewell_button"), {this, [this] {
-//             Close(EPopupCloseData::OK); }}); AddCloseButton();
+//             AddButton({}, 265, 410, Localize("farewell_button"), {this, [this] { Close(); }});
+//             AddCloseButton();
 //         }
 //     };
 //

@@ -10,7 +10,7 @@ namespace driftpeak::popup {
 
 std::int32_t PopupManager::Show(std::shared_ptr<project::PopupData> data,
                                 project::PopupAnswerHandler onClosed, bool queueIfBusy) {
-    const std::int32_t id = mNextId++;
+    const std::int32_t id = TakeNextId();
     const auto popup = Create(*data);
     if (!popup) {
         onClosed({.popupId = id});
@@ -24,6 +24,16 @@ std::int32_t PopupManager::Show(std::shared_ptr<project::PopupData> data,
         ShowWaiting();
     }
     return id;
+}
+
+std::int32_t PopupManager::TakeNextId() {
+    if (mNextId != INT32_MAX) return mNextId++;
+    tovra::Log::Report("PopupManagerImpl/GetNextId",
+                       "Achievement unlocked : you've opened 4 billion popups. This might cause some "
+                       "instability...",
+                       tovra::Log::ERROR);
+    mNextId = INT32_MIN + 1;
+    return mNextId++;
 }
 
 std::shared_ptr<Popup> PopupManager::Create(const project::PopupData& data) const {
@@ -63,7 +73,8 @@ void PopupManager::OnPopupClosed(const project::PopupAnswer& answer) {
     const auto onClosed = entry->onClosed;
     const bool hasWaited = entry->hasWaited;
     // The opener of a popup that has waited still finds it open, and what it shows now may be next in turn.
-    if (hasWaited) onClosed(answer);
+    // If he fails, it closes all the same.
+    if (hasWaited) platform::CallSafely("PopupManager", [&] { onClosed(answer); });
     ClosePopup(answer.popupId);
     ShowNextQueuedPopup();
     if (!hasWaited) onClosed(answer);

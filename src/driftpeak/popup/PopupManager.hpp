@@ -47,6 +47,7 @@ private:
         bool hasWaited = false;
     };
 
+    std::int32_t TakeNextId();
     // Null, and logged, for a record without a row.
     std::shared_ptr<Popup> Create(const project::PopupData& data) const;
     void ShowWaiting();

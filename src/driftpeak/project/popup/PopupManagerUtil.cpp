@@ -33,6 +33,7 @@ void ShowLoginWarning(std::string_view titleKey, std::string_view textKey) {
 }
 
 void ShowDisconnection() {
+    if (!FindOpen<LoginWarningPopupData>().empty()) return;
     for (const std::int32_t id : FindOpen<AdvantageLoginPopupData>()) IScreens::Current().ClosePopup(id);
     ShowLoginWarning("login_disconnection_title", "login_disconnection_text");
 }
