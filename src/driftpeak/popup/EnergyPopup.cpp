@@ -4,7 +4,7 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/common/hud/CurrencyDisplayText.hpp"
-#include "driftpeak/project/energy/EnergyManager.hpp"
+#include "driftpeak/common/hud/EnergyWidget.hpp"
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
@@ -18,10 +18,11 @@ using core::CurrencyTypes;
 using mobile::Assets;
 using platform::DisplayEvent;
 using platform::Make;
+using platform::Point;
 using project::EEnergyPopupContext;
-using project::EnergyManager;
 using project::ShopItemGroupEnum;
 using project::ShopManagerProject;
+using shared::EnergyWidget;
 using utils::AnimatedButton;
 
 namespace {
@@ -65,9 +66,8 @@ void EnergyPopup::Draw() {
            {this, [this] { Close(EPopupCloseData::CLOSE); }});
     DrawAmounts();
 
-    const auto packs = FindPacks();
-    const double rows = ROW_DISTANCE * (static_cast<double>(packs.size()) - 1) + ROW_HEIGHT;
-    double y = ABOVE_ROWS + (StageHeight() - ABOVE_ROWS - rows) / 2;
+    constexpr double ROWS = ROW_DISTANCE * (NBR_ENERGY_SHOP_ITEMS - 1) + ROW_HEIGHT;
+    double y = ABOVE_ROWS + (StageHeight() - ABOVE_ROWS - ROWS) / 2;
     if (GetData<project::EnergyPopupData>().context == EEnergyPopupContext::OUT_OF_ENERGY) {
         y += ROOM_FOR_TEXT / 2;
         mOutOfEnergy = UI().AddChild(utils::TextFieldFromFormat({.x = MARGIN,
@@ -78,26 +78,22 @@ void EnergyPopup::Draw() {
                                                                 Localize("OUT_OF_ENERGY")));
         utils::AddEdge(*mOutOfEnergy);
     }
-    for (std::size_t row = 0; row < packs.size(); ++row, y += ROW_DISTANCE) DrawPack(*packs[row], row, y);
+    const auto packs = FindPacks();
+    for (std::size_t row = 0; row < NBR_ENERGY_SHOP_ITEMS; ++row, y += ROW_DISTANCE) {
+        const Point corner = DrawRow(row, y);
+        if (row < packs.size()) DrawPack(*packs[row], corner);
+    }
 }
 
 void EnergyPopup::DrawAmounts() {
-    constexpr double WIDGET_Y = 92;
-    const auto energyBar = AddPicture("popup_buy_energy_bar_bg", 0, WIDGET_Y);
+    constexpr double Y = 92;
     const double middle = StageWidth() / 2;
-    energyBar->SetX(middle - energyBar->Width() - MARGIN);
-    const auto sign = AddPicture("popup_energy_buton", energyBar->X() - 10, 0);
-    sign->SetY(WIDGET_Y + (energyBar->Height() - sign->Height()) / 2);
-    mEnergy = UI().AddChild(utils::TextFieldFromFormat({.x = energyBar->X() + sign->Width(),
-                                                        .y = WIDGET_Y,
-                                                        .width = energyBar->Width() - sign->Width() - MARGIN,
-                                                        .height = energyBar->Height(),
-                                                        .size = 34},
-                                                       ""));
-    common::ManagerA::GetManager<EnergyManager>()->AddEventListener(
-        project::EnergyManagerEvent::ON_ENERGY_CHANGED, {this, &EnergyPopup::ShowEnergy});
-    ShowEnergy();
-    const auto icon = AddPicture("popup_buy_energy_dp_icon", middle + MARGIN, WIDGET_Y + 4);
+    const auto bar = AddPicture("popup_buy_energy_bar_bg", 0, Y);
+    bar->SetX(middle - bar->Width() - MARGIN);
+    const auto energy = UI().AddChild(Make<EnergyWidget>(false));
+    energy->SetPosition(bar->X() + (bar->Width() - energy->Width()) / 2,
+                        Y + bar->Height() / 2 - EnergyWidget::MIDDLE);
+    const auto icon = AddPicture("popup_buy_energy_dp_icon", middle + MARGIN, Y + 4);
     const auto money = UI().AddChild(Make<shared::CurrencyDisplayText>(
         CurrencyTypes::RMT, utils::GlintTextFormat{.width = 160,
                                                    .height = icon->Height(),
@@ -107,25 +103,22 @@ void EnergyPopup::DrawAmounts() {
     money->SetPosition(icon->X() + icon->Width() + 8, icon->Y());
 }
 
-void EnergyPopup::ShowEnergy() {
-    const auto& energy = common::ManagerA::GetManager<EnergyManager>()->CurrentEnergy();
-    mEnergy->SetText(std::to_string(energy->energy) + "/" + std::to_string(energy->maximumEnergy));
-}
-
-// The first is the largest, and the best one.
-void EnergyPopup::DrawPack(const ConsumableTemplate& pack, std::size_t row, double y) {
-    constexpr project::ButtonLook LOOK{.width = 240, .height = 84};
+Point EnergyPopup::DrawRow(std::size_t row, double y) {
     const auto frame = AddPicture("popup_energy_frame", 0, y);
     const double x = (StageWidth() - frame->Width()) / 2;
     frame->SetX(x);
     const auto icon = AddPicture("popup_energy_icon_" + std::to_string(row), x + 23, 0);
     icon->SetY(y + (frame->Height() - icon->Height()) / 2);
-    if (row == 0) {
-        const auto badge = AddPicture("popup_energy_bestvalue", x + 250, y - 22);
-        AddText({.x = badge->X(), .y = badge->Y(), .width = badge->Width(), .height = badge->Height()},
-                Localize("BEST_VALUE"));
-    }
-    AddText({.x = x + 140, .y = y + 20, .width = 240, .height = 78, .size = 56},
+    if (row > 0) return {x, y};
+    const auto badge = AddPicture("popup_energy_bestvalue", x + 250, y - 22);
+    AddText({.x = badge->X(), .y = badge->Y(), .width = badge->Width(), .height = badge->Height()},
+            Localize("BEST_VALUE"));
+    return {x, y};
+}
+
+void EnergyPopup::DrawPack(const ConsumableTemplate& pack, Point corner) {
+    constexpr project::ButtonLook LOOK{.width = 240, .height = 84};
+    AddText({.x = corner.x + 140, .y = corner.y + 20, .width = 240, .height = 78, .size = 56},
             std::to_string(pack.maxChargeCount));
     const auto shopItem =
         Shop().GetShopItemByTemplateIdAndShopItemGroupId(pack.id, ShopItemGroupEnum::ENERGY);
@@ -133,7 +126,7 @@ void EnergyPopup::DrawPack(const ConsumableTemplate& pack, std::size_t row, doub
         Assets().GetButton(LOOK), ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME),
         project::EElementLayerList::DIALOG));
     button->SetCost(HardCurrencyPrice(*shopItem), CurrencyTypes::RMT);
-    button->SetPosition(x + 436, y + 14);
+    button->SetPosition(corner.x + 436, corner.y + 14);
     button->AddEventListener(DisplayEvent::TRIGGERED,
                              {this, [this, shopItem, button = button.get()] { Buy(shopItem, *button); }});
 }

@@ -20,11 +20,11 @@ private:
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
     void Draw() override;
     void DrawAmounts();
-    void ShowEnergy();
-    void DrawPack(const core::ConsumableTemplate& pack, std::size_t row, double y);
+    // The first is for the largest pack, and the best one. Gives its corner.
+    platform::Point DrawRow(std::size_t row, double y);
+    void DrawPack(const core::ConsumableTemplate& pack, platform::Point corner);
     void Buy(const std::shared_ptr<project::ShopItem>& shopItem, utils::AnimatedButton& button);
 
-    std::shared_ptr<platform::TextField> mEnergy;
     std::shared_ptr<platform::TextField> mOutOfEnergy;
 };
 
