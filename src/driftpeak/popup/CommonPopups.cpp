@@ -33,14 +33,20 @@ void ContactUsPopup::AddButtons() {
 
 void WarningPopup::Draw() {
     const auto& data = GetData<project::WarningPopupData>();
-    constexpr double HEADER = 60;
+    constexpr double CLOSE_BUTTON = 60;
     constexpr double MARGIN = 20;
+    constexpr double TEXT_Y = 84;
     AddBackground(mobile::Assets().GetImage("popup_small_orange_background"));
-    AddTitle(data.titleText);
+    AddText({.x = CLOSE_BUTTON,
+             .y = MARGIN,
+             .width = BackgroundWidth() - 2 * CLOSE_BUTTON,
+             .height = TEXT_Y - MARGIN,
+             .size = 44},
+            data.titleText);
     AddText({.x = MARGIN,
-             .y = HEADER + MARGIN,
+             .y = TEXT_Y,
              .width = BackgroundWidth() - 2 * MARGIN,
-             .height = BackgroundHeight() - HEADER - 2 * MARGIN,
+             .height = BackgroundHeight() - TEXT_Y - MARGIN,
              .size = 36},
             data.contentText);
     AddCloseButton();

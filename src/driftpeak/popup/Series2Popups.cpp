@@ -50,8 +50,8 @@ void Series2StarterDeckPopup::Draw() {
         {"SUBTITLE_1", {230, 96, 320, 40}, 28, HorizontalAlign::LEFT},
         {"SUBTITLE_2", {220, 140, 340, 70}, 46, HorizontalAlign::CENTER},
         {"DESCRIPTION", {220, 214, 340, 84}, 26, HorizontalAlign::CENTER},
-        {"SPECIAL_RULE_1", {174, 318, 300, 50}, 26, HorizontalAlign::LEFT, ETextColor::WHITE},
-        {"SPECIAL_RULE_2", {174, 368, 300, 50}, 26, HorizontalAlign::LEFT, ETextColor::WHITE},
+        {"SPECIAL_RULE_1", {184, 318, 286, 50}, 26, HorizontalAlign::LEFT, ETextColor::WHITE},
+        {"SPECIAL_RULE_2", {184, 368, 286, 50}, 26, HorizontalAlign::LEFT, ETextColor::WHITE},
         {"SMALL_INFO", {60, 446, 780, 40}, 22, HorizontalAlign::CENTER},
     };
     AddBigBackground();
