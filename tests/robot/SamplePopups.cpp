@@ -5,18 +5,25 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
+#include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
 #include "driftpeak/project/bundle/GameBundles.hpp"
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
+#include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
+#include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/DeckPopupData.hpp"
 #include "driftpeak/project/popup/EndGamePopupData.hpp"
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
+#include "driftpeak/project/popup/FullCardPopupData.hpp"
 #include "driftpeak/project/popup/GraveyardPopupData.hpp"
 #include "driftpeak/project/popup/Series2PopupData.hpp"
 #include "driftpeak/project/popup/VersionUpdateData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "robot/DuelPlayer.hpp"
 
 namespace robot {
 
@@ -92,6 +99,18 @@ PopupPointer Forbidden() {
     return data;
 }
 
+PopupPointer Question(const std::string& title, const std::string& text) {
+    return std::make_shared<TwoChoicePopupData>(title, text,
+                                                TwoChoicePopupData::Choice{"Yes", EPopupCloseData::YES},
+                                                TwoChoicePopupData::Choice{"No", EPopupCloseData::NO});
+}
+
+constexpr const char* LONG_TITLE = "The Longest Title That Anybody Has Seen on This Mountain";
+constexpr const char* LONG_TEXT =
+    "There was a goat who wanted to know how high the mountain is. It went up for three days and three "
+    "nights, "
+    "and wherever it came, there was more of it. On the fourth day it met another goat, who was on her way "
+    "down, and who had never thought about it at all. They have been friends ever since.";
 constexpr std::int32_t POWER_UP = 216;
 constexpr std::int32_t QUEST = 1;
 constexpr std::int32_t LEGEND = 179;
@@ -136,13 +155,56 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
                                                      "Would you like to tell us about it?", "Write to Us");
      }},
     {"warning", [] { return std::make_shared<WarningPopupData>("Too Few Cards", "You need more of them."); }},
+    {"question", [] { return Question("", "Leave the mountain?"); }},
+    {"card", [] { return std::make_shared<FullCardPopupData>(LEGEND, true); }},
+    {"currency", [] { return std::make_shared<CurrencyPopupData>(ECurrencyPopupContext::SHOP); }},
+    {"news", [] { return std::make_shared<NewsPopupData>(); }},
+    {"deck-bought",
+     [] {
+         return std::make_shared<driftpeak::popup::StarterDeckBoughtPopupData>(
+             EStarterPack::GetStarterDeckList().front());
+     }},
+    {"login-warning", [] { return std::make_shared<LoginWarningPopupData>("No Connection", LONG_TEXT); }},
+    {"login-advantages", [] { return std::make_shared<AdvantageLoginPopupData>(false, false); }},
+    {"login-required", [] { return std::make_shared<AdvantageLoginPopupData>(true, false); }},
+    {"invite",
+     [] {
+         common::ManagerA::GetManager<IFacebookManagerMobile>()->Login();
+         return std::make_shared<InviteFriendsPopupData>();
+     }},
+
+    // Nothing may overlap, or get too small to be read.
+    {"long-info", [] { return std::make_shared<InfoPopupData>(LONG_TITLE, LONG_TEXT); }},
+    {"long-question", [] { return Question(LONG_TITLE, LONG_TEXT); }},
+    {"long-contact",
+     [] { return std::make_shared<ContactUsPopupData>(LONG_TITLE, LONG_TEXT, "Tell Us All About It"); }},
+    {"long-warning", [] { return std::make_shared<WarningPopupData>(LONG_TITLE, LONG_TEXT); }},
+    {"long-reward",
+     [] {
+         return Reward(LONG_TITLE)
+             .Objective(QUEST, LONG_TITLE, "Win a hundred duels in a row with a deck of nothing but beasts")
+             .Item(POWER_UP, 12)
+             .Item(LEGEND, 12)
+             .Money(CurrencyTypes::INGAME, 1'250'000);
+     }},
 };
+
+// Of popups whose pictures come with the screens that open them.
+void LoadPictures(test::Screen& screen) {
+    using enum mobile::EAssetListDefinition;
+    mobile::AssetManagerWrapper::Lists missing = {HUD, DUEL_POPUP, NEWS, INVITE_FRIENDS_POPUP};
+    std::erase_if(missing, [](auto list) { return mobile::Assets().IsListLoaded(list); });
+    bool isLoaded = false;
+    mobile::Assets().LoadList(missing, [&isLoaded] { isLoaded = true; });
+    WaitUntil(screen, [&isLoaded] { return isLoaded; });
+}
 
 }  // namespace
 
-bool ShowSamplePopup(const std::string& name) {
+bool ShowSamplePopup(test::Screen& screen, const std::string& name) {
     const auto popup = POPUPS.find(name);
     if (popup == POPUPS.end()) return false;
+    LoadPictures(screen);
     IScreens::Current().ShowPopup(popup->second(), nullptr, false);
     return true;
 }

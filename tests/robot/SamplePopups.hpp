@@ -3,9 +3,11 @@
 
 #include <string>
 
+#include "support/Screen.hpp"
+
 namespace robot {
 
 // False for a name that is not among them.
-bool ShowSamplePopup(const std::string& name);
+bool ShowSamplePopup(test::Screen& screen, const std::string& name);
 
 }  // namespace robot

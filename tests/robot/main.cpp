@@ -156,7 +156,7 @@ public:
             using namespace driftpeak::project;
             GameSettings::GetInstance().Set(EGameSettings::LAST_NEWS_SEEN, "");
         } else if (action == "popup") {
-            return robot::ShowSamplePopup(what);
+            return robot::ShowSamplePopup(mScreen, what);
         } else {
             return false;
         }

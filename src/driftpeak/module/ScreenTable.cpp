@@ -5,6 +5,7 @@
 #include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
+#include "driftpeak/module/duelground/InviteFriendsPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
@@ -91,7 +92,8 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
         MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
         MakePopupRow<map::DeckSelectorPopupData, map::DeckSelectorPopup>(),
-        MakePopupRow<map::StoryPopupData, map::StoryPopup>(), MakePopupRow<QuestPopupData, QuestPopup>(),
+        MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
+        MakePopupRow<QuestPopupData, QuestPopup>(),
 
         // Duels.
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
@@ -111,6 +113,7 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::DeckForbiddenPopupData, popup::DeckForbiddenPopup>(),
 
         // Arena, friends and guild.
+        MakePopupRow<project::InviteFriendsPopupData, duelground::InviteFriendsPopup>(),
     };
     return TABLE;
 }

@@ -32,6 +32,7 @@ TEST_F(PopupManagerUtilTest, OffersToLogInOnceAndWheneverItIsRequired) {
 
 TEST_F(PopupManagerUtilTest, TellsOnceThatTheConnectionIsMissingOrLost) {
     const auto title = [this] { return screens.Find<LoginWarningPopupData>()->titleText; };
+    registry.channel->Logout();
     PopupManagerUtil::ShowLoginRequiredPopup();
     PopupManagerUtil::ShowConnectionWarningPopup();
     EXPECT_EQ(title(), "login_connection_title");

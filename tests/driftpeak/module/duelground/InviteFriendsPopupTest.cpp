@@ -1,0 +1,94 @@
+#include "driftpeak/module/duelground/InviteFriendsPopup.hpp"
+
+#include <gmock/gmock.h>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/ScreenTable.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "support/FakeSocialNetwork.hpp"
+#include "support/GameContent.hpp"
+
+namespace driftpeak::screen::duelground {
+namespace {
+
+using testing::ElementsAre;
+
+class SociableNetwork : public test::FakeSocialNetwork {
+public:
+    project::FriendList FriendsToInvite() const override {
+        project::FriendList friends;
+        for (const char* const name : {"Gil", "Ada", "Fay", "Cleo", "Ben", "Eve", "Dan"}) {
+            const auto& added = friends.emplace_back(std::make_shared<project::FriendData>());
+            added->ExternalId = added->Name = added->FirstName = name;
+        }
+        return friends;
+    }
+    void InviteFriends(const std::vector<std::string>& uids, platform::Callback<void(bool)> onDone) override {
+        invited = uids;
+        answer = std::move(onDone);
+    }
+
+    std::vector<std::string> invited;
+    platform::Callback<void(bool)> answer;
+};
+
+class InviteFriendsPopupTest : public testing::Test {
+protected:
+    InviteFriendsPopupTest() {
+        common::ManagerA::SetManager(project::IFacebookManagerMobile::DEFINITION, network);
+        bool isLoaded = false;
+        mobile::Assets().LoadList({mobile::EAssetListDefinition::INVITE_FRIENDS_POPUP},
+                                  [&](bool) { isLoaded = true; });
+        game.runtime.RunUntil([&] { return isLoaded; });
+        project::PopupManagerUtil::ShowInviteFriendsPopup();
+        game.runtime.RunUntil([this] { return game.screen.Shows("0 on the list"); });
+    }
+    void Tap(platform::Point point) {
+        game.screen.Tap(point);
+        game.screen.Step(600);  // two taps in a row are something else
+    }
+    // Below are all friends, above those who are chosen.
+    void TapFriend(int place) { Tap({60 + 107.0 * place, 700}); }
+    void TapChosen(int place) { Tap({470 + 107.0 * place, 350}); }
+    void TapInvite() { Tap({682, 476}); }
+    std::vector<std::string> Invite() {
+        network->invited.clear();
+        TapInvite();
+        network->answer(true);
+        return network->invited;
+    }
+
+    test::GameContent game{{}, PopupTable()};
+    const std::shared_ptr<SociableNetwork> network = platform::Make<SociableNetwork>();
+};
+
+TEST_F(InviteFriendsPopupTest, InvitesThoseWhoWereChosenInTheirOrder) {
+    EXPECT_THAT(Invite(), ElementsAre());
+    for (const int place : {2, 0, 1, 3}) TapFriend(place);
+    EXPECT_THAT(Invite(), ElementsAre("Cleo", "Ada", "Ben", "Dan"));
+    EXPECT_TRUE(game.screen.Shows("4 on the list")) << "they stay chosen";
+
+    // Either strip lets one go again. The empty places do nothing.
+    TapFriend(0);
+    TapChosen(0);
+    TapChosen(4);
+    EXPECT_THAT(Invite(), ElementsAre("Ben", "Dan"));
+
+    // More than there are places for: the newest is in sight.
+    for (const int place : {0, 2, 4, 5}) TapFriend(place);
+    TapChosen(4);
+    EXPECT_THAT(Invite(), ElementsAre("Ben", "Dan", "Ada", "Cleo", "Eve"));
+}
+
+TEST_F(InviteFriendsPopupTest, TakesNoTouchesWhileTheNetworkAsks) {
+    TapFriend(0);
+    TapInvite();
+    TapFriend(1);
+    EXPECT_TRUE(game.screen.Shows("1 on the list"));
+    network->answer(false);
+    TapFriend(1);
+    EXPECT_TRUE(game.screen.Shows("2 on the list"));
+}
+
+}  // namespace
+}  // namespace driftpeak::screen::duelground
