@@ -9,6 +9,7 @@
 #include "driftpeak/project/bundle/GameBundles.hpp"
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
@@ -132,7 +133,12 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"level-up", [] { return std::make_shared<LevelUpPopupData>(); }},
     {"end-of-story", [] { return std::make_shared<EndGamePopupData>(); }},
     {"energy", [] { return std::make_shared<EnergyPopupData>(EEnergyPopupContext::SHOP); }},
-    {"out-of-energy", [] { return std::make_shared<EnergyPopupData>(EEnergyPopupContext::OUT_OF_ENERGY); }},
+    {"out-of-energy",
+     [] {
+         auto& energy = *common::ManagerA::GetManager<EnergyManager>();
+         energy.UpdateEnergyValue(3 - energy.CurrentEnergy()->energy);
+         return std::make_shared<EnergyPopupData>(EEnergyPopupContext::OUT_OF_ENERGY);
+     }},
     {"graveyard", [] { return std::make_shared<GraveyardPopupData>(SomeCards(7)); }},
     {"deck-validation", Validation},
     {"deck-forbidden", Forbidden},

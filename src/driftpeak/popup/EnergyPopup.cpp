@@ -86,14 +86,14 @@ void EnergyPopup::Draw() {
 }
 
 void EnergyPopup::DrawAmounts() {
+    constexpr double SCALE = 1.3;  // of the one in the HUD
     constexpr double Y = 92;
     const double middle = StageWidth() / 2;
-    const auto bar = AddPicture("popup_buy_energy_bar_bg", 0, Y);
-    bar->SetX(middle - bar->Width() - MARGIN);
     const auto energy = UI().AddChild(Make<EnergyWidget>(false));
-    energy->SetPosition(bar->X() + (bar->Width() - energy->Width()) / 2,
-                        Y + bar->Height() / 2 - EnergyWidget::MIDDLE);
-    const auto icon = AddPicture("popup_buy_energy_dp_icon", middle + MARGIN, Y + 4);
+    energy->SetScale(SCALE);
+    energy->SetPosition(middle - energy->Width() - MARGIN, Y);
+    const auto icon = AddPicture("popup_buy_energy_dp_icon", middle + MARGIN, 0);
+    icon->SetY(Y + EnergyWidget::MIDDLE * SCALE - icon->Height() / 2);
     const auto money = UI().AddChild(Make<shared::CurrencyDisplayText>(
         CurrencyTypes::RMT, utils::GlintTextFormat{.width = 160,
                                                    .height = icon->Height(),
