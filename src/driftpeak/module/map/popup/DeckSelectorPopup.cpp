@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/map/popup/ListShadows.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/display/Quad.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -27,6 +27,7 @@ constexpr double LIST_X = 40;
 constexpr double LIST_Y = 90;
 constexpr double LIST_WIDTH = 580;
 constexpr double LIST_HEIGHT = 430;
+constexpr double LIST_RIM = 4;
 constexpr double ROW_HEIGHT = 76;
 constexpr double SCROLL_BAR_X = LIST_X + LIST_WIDTH + 4;
 
@@ -73,6 +74,9 @@ void DeckSelectorPopup::Draw() {
     UI().AddChild(Assets().GetImage("mappopup_deckico"))->SetPosition(-20, -20);
     AddTitle(Localize("MY DECK"));
 
+    UI().AddChild(Assets().GetScale9Image(project::EScale9Definition::MAPPOPUP_BLUEBG,
+                                          LIST_WIDTH + 2 * LIST_RIM, LIST_HEIGHT + 2 * LIST_RIM))
+        ->SetPosition(LIST_X - LIST_RIM, LIST_Y - LIST_RIM);
     const auto track = UI().AddChild(Assets().GetImage("mappopup_scrollbarlongbg"));
     const auto thumb = UI().AddChild(Assets().GetImage("mappopup_scrollbarthumb"));
     track->SetPosition(SCROLL_BAR_X, LIST_Y);
@@ -86,6 +90,7 @@ void DeckSelectorPopup::Draw() {
     mList->AddEventListener(mobile::ScrollerEvent::CHILD_TAPPED, {this, &DeckSelectorPopup::OnTapped});
     mEntries = ListDecks();
     for (Entry& entry : mEntries) DrawEntry(entry);
+    AddListShadows(UI(), "mappopup_selector", {LIST_X, LIST_Y, LIST_WIDTH, LIST_HEIGHT});
 
     AddIconButton("mappopup_deckbuilderbtn_ico", 150, EGlintModuleDefinition::DECK_BUILDER);
     AddIconButton("mappopup_shopbtn_ico", 280, EGlintModuleDefinition::SHOP);
@@ -107,7 +112,7 @@ void DeckSelectorPopup::DrawEntry(Entry& entry) {
                                     .width = LIST_WIDTH - 120,
                                     .height = ROW_HEIGHT,
                                     .size = 30,
-                                    .color = entry.isValid ? ETextColor::BROWN : ETextColor::OPTION_GREY,
+                                    .color = entry.isValid ? ETextColor::WHITE : ETextColor::OPTION_GREY,
                                     .horizontal = platform::HorizontalAlign::LEFT},
                                    entry.name));
     entry.mark = mark;
