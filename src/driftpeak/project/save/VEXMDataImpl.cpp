@@ -158,7 +158,8 @@ void VEXMDataImpl::ShowSync() { VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl
 void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
     if (answer.choice == EPopupCloseData::YES) {
         IScreens& screens = IScreens::Current();
-        for (const auto& popup : screens.OpenPopups()) screens.ClosePopup(popup.id);
+        screens.CloseAllPopups();
+        screens.CloseSubModule(EGlintModuleDefinition::HUD);
         screens.ChangeModule(EGlintModuleDefinition::MAIN_MENU);
     }
     mSaveTimer->Start();
@@ -247,6 +248,7 @@ void VEXMDataImpl::ResetData() {
 void VEXMDataImpl::ClearLocalData() {
     mFiles.Delete();
     ForgetPlayer();
+    if (!CurrentSave().avatars.empty()) VEXMCacheUtil::SetJSONCache(CurrentSave());
 }
 
 void VEXMDataImpl::UnlockProgression() {

@@ -132,6 +132,7 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
         EXPECT_EQ(popup->DataDevice.CoinsOwned, 7);
         EXPECT_EQ(mServer.Posts().size(), posts + 3);
 
+        mScreens.OpenSubModule(EGlintModuleDefinition::HUD, {});
         // As the popup does.
         if (choice == SERVER) store.UseServerData();
         if (choice == DEVICE) store.UseDeviceData();
@@ -141,6 +142,7 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
             mScreens.Answer<SyncPopupData>(choice == SERVER ? EPopupCloseData::YES : EPopupCloseData::NO);
         EXPECT_EQ(device.player.Coins(), choice == SERVER ? 5 : 7);
         EXPECT_EQ(mScreens.mainModule.has_value(), choice == SERVER);
+        EXPECT_EQ(mScreens.subModules.empty(), choice == SERVER) << "the map's bars go with the map";
         mScreens.mainModule.reset();
         device.Await("load_complete");
         store.Save(true);
