@@ -8,6 +8,7 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
 #include "platform/display/Quad.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -125,6 +126,7 @@ void DeckSelectorPopup::AddIconButton(std::string_view icon, double y, EGlintMod
     const auto button = AddButton(LOOK, BackgroundWidth() - LOOK.width - 28, y, "",
                                   {this, [this, screen] { CloseWith(screen); }});
     button->SetName(std::string(icon));
+    button->SetEnabled(mobile::GlintModuleManager::GetInstance().HasModule(screen));
     utils::AddIcon(*button, Assets().GetImage(icon), LOOK.width);
 }
 
