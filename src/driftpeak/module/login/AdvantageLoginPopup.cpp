@@ -48,7 +48,7 @@ void AdvantageLoginPopup::Draw() {
     AddCloseButton({this, [this] { Leave(ELoginCloseData::CANCEL); }});
     const auto login =
         AddBottomButton({}, Localize("login_login_button"), {this, &AdvantageLoginPopup::Login}, 0, 2);
-    utils::AddIcon(*login, Assets().GetImage("loginpopup_loginbutton_ico"), 80);
+    utils::AddIcon(*login, Assets().GetImage("loginpopup_loginbutton_ico"), 96);
     AddBottomButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, Localize("login_playoffline_button"),
                     {this, [this] { Leave(ELoginCloseData::PLAY_OFFLINE); }}, 1, 2);
 }
@@ -58,7 +58,7 @@ double AdvantageLoginPopup::DrawAdvantages(double y) {
     picture->SetPosition((BackgroundWidth() - picture->Width()) / 2, y);
 
     // Beside the signs on its plates.
-    constexpr platform::Rectangle FIRST{176, 15, 140, 96};
+    constexpr platform::Rectangle FIRST{178, 15, 132, 96};
     constexpr double COLUMN = 238;
     constexpr double LINE = 106;
     constexpr const char* LABELS[][3] = {

@@ -48,7 +48,7 @@ void LoginView::DisplayLoginScreen() {
                                                      .align = EElementAlign::HORIZONTAL_CENTER,
                                                      .gap = 2 * MARGIN}));
     btnLogin = mEntryRow->AddChild(Assets().GetButton({.width = 300}, Localize("login_login_button"), LABEL));
-    utils::AddIcon(*btnLogin, Assets().GetImage("loginpopup_loginbutton_ico"), ICON);
+    utils::AddIcon(*btnLogin, Assets().GetImage("loginpopup_loginbutton_ico"), 96);
     btnOffline =
         mEntryRow->AddChild(Assets().GetButton({.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 300},
                                                Localize("login_playoffline_button"), LABEL));
