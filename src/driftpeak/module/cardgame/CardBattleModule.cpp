@@ -62,11 +62,10 @@ mobile::GlintModule::AssetLists CardBattleModule::CreateAssetListToUnload() cons
 }
 
 void CardBattleModule::InitQueue() {
-    AddInitStep("Create the duel", [this] {
-        mSession = platform::Make<DuelSession>(std::move(mData));
-        AddChild(mSession->layers);
-        mSession->Init();
-    });
+    AddInitStep("Create Handlers", [this] { mSession = platform::Make<DuelSession>(std::move(mData)); });
+    AddInitStep("Creates the layers and the containers used in the game",
+                [this] { AddChild(mSession->layers); });
+    AddInitStep("Initiate handlers", [this] { mSession->Init(); });
     AddInitStep("VerifyConsumeEnergy", [this] {
         if (mSession->info.nodeType == static_cast<std::int32_t>(project::NodeTypes::DUEL))
             mSession->ConsumeEnergy();

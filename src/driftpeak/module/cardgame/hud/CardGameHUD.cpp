@@ -23,6 +23,7 @@
 #include "platform/display/Quad.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/button/ButtonIcon.hpp"
+#include "utils/button/ClickSound.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -176,14 +177,17 @@ void CardGameHUD::AddRoundLimit() {
 
 void CardGameHUD::AddButtons() {
     const auto add = [this](ECardGameContainer place, const project::ButtonLook& look,
-                            const platform::DisplayPointer& icon, void (CardGameHUD::*onTap)()) {
+                            const platform::DisplayPointer& icon, void (CardGameHUD::*onTap)(),
+                            ESoundEffects sound = ESoundEffects::BUTTON_ROLL_OVER) {
         const auto button = mSession.layers->GetContainer(place).AddChild(Assets().GetButton(look));
         utils::AddIcon(*button, icon, look.width);
+        utils::SetClickSound(*button, sound);
         button->AddEventListener(DisplayEvent::TRIGGERED, {this, onTap});
         return button;
     };
     mKlangButton = add(KLANG_BUTTON, {ECommonButton::ORANGE_BUTTON, 170, 106},
-                       Assets().GetImage("cardgamecommon_klang_btn_ico"), &CardGameHUD::OnTouchKlangButton);
+                       Assets().GetImage("cardgamecommon_klang_btn_ico"), &CardGameHUD::OnTouchKlangButton,
+                       ESoundEffects::DUEL_KLANG_BUTTON);
     mKlangButton->SetName("klang_button");
     mShuffleButton =
         add(SHUFFLE_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 167, 64},
@@ -256,7 +260,6 @@ void CardGameHUD::DeactivateShuffleButton() {
 
 void CardGameHUD::OnTouchKlangButton() {
     mIsKlangPressed = true;
-    mSession.sounds->PlaySFX(ESoundEffects::DUEL_KLANG_BUTTON);
     mSession.zoom->HideZommedCard();
     mSession.opponentPlayer->OnKlangButtonClicked();
     mSession.localPlayer->OnKlangButtonClicked();
