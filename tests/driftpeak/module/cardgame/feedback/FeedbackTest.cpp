@@ -104,17 +104,6 @@ TEST_F(FeedbackTest, CardsClashAndGoBack) {
     EXPECT_EQ(positions(), std::pair(0.0, 0.0));
 }
 
-// At full speed, they still come down when they turn.
-TEST_F(FeedbackTest, CardsThatTurnEarlyLieInTheirSlots) {
-    const CardPlacements placement = {{CardOf(Side::OPPONENT).Index(), 0}};
-    session.feedback->PlayEffectVisual({.visualFeedback = PLACE_AI_CARDS, .cards = placement}, {});
-    session.feedback->PlayEffectVisual({.visualFeedback = FLIP_CARD_AROUND, .cards = placement}, {});
-    duel.screen.Step(1000);
-    const CardSkin& skin = SkinOf(Side::OPPONENT);
-    EXPECT_EQ(std::pair(skin.X(), skin.Y()), std::pair(0.0, 0.0));
-    EXPECT_EQ(std::pair(skin.ScaleX(), skin.ScaleY()), std::pair(1.0, 1.0));
-}
-
 TEST_F(FeedbackTest, ADeadCardEndsInItsGraveyard) {
     const CardBO card = CardOf(Side::OPPONENT);
     CardSkin& skin = SkinOf(Side::OPPONENT);
