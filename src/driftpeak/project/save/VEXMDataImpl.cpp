@@ -101,13 +101,14 @@ bool VEXMDataImpl::TakeServerCopy(const SaveServer::Copy& copy) {
 }
 
 void VEXMDataImpl::OnInitialServerLoad(const SaveServer::Copy& copy) {
-    const bool isKnown = TakeServerCopy(copy);
-    if (isKnown && mServerSave && (!mHasDeviceCopy || DeviceSaveHasWrongUser()))
+    if (!TakeServerCopy(copy)) return Tell(VEXMDataEvent::LOAD_FAILED);
+    const bool isNewUser = DeviceSaveHasWrongUser();
+    if (mServerSave && (isNewUser || !mHasDeviceCopy))
         UseServerData();
-    else if (isKnown && DeviceSaveHasWrongUser())
+    else if (isNewUser)
         CreateDefaultData();
-    if (isKnown) mSaveTimer->Start();
-    Tell(isKnown && mServerSave ? VEXMDataEvent::LOAD_COMPLETE : VEXMDataEvent::LOAD_FAILED);
+    mSaveTimer->Start();
+    Tell(mServerSave || isNewUser ? VEXMDataEvent::LOAD_COMPLETE : VEXMDataEvent::LOAD_FAILED);
 }
 
 // --- The choice between two copies ---

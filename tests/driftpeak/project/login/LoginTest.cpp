@@ -100,6 +100,21 @@ TEST_F(LoginTest, ANewDeviceTakesTheServersSave) {
     EXPECT_FALSE(device.player.Store().CheckIfShouldDoSync());
 }
 
+// The screens must hear of it, as they still show the other player's things.
+TEST_F(LoginTest, AnotherUserOfTheDeviceStartsAnew) {
+    Device device(mServer);
+    device.LogIn();
+    device.player.Store().ResetData();
+    device.player.SetCoins(5);
+    device.player.Save();
+    VEXMLogin::Flow().Logout();
+    device.Await("logout_complete");
+    device.player.SocialNetwork().user = {{"77", "Bo Lind", "Bo", "Lind"}};
+    device.LogIn();
+    EXPECT_EQ(device.Load(), "load_complete");
+    EXPECT_EQ(device.player.Coins(), 1000);
+}
+
 TEST_F(LoginTest, ASaveDuringALoadLeavesItsAnswerAlone) {
     PlayElsewhere(5);
     Device device(mServer);
