@@ -13,6 +13,7 @@ using platform::DisplayPointer;
 using platform::Point;
 using platform::TouchEvent;
 using platform::TouchPhase;
+using platform::WheelEvent;
 
 namespace {
 
@@ -36,6 +37,7 @@ void AbstractScroller::OnCreated() {
     Element::OnCreated();
     if (mScrollBar.visual) mScrollBar.visual->SetVisible(false);
     AddEventListener(TouchEvent::TOUCH, {this, &AbstractScroller::OnTouch});
+    AddEventListener(WheelEvent::WHEEL, {this, &AbstractScroller::OnWheel});
 }
 
 void AbstractScroller::Dispose() {
@@ -123,6 +125,16 @@ void AbstractScroller::OnTouchEnd(const platform::Touch& touch) {
     mVelocity = ProcessVelocity();
     platform::DisplayObject* const released = HitTest(touch.GetLocation(*this));
     if (mCanBeTap) TellTap(FindChild(released));
+}
+
+void AbstractScroller::OnWheel(WheelEvent& event) {
+    constexpr double PUSH = 7;  // by one notch: friction ends it after about 120 points
+    if (mTouchId || LengthOf(*this) > ContentLength()) return;
+    event.StopPropagation();
+    const double push = event.Notches() * PUSH;
+    mVelocity = push * mVelocity > 0 ? mVelocity + push : push;
+    mIsGliding = true;
+    AddEventListener(DisplayEvent::ENTER_FRAME, {this, &AbstractScroller::OnFrame});
 }
 
 void AbstractScroller::TellTap(const DisplayPointer& released) {
