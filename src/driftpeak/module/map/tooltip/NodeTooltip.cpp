@@ -6,6 +6,7 @@
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Stage.hpp"
+#include "utils/text/FontWrapper.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -68,7 +69,8 @@ void NodeTooltip::Show(const NodeDescription& node) {
                                                                 .height = 8 * LINE,
                                                                 .size = size,
                                                                 .vertical = platform::VerticalAlign::TOP},
-                                                               text));
+                                                               ""));
+        utils::SetMarkedText(*field, text);
         field->SetHeight(field->TextBounds().Bottom());
         y += field->Height() + MARGIN / 2;
     };
