@@ -164,13 +164,14 @@ TEST_F(ScrollerTest, TellsWhatIsDoneToItsChildren) {
 TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {
     const auto list = ShowEntries(20);
     EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4, 5, 6));
+    // It goes exactly as far as the finger.
     Pull(-50);
     Pull(-150);
     EXPECT_THAT(Shown(*list), ElementsAre(1, 2, 3, 4, 5, 6, 7));
-    EXPECT_EQ(list->Layout().contentOffset, 0);
-    Pull(20);
+    EXPECT_EQ(list->Layout().contentOffset, -200 + 107);
+    Pull(100);
     EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4, 5, 6));
-    EXPECT_EQ(list->Layout().contentOffset, -107);
+    EXPECT_EQ(list->Layout().contentOffset, -100);
 
     int taps = 0;
     list->AddEvent(platform::TouchEvent::TOUCH, [&] { ++taps; });
@@ -197,7 +198,7 @@ TEST_F(ScrollerTest, GoesBackWithoutAJumpOverCellsOfOtherSizes) {
     EXPECT_EQ(Shown(*list).front(), 1);
     Pull(20);
     EXPECT_EQ(Shown(*list).front(), 0);
-    EXPECT_EQ(list->Layout().contentOffset, -100);
+    EXPECT_EQ(list->Layout().contentOffset, -110 + 20);
 }
 
 }  // namespace
