@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "mobile/display/OnTap.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
 
@@ -94,9 +95,11 @@ void AbstractScroller::OnTouchBegin(const platform::Touch& touch) {
     mTouchBeginTime = now;
     mMovements.clear();
     mCanBeTap = true;
+    if (child && ListensToTaps()) ShowPressed(*child, true);
     mCanBeDragOut = child != nullptr;
     mIsDraggedOut = false;
     mIsGliding = false;
+    mVelocity = 0;
     AddEventListener(DisplayEvent::ENTER_FRAME, {this, &AbstractScroller::OnFrame});
 }
 
@@ -113,7 +116,7 @@ void AbstractScroller::OnTouchMoved(const platform::Touch& touch) {
     if (mOrigin && std::abs(distance) < mMinimumDistance) distance = 0;
     if (distance != 0) {
         mOrigin.reset();
-        mCanBeTap = false;
+        EndTap();
     }
     MoveContent(distance);
 }
@@ -124,7 +127,17 @@ void AbstractScroller::OnTouchEnd(const platform::Touch& touch) {
     mIsGliding = true;
     mVelocity = ProcessVelocity();
     platform::DisplayObject* const released = HitTest(touch.GetLocation(*this));
-    if (mCanBeTap) TellTap(FindChild(released));
+    if (EndTap()) TellTap(FindChild(released));
+}
+
+bool AbstractScroller::ListensToTaps() const {
+    return HasEventListener(ScrollerEvent::CHILD_TAPPED) ||
+           HasEventListener(ScrollerEvent::CHILD_DOUBLE_TAPPED);
+}
+
+bool AbstractScroller::EndTap() {
+    if (const auto child = mTouchedChild.lock(); child && ListensToTaps()) ShowPressed(*child, false);
+    return std::exchange(mCanBeTap, false);
 }
 
 void AbstractScroller::OnWheel(WheelEvent& event) {
@@ -161,6 +174,7 @@ void AbstractScroller::OnFrame() {
         ApplyDragFriction();
     }
     const double now = Now();
+    if (mCanBeTap && now - mTouchBeginTime > TAP_MAX_TIME) EndTap();
     while (!mMovements.empty() && now - mMovements.front().time > MAX_TIME_KEEP_MOVEMENT)
         mMovements.pop_front();
     if (mCanBeDragOut && HasEventListener(ScrollerEvent::CHILD_DRAGGED)) CheckDragPossibility();
@@ -182,6 +196,7 @@ void AbstractScroller::CheckDragPossibility() {
         event.childTouchPosition = mChildTouchPosition;
         mCanBeDragOut = false;
         mIsDraggedOut = true;
+        EndTap();
         DispatchEvent(event);
     } else if (Now() - mTouchBeginTime > MAX_START_DRAG_TIME) {
         mCanBeDragOut = false;

@@ -93,6 +93,9 @@ private:
     void OnWheel(platform::WheelEvent& event);
     void OnFrame();
     void CheckDragPossibility();
+    bool ListensToTaps() const;
+    // What is being touched no longer looks pressed. False when it could not be a tap any more.
+    bool EndTap();
     void TellTap(const platform::DisplayPointer& released);
     double ProcessVelocity() const;
     void ApplyDragFriction();

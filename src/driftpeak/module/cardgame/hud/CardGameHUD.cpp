@@ -19,7 +19,7 @@
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/button/ButtonIcon.hpp"
@@ -31,7 +31,6 @@ using mobile::Assets;
 using platform::DisplayEvent;
 using platform::Make;
 using platform::Quad;
-using platform::TouchEvent;
 using project::ECommonButton;
 using utils::TextFieldFromFormat;
 using enum ECardGameContainer;
@@ -143,9 +142,7 @@ void CardGameHUD::AddSide(Side side) {
         at(places.graveyardButton).AddChild(Make<Quad>(graveyard->Width(), graveyard->Height()));
     button->SetPosition(-FRAME.x, -FRAME.y);
     button->SetAlpha(0);
-    button->AddEventListener(TouchEvent::TOUCH, {this, [this, side](const TouchEvent& event) {
-                                                     if (mobile::TouchIsValid(event)) ShowGraveyard(side);
-                                                 }});
+    mobile::OnTap(*button, {this, [this, side] { ShowGraveyard(side); }});
 }
 
 // A column of small backs, beside his plate.
@@ -163,9 +160,7 @@ void CardGameHUD::AddOpponentHand() {
 void CardGameHUD::AddStar() {
     mStarDisplay = mSession.layers->GetContainer(DUEL_STAR_STAR)
                        .AddChild(Assets().GetImage("cardgamestar_star_display"));
-    mStarDisplay->AddEventListener(TouchEvent::TOUCH, {this, [this](const TouchEvent& event) {
-                                                           if (mobile::TouchIsValid(event)) ShowStarRule();
-                                                       }});
+    mobile::OnTap(*mStarDisplay, {this, &CardGameHUD::ShowStarRule});
 }
 
 void CardGameHUD::AddRoundLimit() {

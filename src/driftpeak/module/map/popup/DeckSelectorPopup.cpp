@@ -100,6 +100,7 @@ void DeckSelectorPopup::Draw() {
 
 void DeckSelectorPopup::DrawEntry(Entry& entry) {
     const auto row = Make<platform::DisplayContainer>();
+    row->SetUseHandCursor(true);
     const auto hitZone = row->AddChild(Make<platform::Quad>(LIST_WIDTH, ROW_HEIGHT));
     hitZone->SetAlpha(0);
     const auto mark = row->AddChild(Assets().GetImage("mappopup_selectedbg"));

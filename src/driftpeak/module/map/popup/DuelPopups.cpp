@@ -18,14 +18,13 @@ namespace {
 
 // On a button, before its text.
 void AddEnergyCost(platform::Button& button, std::string_view icon, std::int32_t cost) {
-    constexpr double ICON = 60;
-    constexpr double NUMBER = 44;
+    constexpr double ICON = 52;
+    constexpr double NUMBER = 30;
     if (cost <= 0) return;
     utils::AddIcon(button, Assets().GetImage(icon), ICON);
     button.Content().AddChild(utils::TextFieldFromFormat(
-        {.x = ICON, .width = NUMBER, .height = button.Height(), .size = 36}, std::to_string(cost)));
-    button.Label().SetX(ICON + NUMBER);
-    button.Label().SetWidth(button.Width() - 2 * ICON - NUMBER / 2);
+        {.x = ICON, .width = NUMBER, .height = button.Label().Height(), .size = 36}, std::to_string(cost)));
+    utils::PlaceLabel(button, ICON + NUMBER);
 }
 
 }  // namespace
