@@ -14,6 +14,7 @@
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
+#include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/CardText.hpp"
@@ -240,7 +241,9 @@ TEST_F(DuelSessionTest, TheOpponentTauntsWhenTheCardsAreDealt) {
     EXPECT_FALSE(session->speech->CurrentlyDisplayed());
 }
 
+// Its button lies where touches bring the taunts back, and let them go.
 TEST_F(DuelSessionTest, TheNextTauntIsThereToBeRead) {
+    project::InputManager::GetInstance().Listen(*runtime.stage);
     Open({"500 defense1000", "400", "300"}, {"100 defense1000"}, {.stringId = {"A taunt", "Another"}});
     Step(100);
     const platform::Rectangle next = test::Find(runtime.stage, "speech_next")->GetBounds(nullptr);
