@@ -93,7 +93,7 @@ void CardBattleModule::CreateContent() {
 
 // The player is to see how his first cards are dealt.
 void CardBattleModule::Update(std::uint32_t) {
-    if (!mobile::GlintTransitionManager::GetInstance().IsTransitionCurrentlyDisplayed()) mSession->Update();
+    if (!mobile::GlintTransitionManager::GetInstance().IsScreenCovered()) mSession->Update();
 }
 
 void CardBattleModule::OnDisconnectionEvent() {
