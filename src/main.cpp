@@ -1,4 +1,5 @@
 // The game's program.
+#include <clocale>
 #include <filesystem>
 #include <functional>
 #include <iostream>
@@ -103,6 +104,7 @@ int main(int count, char** arguments) try {
     }
     if (options->returnAddress) return BringBack(*options->returnAddress);
     KeepTrace();
+    std::setlocale(LC_TIME, "");  // the player reads dates in his own way
     if (options->headlessFolder)
         RunHeadless(*options->headlessFolder, options->headlessSize);
     else

@@ -37,7 +37,6 @@
 #include "platform/loop/MainLoop.hpp"
 #include "platform/text/BitmapFont.hpp"
 #include "platform/text/Fonts.hpp"
-#include "tovraToolKit/display/Log.hpp"
 
 namespace app {
 
@@ -120,8 +119,8 @@ void MobileProjectEngine::ProcessNextStep() {
     ProcessNextStep();
 }
 
-void MobileProjectEngine::Fail(const std::string& owner, const std::string& message) {
-    Log::Report("MobileProjectEngine/" + owner, message, Log::ERROR);
+void MobileProjectEngine::Fail(const std::string& owner, const std::string& message, Log::Level level) {
+    Log::Report("MobileProjectEngine/" + owner, message, level);
     mPrelauncher->SetText("The game can't start. Please install it again.");
 }
 
@@ -138,8 +137,8 @@ void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists,
 void MobileProjectEngine::AddPrelauncherVisual() {
     platform::Runtime::Current().stage.SetKeepsAwake(true);
     driftpeak::project::InputManager::GetInstance().RegisterBackable({this, &MobileProjectEngine::Quit});
-    mPrelauncher = Make<StartScreen>();
-    mPrelauncher->AwaitEvent({StartScreen::PRELAUNCHER_READY},
+    mPrelauncher = Make<PrelauncherMobile>();
+    mPrelauncher->AwaitEvent({PrelauncherMobile::PRELAUNCHER_READY},
                              {this, [this] {
                                   DispatchEvent(DisplayEvent(DisplayEvent::COMPLETE));
                                   ProcessNextStep();
@@ -154,8 +153,9 @@ void MobileProjectEngine::Quit() { platform::Runtime::Current().loop.Quit(); }
 
 void MobileProjectEngine::InitEngine() {
     mEngine = Make<driftpeak::project::MobileEngine>();
-    mEngine->AddEventListener(EngineEvent::INITIALIZATION_FAILED,
-                              {this, [this] { Fail("OnEngineEvent", "EngineEvent.INITIALIZATION_FAILED"); }});
+    mEngine->AddEventListener(
+        EngineEvent::INITIALIZATION_FAILED,
+        {this, [this] { Fail("OnEngineEvent", "EngineEvent.INITIALIZATION_FAILED", Log::ERROR); }});
     mEngine->AwaitEvent({EngineEvent::INITIALIZATION_SUCCESS},
                         {this, [this] {
                              Log::Report("MobileProjectEngine/OnEngineEvent",
@@ -251,7 +251,7 @@ void MobileProjectEngine::ValidateAssets() {
 }
 
 void MobileProjectEngine::LoadBitmapFont() {
-    LoadPictures({FONT_BITMAP}, "OnBitmapFontLoaded", "Unable to load the bitmap fonts.");
+    LoadPictures({FONT_BITMAP}, "OnFontLoaded", "Unable to load bitmap fonts.");
 }
 
 // Texts in a font that is missing are drawn in the first one.
@@ -265,7 +265,8 @@ void MobileProjectEngine::SetupBitmapFont() {
                 platform::Runtime::Current().fonts.Register(std::string(data.fontAlias), std::move(font));
             else
                 Log::Report("MobileProjectEngine/OnFontXmlGroupLoaded",
-                            "Unable to load " + std::string(data.fontXmlName), Log::ERROR);
+                            "Unable to load bitmap fonts xml (*.fnt file). " + std::string(data.fontXmlName),
+                            Log::ERROR);
             if (--*filesToCome == 0) ProcessNextStep();
         };
         platform::Runtime::Current().files.ReadLater(
@@ -290,7 +291,7 @@ void MobileProjectEngine::ActivateAvatarManager() {
                         {this, [this, manager](AvatarManagerEvent& event) {
                              if (!event.Success())
                                  return Fail("OnPlayerAvatarRegistered",
-                                             "Failed to register the player's avatar.");
+                                             "Failed to register the player's avatar.", Log::CRITICAL);
                              manager->Activate();
                              ProcessNextStep();
                          }});
@@ -309,7 +310,8 @@ void MobileProjectEngine::LoadInventory() {
                           {this, [this](InventoryManagerEvent& event) {
                                if (!event.Success())
                                    return Fail("OnInventorySynched",
-                                               "Failed to sync inventory for selected player avatar.");
+                                               "Failed to sync inventory for selected player avatar.",
+                                               Log::CRITICAL);
                                ProcessNextStep();
                            }});
     inventory->RegisterAvatar(

@@ -8,11 +8,12 @@
 #include <string>
 #include <vector>
 
-#include "app/StartScreen.hpp"
+#include "app/PrelauncherMobile.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
 #include "mobile/AbstractGame.hpp"
 #include "mobile/module/Screens.hpp"
 #include "platform/loop/Timer.hpp"
+#include "tovraToolKit/display/Log.hpp"
 
 namespace app {
 
@@ -31,7 +32,7 @@ private:
     static const std::vector<Step> STEPS;
 
     void ProcessNextStep();
-    void Fail(const std::string& owner, const std::string& message);
+    void Fail(const std::string& owner, const std::string& message, tovra::Log::Level level);
     // Goes on when all are there.
     void LoadPictures(mobile::AssetManagerWrapper::Lists lists, const std::string& owner,
                       const std::string& failure);
@@ -67,7 +68,7 @@ private:
 
     std::optional<mobile::Screens> mScreens;
     std::shared_ptr<driftpeak::project::MobileEngine> mEngine;
-    std::shared_ptr<StartScreen> mPrelauncher;
+    std::shared_ptr<PrelauncherMobile> mPrelauncher;
     std::size_t mCurrentInitStep = 0;  // the next one to start
     std::shared_ptr<platform::Timer> mPushTimer;
     bool mHasStarted = false;

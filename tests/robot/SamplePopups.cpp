@@ -5,6 +5,8 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
+#include "driftpeak/module/map/popup/DuelPopups.hpp"
+#include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
 #include "driftpeak/project/bundle/GameBundles.hpp"
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
@@ -34,6 +36,7 @@ using namespace driftpeak::project;
 using driftpeak::core::CurrencyTypes;
 using driftpeak::screen::ContextualCardPopupData;
 using driftpeak::screen::ContextualDeckPopupData;
+namespace maps = driftpeak::screen::map;
 using PopupPointer = std::shared_ptr<PopupData>;
 using State = VersionUpdateData::DisplayState;
 
@@ -109,9 +112,30 @@ PopupPointer Question(const std::string& title, const std::string& text) {
 constexpr const char* LONG_TITLE = "The Longest Title That Anybody Has Seen on This Mountain";
 constexpr const char* LONG_TEXT =
     "There was a goat who wanted to know how high the mountain is. It went up for three days and three "
-    "nights, "
-    "and wherever it came, there was more of it. On the fourth day it met another goat, who was on her way "
-    "down, and who had never thought about it at all. They have been friends ever since.";
+    "nights, and wherever it came, there was more of it. On the fourth day it met another goat, who was on "
+    "her way down, and who had never thought about it at all. They have been friends ever since.";
+
+// Chapters that only take cards of one series are yet to come.
+constexpr std::int32_t SERIES = 2;
+
+PopupPointer LimitedChapter() {
+    auto data = std::make_shared<maps::WorldNodeInfoPopupData>();
+    data->mapToLoad = 3;
+    data->worldNode = std::make_shared<WorldNode>();
+    data->cardSeriesLimitation = SERIES;
+    return data;
+}
+
+PopupPointer LimitedDuel() {
+    auto data = std::make_shared<maps::DuelInfoPopupData>();
+    data->characterId = 3;
+    data->characterName = "Somebody";
+    data->text = "You will need other cards.";
+    data->energyCost = 5;
+    data->cardSeriesLimitation = SERIES;
+    return data;
+}
+
 constexpr std::int32_t POWER_UP = 216;
 constexpr std::int32_t QUEST = 1;
 constexpr std::int32_t LEGEND = 179;
@@ -142,6 +166,8 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"graveyard", [] { return std::make_shared<GraveyardPopupData>(SomeCards(7)); }},
     {"deck-validation", Validation},
     {"deck-forbidden", Forbidden},
+    {"chapter-limited", LimitedChapter},
+    {"duel-limited", LimitedDuel},
     {"series2", [] { return std::make_shared<Series2UnlockedPopupData>(); }},
     {"series2-deck", [] { return std::make_shared<Series2StarterDeckPopupData>(); }},
     {"offer-card", [] { return std::make_shared<ContextualCardPopupData>(LEGEND); }},

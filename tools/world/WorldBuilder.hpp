@@ -14,7 +14,7 @@
 //     "things"      decorations: ["house", 120, 300] stands with its foot there
 //
 // `world.json` is the world map: "background", "paths", and "nodes" with the chapters by their numbers, each
-// with its "place" and the properties of a world node.
+// with its "place" and the properties of a world node. Their "hudstoryid" are texts in map.txt.
 #pragma once
 
 #include <filesystem>

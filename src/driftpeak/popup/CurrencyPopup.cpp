@@ -13,7 +13,7 @@
 #include "mobile/apppurchase/AppPurchaseHandler.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/device/DeviceManager.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "util/number/NumberStringUtil.hpp"
 #include "utils/text/TextEdge.hpp"
 
@@ -26,7 +26,6 @@ using mobile::AppPurchaseHandlerEvent;
 using mobile::EAppPurchaseProduct;
 using platform::Make;
 using platform::Point;
-using platform::TouchEvent;
 using project::CurrencyManagerProject;
 using project::EScale9Definition;
 using project::SoundManagerVEX;
@@ -108,12 +107,10 @@ void CurrencyPopup::DrawTabs(Point corner) {
         const auto selection = add(EScale9Definition::CURRENCYPOPUP_TABSELECTED);
         selection->SetAlpha(0);
         selection->SetName("currency_tab_" + std::to_string(tab));
-        selection->AddEventListener(TouchEvent::TOUCH,
-                                    {this, [this, tab](TouchEvent& event) {
-                                         if (!mobile::TouchIsValid(event)) return;
-                                         SelectTab(tab);
-                                         SoundManagerVEX::Play(project::ESoundEffects::BUTTON_ROLL_OVER);
-                                     }});
+        mobile::OnTap(*selection, {this, [this, tab] {
+                                       SelectTab(tab);
+                                       SoundManagerVEX::Play(project::ESoundEffects::BUTTON_ROLL_OVER);
+                                   }});
         mSelections[tab] = selection;
         const auto icon = UI().AddChild(ExternalAssets().GetImage("currencypopup_tabico", tab));
         icon->SetPosition(corner.x + (TAB.x - icon->Width()) / 2, corner.y + (TAB.y - icon->Height()) / 2);
@@ -163,11 +160,10 @@ void CurrencyPopup::DrawFreeSwitch(Point corner) {
         {.x = corner.x, .y = corner.y, .width = mFree->Width(), .height = mFree->Height() - 6, .size = 32},
         "OFF"));
     utils::AddEdge(*label);
-    mFree->AddEventListener(TouchEvent::TOUCH, {this, [this, label = label.get()](TouchEvent& event) {
-                                                    if (!mobile::TouchIsValid(event)) return;
-                                                    mFree->Toggle();
-                                                    label->SetText(mFree->IsChecked() ? "ON" : "OFF");
-                                                }});
+    mobile::OnTap(*mFree, {this, [this, label = label.get()] {
+                               mFree->Toggle();
+                               label->SetText(mFree->IsChecked() ? "ON" : "OFF");
+                           }});
 }
 
 void CurrencyPopup::SelectTab(std::size_t tab) {

@@ -6,8 +6,8 @@
 #include "driftpeak/project/popup/DeckPopupData.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "mobile/device/MobileUtils.hpp"
 #include "mobile/display/CheckBox.hpp"
+#include "mobile/display/OnTap.hpp"
 
 namespace driftpeak::popup {
 
@@ -114,13 +114,11 @@ void DeckValidationPopup::DrawCheckBox() {
              .color = project::ETextColor::BROWN,
              .horizontal = platform::HorizontalAlign::RIGHT},
             Localize("DECK_VALIDATION_POPUP_CHECKBOX"));
-    box->AddEventListener(platform::TouchEvent::TOUCH,
-                          {this, [box = box.get()](platform::TouchEvent& event) {
-                               if (!mobile::TouchIsValid(event)) return;
-                               box->Toggle();
-                               project::GameSettings::GetInstance().Set(
-                                   project::EGameSettings::DECK_VALIDATION_POPUP_ENABLED, !box->IsChecked());
-                           }});
+    mobile::OnTap(*box, {this, [box = box.get()] {
+                             box->Toggle();
+                             project::GameSettings::GetInstance().Set(
+                                 project::EGameSettings::DECK_VALIDATION_POPUP_ENABLED, !box->IsChecked());
+                         }});
 }
 
 void DeckForbiddenPopup::Draw() {

@@ -2,7 +2,7 @@
 
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::popup {
@@ -35,10 +35,7 @@ void FullScreenPopup::AddBar(std::string title, bool hasWayBack, const platform:
             project::Localize(project::ELocalizationName::SHOP, "shop_menu_back_btn")));
         utils::AddEdge(*label);
         label->SetTouchable(true);
-        label->AddEventListener(platform::TouchEvent::TOUCH,
-                                {platform::UNOWNED, [onLeave](platform::TouchEvent& event) {
-                                     if (mobile::TouchIsValid(event)) onLeave();
-                                 }});
+        mobile::OnTap(*label, onLeave);
     }
     const auto close = addButton("common_close_btn");
     close->SetX(StageWidth() - close->Width() - MARGIN);

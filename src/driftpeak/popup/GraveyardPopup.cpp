@@ -1,11 +1,9 @@
 #include "driftpeak/popup/GraveyardPopup.hpp"
 
 #include "driftpeak/project/popup/GraveyardPopupData.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 
 namespace driftpeak::popup {
-
-using platform::TouchEvent;
 
 namespace {
 
@@ -53,9 +51,7 @@ void GraveyardPopup::DrawCards() {
         card->SetScale(CARD_SCALE);
         const platform::Point position = SlotPosition(cards.size());
         card->SetPosition(position.x, position.y);
-        card->AddEventListener(TouchEvent::TOUCH, {this, [this, id](TouchEvent& event) {
-                                                       if (mobile::TouchIsValid(event)) DisplayCardView(id);
-                                                   }});
+        mobile::OnTap(*card, {this, [this, id] { DisplayCardView(id); }});
         cards.push_back(card);
     }
     // The duel has most of them already.

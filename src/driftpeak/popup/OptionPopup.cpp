@@ -7,7 +7,7 @@
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/net/Network.hpp"
 #include "utils/button/ButtonIcon.hpp"
@@ -17,7 +17,6 @@ namespace driftpeak::popup {
 using common::ManagerA;
 using mobile::Assets;
 using platform::Point;
-using platform::TouchEvent;
 using project::EGameSettings;
 using project::ETextColor;
 using project::GameSettings;
@@ -51,12 +50,10 @@ OptionPopup::CheckBoxPointer OptionPopup::AddCheckBox(std::string_view skin, Poi
                                                       platform::Callback<void()> onTap) {
     const auto box = UI().AddChild(platform::Make<mobile::CheckBox>(Assets().GetMovieClip(skin)));
     box->SetPosition(position.x, position.y);
-    box->AddEventListener(TouchEvent::TOUCH,
-                          {this, [onTap](TouchEvent& event) {
-                               if (!mobile::TouchIsValid(event)) return;
-                               SoundManagerVEX::Play(project::ESoundEffects::BUTTON_ROLL_OVER);
-                               onTap();
-                           }});
+    mobile::OnTap(*box, {this, [onTap] {
+                             SoundManagerVEX::Play(project::ESoundEffects::BUTTON_ROLL_OVER);
+                             onTap();
+                         }});
     return box;
 }
 

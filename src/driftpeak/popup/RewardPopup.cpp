@@ -8,7 +8,7 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/asset/AssetCreationUtil.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "utils/card/DetailedCardFace.hpp"
 
@@ -17,7 +17,6 @@ namespace driftpeak::popup {
 using mobile::Assets;
 using platform::DisplayPointer;
 using platform::Point;
-using platform::TouchEvent;
 using project::ETextColor;
 using utils::QuantityPanel;
 
@@ -198,12 +197,10 @@ void RewardPopup::DrawCard(const Reward& reward, Point middle) {
         UI().AddChild(platform::Make<utils::DetailedCardFace>(id, utils::EDetailedCard::FULL, CARD_SCALE));
     PutIntoMiddle(*card, middle);
     card->LoadCardVisual();
-    card->AddEventListener(TouchEvent::TOUCH, {this, [id](TouchEvent& event) {
-                                                   if (mobile::TouchIsValid(event))
-                                                       project::IScreens::Current().ShowPopup(
-                                                           std::make_shared<project::FullCardPopupData>(id),
-                                                           nullptr, false);
-                                               }});
+    mobile::OnTap(*card, {this, [id] {
+                              project::IScreens::Current().ShowPopup(
+                                  std::make_shared<project::FullCardPopupData>(id), nullptr, false);
+                          }});
     constexpr Point DISTANCE = QuantityPanel::DIST_FROM_FULL_CARD;
     AddQuantity(UI(), reward.quantity, {card->X() + DISTANCE.x, card->Y() + DISTANCE.y}, middle.x);
 }

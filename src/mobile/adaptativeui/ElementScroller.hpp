@@ -5,6 +5,8 @@
 //     for (const auto& pack : packs) list->AddChild(Make<PackDisplay>(pack));
 #pragma once
 
+#include <algorithm>
+
 #include "mobile/adaptativeui/scroller/AbstractScroller.hpp"
 
 namespace mobile {
@@ -14,7 +16,7 @@ public:
     explicit ElementScroller(const ElementLayout& layout, ScrollBar scrollBar = {})
         : AbstractScroller(layout, std::move(scrollBar)) {}
 
-    void PutScrollerAtEnd() { SetContentOffset(EndLimit()); }
+    void PutScrollerAtEnd() { SetContentOffset(std::min(EndLimit(), 0.0)); }
     void ResetPosition();
     // Takes the touches between its children: without it, the finger has to begin on one of them.
     void AddHitZoneQuad();

@@ -9,7 +9,7 @@
 #pragma once
 
 #include "common/core/manager/AbstractManager.hpp"
-#include "mobile/apppurchase/StoreHandler.hpp"
+#include "mobile/service/DeviceServices.hpp"
 #include "platform/display/DisplayObject.hpp"
 #include "platform/loop/Timer.hpp"
 
@@ -28,8 +28,8 @@ class AppPurchaseHandler : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION = "com.ziruvurizor.mobile.apppurchase::AppPurchaseHandler";
 
-    explicit AppPurchaseHandler(std::shared_ptr<StoreHandler> store = platform::Make<StoreHandler>())
-        : mStore(std::move(store)) {}
+    explicit AppPurchaseHandler(std::shared_ptr<StoreHandler> store = DeviceServices::Current().store)
+        : mStore(store ? std::move(store) : platform::Make<StoreHandler>()) {}
 
     // Completes on devices without a store too.
     void Init() override { mStore->Init(); }

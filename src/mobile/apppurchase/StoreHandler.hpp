@@ -6,17 +6,10 @@
 #include <vector>
 
 #include "mobile/apppurchase/EAppPurchaseProduct.hpp"
+#include "mobile/apppurchase/StoreServices.hpp"
 #include "platform/event/EventDispatcher.hpp"
 
 namespace mobile {
-
-// A product as the store describes it to the player.
-struct ProductDetail {
-    std::string name;
-    std::string description;
-    std::string price;  // in the player's currency
-    std::string productId;
-};
 
 class StoreHandlerEvent : public platform::Event {
 public:
@@ -45,6 +38,15 @@ public:
     const ProductDetail* GetProductDetails(const EAppPurchaseProduct& product) const;
 
 protected:
+    static std::vector<std::string> PurchaseIds();
+    void Tell(platform::EventType type, bool isSuccess = true, std::vector<ProductDetail> products = {}) {
+        DispatchEvent(StoreHandlerEvent(type, isSuccess, std::move(products)));
+    }
+    // Log why, and tell of it.
+    void TellFailedLoad(const std::string& message);
+    void TellFailedPurchase(const std::string& purchaseId, const std::string& reason);
+    void TellPurchase(const std::string& purchaseId);
+
     std::vector<ProductDetail> mProductDetails;  // of the last successful load
 };
 

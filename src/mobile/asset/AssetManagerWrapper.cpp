@@ -4,6 +4,7 @@
 
 #include "mobile/device/DeviceManager.hpp"
 #include "platform/Runtime.hpp"
+#include "platform/base/CallSafely.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -85,9 +86,10 @@ void AssetManagerWrapper::OnBatchLoaded() {
     for (const EAssetListDefinition list : batch.lists)
         if (mAssets.contains(NameOf(list))) mLoaded.insert(list);
     mBatches.pop_front();
-    // What the answer leads to may ask for more, which then waits behind the others.
+    // What the answer leads to may ask for more, which then waits behind the others; or it may fail, for
+    // which the others must not wait.
     const bool hasNext = !mBatches.empty();
-    batch.onLoaded(batch.isComplete);
+    platform::CallSafely("AssetManagerWrapper", [&] { batch.onLoaded(batch.isComplete); });
     if (hasNext) StartBatch();
 }
 

@@ -3,6 +3,7 @@
 #include "platform/Runtime.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/files/FileSystem.hpp"
+#include "utils/button/ButtonIcon.hpp"
 #include "utils/button/ClickSound.hpp"
 #include "utils/text/TextEdge.hpp"
 
@@ -11,6 +12,8 @@ namespace mobile {
 using platform::Make;
 
 namespace {
+
+constexpr double PRESSED_DEPTH = 4;  // as the pressed plates are painted
 
 std::shared_ptr<platform::Button> MakeButton(platform::DisplayPointer up, platform::DisplayPointer down,
                                              std::string text, const utils::GlintTextFormat& format) {
@@ -22,7 +25,10 @@ std::shared_ptr<platform::Button> MakeButton(platform::DisplayPointer up, platfo
         label.SetPosition(format.x, format.y);
         label.SetWidth(format.width);
         label.SetHeight(format.height);
+    } else {
+        utils::PlaceLabel(*button);
     }
+    button->SetDepth(PRESSED_DEPTH);
     utils::SetClickSound(*button, driftpeak::project::ESoundEffects::BUTTON_ROLL_OVER);
     return button;
 }

@@ -1,8 +1,6 @@
-// A mark that is there or not. It only shows: whoever owns it listens to its touches and switches it.
+// A mark that is there or not. It only shows: whoever owns it hears of its taps and switches it.
 //
-//     mCheckBox->AddEventListener(TouchEvent::TOUCH, {this, [this](TouchEvent& event) {
-//         if (mobile::TouchIsValid(event)) mCheckBox->Toggle();
-//     }});
+//     mobile::OnTap(*mCheckBox, {this, [this] { mCheckBox->Toggle(); }});
 #pragma once
 
 #include "platform/display/DisplayContainer.hpp"

@@ -15,6 +15,13 @@ public:
     // From 0 to 1. A sliver is always seen.
     void SetDisplayPercent(double part) { SetClipWidth(mVisual->Width() * std::clamp(part, 0.01, 1.0)); }
 
+    // Scaled with the picture, or a small one would look fuller than it is.
+    std::optional<platform::Rectangle> ClipRect() const override {
+        const platform::Point start = LocalToGlobal({});
+        const platform::Point end = LocalToGlobal({ClipWidth(), ClipHeight()});
+        return platform::Rectangle{start.x, start.y, end.x - start.x, end.y - start.y};
+    }
+
 protected:
     void OnCreated() override {
         ClippedSprite::OnCreated();

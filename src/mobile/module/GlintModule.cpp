@@ -1,5 +1,7 @@
 #include "mobile/module/GlintModule.hpp"
 
+#include <algorithm>
+
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
@@ -32,7 +34,7 @@ void GlintModule::AddInitStep(std::string description, std::function<void()> ste
 }
 
 void GlintModule::ReleaseInit() {
-    --mHolds;
+    mHolds = std::max(mHolds - 1, 0);
     ProcessInit();
 }
 
@@ -44,9 +46,16 @@ void GlintModule::HoldInitUntil(platform::EventDispatcher& other, platform::Even
 void GlintModule::ProcessInit() {
     if (mIsProcessing) return;
     mIsProcessing = true;
-    // A step that fails leaves a screen that lacks something, not one that is never ready.
-    while (mHolds == 0 && !mIsClosed && !mInitQueue.IsEmpty())
-        platform::CallSafely("GlintModule", [this] { mInitQueue.ExecuteQueue(); });
+    while (mHolds == 0 && !mIsClosed && !mInitQueue.IsEmpty()) {
+        // A step that fails leaves a screen that lacks something, not one that is never ready: nobody may be
+        // there to release what it holds.
+        bool hasFailed = true;
+        platform::CallSafely("GlintModule", [&] {
+            mInitQueue.ExecuteQueue();
+            hasFailed = false;
+        });
+        if (hasFailed) mHolds = 0;
+    }
     mIsProcessing = false;
     if (mHolds > 0 || mIsClosed || mIsReady) return;
     mIsReady = true;

@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "driftpeak/project/rating/IRatingPrompt.hpp"
+#include "mobile/apppurchase/StoreHandler.hpp"
 #include "mobile/service/FlurryAnalytics.hpp"
 #include "mobile/service/IPushNotifications.hpp"
 
@@ -14,6 +15,7 @@ struct DeviceServices {
     std::shared_ptr<IAnalyticsExtension> analytics;
     std::shared_ptr<IPushNotifications> pushNotifications;
     std::shared_ptr<driftpeak::project::IRatingPrompt> ratingPrompt;
+    std::shared_ptr<StoreHandler> store;
 
     static DeviceServices& Current() {
         static DeviceServices services;

@@ -13,6 +13,8 @@ public:
 
     // As soon as it has come in.
     void PlayOut();
+    // Until the next screen shows through.
+    bool CoversScreen() const { return mBackground->Alpha() > 0.5; }
 
 protected:
     void OnCreated() override;

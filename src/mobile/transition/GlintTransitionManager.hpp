@@ -16,6 +16,8 @@ public:
     // Before a change is asked for, to cover what must be waited for until then.
     void ForceStartTransition();
     bool IsTransitionCurrentlyDisplayed() const { return mTransition != nullptr; }
+    // Not while the next screen shows through.
+    bool IsScreenCovered() const { return mTransition && mTransition->CoversScreen(); }
 
 protected:
     void OnCreated() override;

@@ -58,8 +58,10 @@ void Button::ShowPressed(bool isPressed) {
         mDown->SetVisible(isPressed);
     }
     const double scale = isPressed ? mScaleWhenDown : 1;
+    const double depth = isPressed && mDown ? mDepth : 0;
     mContent->SetScale(scale);
-    mContent->SetPosition(mUp->Width() * (1 - scale) / 2, mUp->Height() * (1 - scale) / 2);
+    mContent->SetPosition(mUp->Width() * (1 - scale) / 2, mUp->Height() * (1 - scale) / 2 + depth);
+    if (mDown) mDown->SetY(-depth);
 }
 
 }  // namespace platform

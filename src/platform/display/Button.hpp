@@ -20,6 +20,8 @@ public:
     DisplayContainer& Content() { return *mContent; }
 
     void SetScaleWhenDown(double scale) { mScaleWhenDown = scale; }
+    // How far the pressed look lies deeper: what stands on the button goes down with it.
+    void SetDepth(double depth) { mDepth = depth; }
     // A disabled button is faded and can't be pressed.
     bool IsEnabled() const { return mIsEnabled; }
     void SetEnabled(bool isEnabled);
@@ -38,6 +40,7 @@ private:
     DisplayPointer mDown;
     std::shared_ptr<TextField> mLabel;
     double mScaleWhenDown;
+    double mDepth = 0;
     double mAlphaWhenDisabled = 0.5;
     bool mIsEnabled = true;
     bool mIsPressed = false;

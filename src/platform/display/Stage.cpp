@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/base/CallSafely.hpp"
+#include "platform/input/WheelEvent.hpp"
 
 namespace platform {
 
@@ -99,6 +100,10 @@ void Stage::OnTouchEnded(int id, Point point) {
     std::erase(mTouches, touch);
     if (touch->mPoint != point) Tell(*touch, TouchPhase::MOVED, point);
     Tell(*touch, TouchPhase::ENDED, point);
+}
+
+void Stage::OnWheel(Point point, double notches) {
+    if (DisplayObject* const target = HitTest(point)) target->DispatchEvent(WheelEvent(notches));
 }
 
 bool Stage::OnKey(EventType type, SDL_Keycode key, std::uint16_t modifiers) {

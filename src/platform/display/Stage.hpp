@@ -49,6 +49,7 @@ public:
     void OnTouchBegan(int id, Point point);
     void OnTouchMoved(int id, Point point);
     void OnTouchEnded(int id, Point point);
+    void OnWheel(Point point, double notches);
     // With the `SDL_Keymod` keys that are held. True when a listener has dealt with the key.
     bool OnKey(EventType type, SDL_Keycode key, std::uint16_t modifiers = KMOD_NONE);
     void OnText(const std::string& text);

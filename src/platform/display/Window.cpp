@@ -134,6 +134,11 @@ void Window::OnEvent(const SDL_Event& event) {
             else
                 mStage.OnHover(ToStage(event.motion.x, event.motion.y));
             break;
+        case SDL_MOUSEWHEEL:
+            // One that is tilted to the right leads to the end, as one that is turned down.
+            mStage.OnWheel(ToStage(event.wheel.mouseX, event.wheel.mouseY),
+                           static_cast<double>(event.wheel.preciseY) - event.wheel.preciseX);
+            break;
         case SDL_FINGERDOWN:
             mStage.OnTouchBegan(fingerId(), finger());
             break;

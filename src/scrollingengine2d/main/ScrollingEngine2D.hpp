@@ -51,7 +51,7 @@ public:
     void LoadMapXML(const std::string& path);
 
     Camera& ScrollingCamera() const { return *mCamera; }
-    // How many cards of which series a deck may have here; 0 for any.
+    // The series of which decks must be here; 0 for any.
     std::int32_t CardSeriesLimit() const { return mCardSeriesLimit; }
 
     // Gives its index.

@@ -148,7 +148,7 @@ bool SoundManager::Open(const SoundObject& sound, const SoundChannelPointer& cha
                        .volume = channel->HeardVolume(),
                        .pan = channel->pan});
     if (!output) {
-        Report("CreateChannel", "The device failed to play sound " + sound.name);
+        Report("CreateChannel", "Zephyr failed to play sound " + sound.name);
         return false;
     }
     output->AddEventListener(SoundChannel::COMPLETE, {this, [this, weak = std::weak_ptr(channel)] {

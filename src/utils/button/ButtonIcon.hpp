@@ -1,21 +1,31 @@
-// A picture on a button.
+// What stands on a button: a label that keeps clear of the plate's rim, and a picture before it.
 #pragma once
+
+#include <algorithm>
 
 #include "platform/display/Button.hpp"
 
 namespace utils {
 
-// In the middle of a strip of this width at the button's left. The label has the rest.
-inline void AddIcon(platform::Button& button, const platform::DisplayPointer& icon, double strip) {
-    platform::TextField& label = button.Label();
+inline constexpr double BUTTON_RIM = 14;  // free beside a label
+inline constexpr double BUTTON_FOOT = 6;  // what the plate stands on: nothing is written there
+
+// Gives the label the room from `left` to the rim.
+inline void PlaceLabel(platform::Button& button, double left = BUTTON_RIM) {
     const double width = button.Width();
     const double height = button.Height();
-    icon->SetPosition((strip - icon->Width()) / 2, (height - icon->Height()) / 2);
+    button.Label().SetPosition(left, 0);
+    button.Label().SetWidth(std::max(width - left - BUTTON_RIM, 0.0));
+    button.Label().SetHeight(height - BUTTON_FOOT);
+}
+
+// In the middle of a strip of this width at the button's left. The label has the rest.
+inline void AddIcon(platform::Button& button, const platform::DisplayPointer& icon, double strip) {
+    const double height = button.Height();
+    icon->SetPosition((strip - icon->Width()) / 2, (height - BUTTON_FOOT - icon->Height()) / 2);
     icon->SetTouchable(false);
-    button.Content().AddChildAt(icon, button.Content().GetChildIndex(&label));
-    label.SetPosition(strip, 0);
-    label.SetWidth(width - strip);
-    label.SetHeight(height);
+    button.Content().AddChildAt(icon, button.Content().GetChildIndex(&button.Label()));
+    PlaceLabel(button, strip);
 }
 
 }  // namespace utils

@@ -112,6 +112,34 @@ TEST_F(ScrollerTest, GlidesOnAndComesToRest) {
     EXPECT_EQ(list->Layout().contentOffset, rest);
 }
 
+TEST_F(ScrollerTest, FollowsTheMouseWheel) {
+    const auto column =
+        Show(Make<ElementScroller>(ElementLayout{.width = 500, .height = 200, .align = EElementAlign::TOP}));
+    const auto row = column->AddChild(
+        Make<ElementScroller>(ElementLayout{.width = 500, .height = 100, .align = EElementAlign::LEFT}));
+    row->AddChild(Make<Quad>(100, 100));
+    for (int i = 0; i < 9; ++i) column->AddChild(Make<Quad>(500, 100));
+    screen.GetWindow().Draw();
+    const auto turn = [&](double notches) {
+        runtime.stage->OnWheel({50, 50}, notches);
+        runtime.Advance(3000);
+    };
+    // The row is too short to move, and leaves it to the column.
+    turn(-1);
+    const double once = column->Layout().contentOffset;
+    EXPECT_LT(once, -80);
+    turn(0.5);
+    EXPECT_GT(column->Layout().contentOffset, once);
+    turn(9);
+    EXPECT_EQ(column->Layout().contentOffset, 0);
+
+    for (int i = 0; i < 9; ++i) row->AddChild(Make<Quad>(100, 100));
+    screen.GetWindow().Draw();
+    turn(-1);
+    EXPECT_LT(row->Layout().contentOffset, -80);
+    EXPECT_EQ(column->Layout().contentOffset, 0);
+}
+
 TEST_F(ScrollerTest, TellsWhatIsDoneToItsChildren) {
     const auto list =
         Show(Make<ElementScroller>(ElementLayout{.width = 500, .height = 50, .align = EElementAlign::LEFT}));
@@ -136,13 +164,14 @@ TEST_F(ScrollerTest, TellsWhatIsDoneToItsChildren) {
 TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {
     const auto list = ShowEntries(20);
     EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4, 5, 6));
+    // It goes exactly as far as the finger.
     Pull(-50);
     Pull(-150);
     EXPECT_THAT(Shown(*list), ElementsAre(1, 2, 3, 4, 5, 6, 7));
-    EXPECT_EQ(list->Layout().contentOffset, 0);
-    Pull(20);
+    EXPECT_EQ(list->Layout().contentOffset, -200 + 107);
+    Pull(100);
     EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4, 5, 6));
-    EXPECT_EQ(list->Layout().contentOffset, -107);
+    EXPECT_EQ(list->Layout().contentOffset, -100);
 
     int taps = 0;
     list->AddEvent(platform::TouchEvent::TOUCH, [&] { ++taps; });
@@ -169,7 +198,7 @@ TEST_F(ScrollerTest, GoesBackWithoutAJumpOverCellsOfOtherSizes) {
     EXPECT_EQ(Shown(*list).front(), 1);
     Pull(20);
     EXPECT_EQ(Shown(*list).front(), 0);
-    EXPECT_EQ(list->Layout().contentOffset, -100);
+    EXPECT_EQ(list->Layout().contentOffset, -110 + 20);
 }
 
 }  // namespace

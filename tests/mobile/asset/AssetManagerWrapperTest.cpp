@@ -70,6 +70,7 @@ TEST_F(AssetManagerWrapperTest, LoadsAndGivesUpLists) {
 }
 
 TEST_F(AssetManagerWrapperTest, LeavesOutWhatIsMissing) {
+    assets->LoadList({HUD}, [](bool) { throw std::logic_error("This must not hold up the others"); });
     Load({MAP, HUD});
     Load({HUD});
     ASSERT_TRUE(AwaitAnswers(2));

@@ -55,7 +55,10 @@ struct DuelModule : TestModule {
         AddInitStep("Ask the opponent", [this] { HoldInit(); });
         GlintModule::InitQueue();
     }
-    void CreateContent() override { throw std::logic_error("no opponent"); }
+    void CreateContent() override {
+        HoldInit();
+        throw std::logic_error("no opponent");
+    }
     void OnDisconnectionEvent() override { sTold.push_back("disconnected"); }
     using GlintModule::DisplayLoading;
     using GlintModule::HideLoading;

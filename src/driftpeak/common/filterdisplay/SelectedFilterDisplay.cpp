@@ -1,7 +1,7 @@
 #include "driftpeak/common/filterdisplay/SelectedFilterDisplay.hpp"
 
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
 
 namespace driftpeak::shared {
@@ -9,16 +9,13 @@ namespace driftpeak::shared {
 using mobile::Assets;
 using mobile::GlintModuleManager;
 using mobile::GlintModuleManagerEvent;
-using platform::TouchEvent;
 
 void SelectedFilterDisplay::OnCreated() {
     Element::OnCreated();
     for (Slot& slot : mSlots) {
         slot.place = AddChild(platform::Make<platform::DisplayContainer>());
         slot.place->AddChild(Assets().GetImage("common_filter_bg"));
-        slot.place->AddEventListener(TouchEvent::TOUCH, {this, [this, &slot](const TouchEvent& event) {
-                                                             if (mobile::TouchIsValid(event)) OnTapped(slot);
-                                                         }});
+        mobile::OnTap(*slot.place, {this, [this, &slot] { OnTapped(slot); }});
     }
     GlintModuleManager::GetInstance().AddEventListener(
         GlintModuleManagerEvent::SUB_MODULE_CLOSED,

@@ -62,11 +62,10 @@ mobile::GlintModule::AssetLists CardBattleModule::CreateAssetListToUnload() cons
 }
 
 void CardBattleModule::InitQueue() {
-    AddInitStep("Create the duel", [this] {
-        mSession = platform::Make<DuelSession>(std::move(mData));
-        AddChild(mSession->layers);
-        mSession->Init();
-    });
+    AddInitStep("Create Handlers", [this] { mSession = platform::Make<DuelSession>(std::move(mData)); });
+    AddInitStep("Creates the layers and the containers used in the game",
+                [this] { AddChild(mSession->layers); });
+    AddInitStep("Initiate handlers", [this] { mSession->Init(); });
     AddInitStep("VerifyConsumeEnergy", [this] {
         if (mSession->info.nodeType == static_cast<std::int32_t>(project::NodeTypes::DUEL))
             mSession->ConsumeEnergy();
@@ -94,7 +93,7 @@ void CardBattleModule::CreateContent() {
 
 // The player is to see how his first cards are dealt.
 void CardBattleModule::Update(std::uint32_t) {
-    if (!mobile::GlintTransitionManager::GetInstance().IsTransitionCurrentlyDisplayed()) mSession->Update();
+    if (!mobile::GlintTransitionManager::GetInstance().IsScreenCovered()) mSession->Update();
 }
 
 void CardBattleModule::OnDisconnectionEvent() {

@@ -15,6 +15,7 @@ public:
     // Null for none.
     void SetCurrentFilter(const project::SubMenuItem* filter) {
         mFilter = filter;
+        SetTouchable(filter != nullptr);
         mContent->RemoveChildren(true);
         if (!filter) return;
         constexpr double ICON = 40;

@@ -6,14 +6,13 @@
 #include "driftpeak/project/cardfilter/CardFiltering.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "utils/card/CardStyle.hpp"
 
 namespace driftpeak::screen {
 
 using mobile::Assets;
 using platform::Make;
-using platform::TouchEvent;
 using project::CardTemplate;
 using project::EContextMenu;
 using project::ELocalizationName;
@@ -68,10 +67,8 @@ void FilterView::AddChosenFilters() {
     for (auto& selector : mSelectors) {
         selector = AddChild(Make<FilterSelector>());
         selector->SetPosition(MARGIN, std::exchange(y, y + SELECTOR_STEP));
-        selector->AddEventListener(TouchEvent::TOUCH,
-                                   {this, [this, place = selector.get()](const TouchEvent& event) {
-                                        if (mobile::TouchIsValid(event)) RemoveFilter(place->CurrentFilter());
-                                    }});
+        mobile::OnTap(*selector,
+                      {this, [this, place = selector.get()] { RemoveFilter(place->CurrentFilter()); }});
     }
     if (mData.showsMyCardOnly) AddMyCardOnly(y + MARGIN);
 }
@@ -88,12 +85,11 @@ void FilterView::AddMyCardOnly(double y) {
                                                .horizontal = platform::HorizontalAlign::LEFT},
                                               Localize("filter_module_my_cards_only")));
     mMyCardOnly->AddHitZone({0, 0, SELECTOR_WIDTH, box});
-    mMyCardOnly->AddEventListener(TouchEvent::TOUCH, {this, [this](const TouchEvent& event) {
-                                                          if (!mobile::TouchIsValid(event)) return;
-                                                          mMyCardOnly->Toggle();
-                                                          mChoice.myCardOnly = mMyCardOnly->IsChecked();
-                                                          UpdateCardCount();
-                                                      }});
+    mobile::OnTap(*mMyCardOnly, {this, [this] {
+                                     mMyCardOnly->Toggle();
+                                     mChoice.myCardOnly = mMyCardOnly->IsChecked();
+                                     UpdateCardCount();
+                                 }});
 }
 
 std::shared_ptr<MenuColumn> FilterView::AddColumn(std::string_view background, double x, double top,

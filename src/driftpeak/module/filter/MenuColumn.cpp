@@ -20,6 +20,7 @@ constexpr double ICON = 34;
 
 void MenuEntry::OnCreated() {
     DisplayContainer::OnCreated();
+    SetUseHandCursor(true);
     // Keeps the entry's size, whatever lies behind its label.
     AddChild(Make<platform::Quad>(WIDTH, HEIGHT))->SetAlpha(0);
     AddChild(mBackgrounds);

@@ -124,7 +124,6 @@ void MapActionBar::ChooseDeck() {
 }
 
 void MapActionBar::LeaveFor(EGlintModuleDefinition screen) {
-    if (!mobile::GlintModuleManager::GetInstance().HasModule(screen)) return;
     IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
     IScreens::Current().ChangeModule(screen);
 }

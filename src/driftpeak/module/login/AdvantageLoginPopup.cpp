@@ -1,14 +1,12 @@
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 
 #include "driftpeak/project/login/VEXMLogin.hpp"
-#include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/display/Image.hpp"
-#include "tovraToolKit/display/Log.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
@@ -17,9 +15,7 @@ using mobile::Assets;
 using project::EGlintModuleDefinition;
 using project::ELoginCloseData;
 using project::IScreens;
-using project::LoginEvent;
 using project::VEXMData;
-using project::VEXMDataEvent;
 using project::VEXMLogin;
 
 namespace {
@@ -45,12 +41,12 @@ void AdvantageLoginPopup::Draw() {
     line.y = DrawAdvantages(line.y + 4) + 8;
     addLine("login_advantage_text");
 
-    AddCloseButton({this, [this] { Leave(ELoginCloseData::CANCEL); }});
+    AddCloseButton({this, [this] { LeaveByTap(ELoginCloseData::CANCEL); }});
     const auto login =
         AddBottomButton({}, Localize("login_login_button"), {this, &AdvantageLoginPopup::Login}, 0, 2);
-    utils::AddIcon(*login, Assets().GetImage("loginpopup_loginbutton_ico"), 80);
+    utils::AddIcon(*login, Assets().GetImage("loginpopup_loginbutton_ico"), 96);
     AddBottomButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, Localize("login_playoffline_button"),
-                    {this, [this] { Leave(ELoginCloseData::PLAY_OFFLINE); }}, 1, 2);
+                    {this, [this] { LeaveByTap(ELoginCloseData::PLAY_OFFLINE); }}, 1, 2);
 }
 
 double AdvantageLoginPopup::DrawAdvantages(double y) {
@@ -58,7 +54,7 @@ double AdvantageLoginPopup::DrawAdvantages(double y) {
     picture->SetPosition((BackgroundWidth() - picture->Width()) / 2, y);
 
     // Beside the signs on its plates.
-    constexpr platform::Rectangle FIRST{176, 15, 140, 96};
+    constexpr platform::Rectangle FIRST{178, 15, 132, 96};
     constexpr double COLUMN = 238;
     constexpr double LINE = 106;
     constexpr const char* LABELS[][3] = {
@@ -78,33 +74,21 @@ double AdvantageLoginPopup::DrawAdvantages(double y) {
 }
 
 void AdvantageLoginPopup::Leave(ELoginCloseData answer) {
-    if (mIsBusy) return;
     project::GameSettings::GetInstance().Set(project::EGameSettings::ADVANTAGE_POPUP_ALREADY_DISPLAYED, true);
     CloseWith(answer);
 }
 
+void AdvantageLoginPopup::LeaveByTap(ELoginCloseData answer) {
+    if (!mIsBusy) Leave(answer);
+}
+
 void AdvantageLoginPopup::Login() {
-    if (std::exchange(mIsBusy, true)) return;
-    VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
-                                 {this, &AdvantageLoginPopup::OnLoginAnswered});
-    VEXMLogin::Flow().Login();
+    if (!std::exchange(mIsBusy, true)) LogIn("AdvantageLoginPopup", {this, &AdvantageLoginPopup::OnLoggedIn});
 }
 
-void AdvantageLoginPopup::OnLoginAnswered(platform::Event& event) {
-    mIsBusy = event.Type() == LoginEvent::LOGIN_COMPLETE;
-    if (!mIsBusy) return Leave(ELoginCloseData::PLAY_OFFLINE);
-    VEXMData::Store().AwaitEvent({VEXMDataEvent::LOAD_COMPLETE, VEXMDataEvent::LOAD_FAILED},
-                                 {this, &AdvantageLoginPopup::OnSaveLoaded});
-    VEXMData::Store().Load();
-}
-
-void AdvantageLoginPopup::OnSaveLoaded(platform::Event& event) {
-    if (event.Type() == VEXMDataEvent::LOAD_FAILED) {
-        tovra::Log::Report("AdvantageLoginPopup/OnLoadHandler", "Unable to load any data.",
-                           tovra::Log::ERROR);
-        mIsBusy = false;
-        return Leave(ELoginCloseData::LOGIN);
-    }
+void AdvantageLoginPopup::OnLoggedIn(LoginResult result) {
+    if (result == LoginResult::FAILED) return Leave(ELoginCloseData::PLAY_OFFLINE);
+    if (result == LoginResult::WITHOUT_SAVE) return Leave(ELoginCloseData::LOGIN);
     if (VEXMData::Store().CheckIfShouldDoSync())
         return VEXMLogin::DisplaySyncPopup({this, &AdvantageLoginPopup::Finish});
     Finish();
@@ -115,7 +99,6 @@ void AdvantageLoginPopup::Finish() {
         IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
         IScreens::Current().ChangeModule(EGlintModuleDefinition::MAIN_MENU);
     }
-    mIsBusy = false;
     Leave(ELoginCloseData::LOGIN);
 }
 

@@ -1,6 +1,7 @@
 // Tells what a login brings, and logs the player in if he likes.
 #pragma once
 
+#include "driftpeak/module/login/LogIn.hpp"
 #include "driftpeak/popup/InfoPopup.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
 
@@ -14,14 +15,14 @@ private:
     void Draw() override;
     // Gives its lower edge.
     double DrawAdvantages(double y);
+    void LeaveByTap(project::ELoginCloseData answer);
     void Leave(project::ELoginCloseData answer);
 
     void Login();
-    void OnLoginAnswered(platform::Event& event);
-    void OnSaveLoaded(platform::Event& event);
+    void OnLoggedIn(LoginResult result);
     void Finish();
 
-    bool mIsBusy = false;  // from then on, taps do nothing
+    bool mIsBusy = false;  // with the login; taps do nothing from then on
 };
 
 }  // namespace driftpeak::screen

@@ -1,6 +1,6 @@
 #include "driftpeak/module/login/LoginModule.hpp"
 
-#include "common/core/manager/ManagerA.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
@@ -25,15 +25,14 @@ using project::LoginEvent;
 using project::PopupAnswer;
 using project::PopupManagerUtil;
 using project::VEXMData;
-using project::VEXMDataEvent;
 using project::VEXMLogin;
 using tovra::Log;
 
 namespace {
 
 bool IsLoggedIn() {
-    return common::ManagerA::HasManager(IFacebookManagerMobile::DEFINITION) &&
-           common::ManagerA::GetManager<IFacebookManagerMobile>()->IsLoggedIn();
+    const auto* const network = common::FindManager<IFacebookManagerMobile>();
+    return network && network->IsLoggedIn();
 }
 
 }  // namespace
@@ -59,23 +58,12 @@ void LoginModule::FlushContent() {
 
 void LoginModule::Login() {
     DisplayLoading();
-    VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
-                                 {this, &LoginModule::OnLoginAnswered});
-    VEXMLogin::Flow().Login();
+    LogIn("LoginModule", {this, &LoginModule::OnLoggedIn});
 }
 
-void LoginModule::OnLoginAnswered(platform::Event& event) {
-    if (event.Type() == LoginEvent::LOGIN_FAILED) return HideLoading();
-    VEXMData::Store().AwaitEvent({VEXMDataEvent::LOAD_COMPLETE, VEXMDataEvent::LOAD_FAILED},
-                                 {this, &LoginModule::OnSaveLoaded});
-    VEXMData::Store().Load();
-}
-
-void LoginModule::OnSaveLoaded(platform::Event& event) {
+void LoginModule::OnLoggedIn(LoginResult result) {
     HideLoading();
-    if (event.Type() == VEXMDataEvent::LOAD_FAILED)
-        Log::Report("LoginModule/OnLoadHandler", "Unable to load any data.", Log::ERROR);
-    ShowLoginMenu(true);
+    if (result != LoginResult::FAILED) ShowLoginMenu(true);
 }
 
 void LoginModule::PlayOffline() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "driftpeak/module/login/AskToQuit.hpp"
+#include "driftpeak/module/login/LogIn.hpp"
 #include "driftpeak/module/login/LoginView.hpp"
 #include "mobile/module/GlintModule.hpp"
 
@@ -17,8 +18,7 @@ private:
     void FlushContent() override;
 
     void Login();
-    void OnLoginAnswered(platform::Event& event);
-    void OnSaveLoaded(platform::Event& event);
+    void OnLoggedIn(LoginResult result);
     void PlayOffline();
     void OnAdvantagePopupClosed(const project::PopupAnswer& answer);
 

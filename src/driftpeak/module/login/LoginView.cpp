@@ -25,7 +25,9 @@ constexpr double MARGIN = 24;
 constexpr double FADE_SECONDS = 2;
 constexpr platform::Color DARK = 0x0B1220;
 
-constexpr double ICON = 72;  // the room for it on a button
+// The room for it on a button.
+constexpr double ICON = 72;
+constexpr double LARGE_ICON = 96;
 
 const utils::GlintTextFormat LABEL{.size = 36};
 
@@ -48,7 +50,7 @@ void LoginView::DisplayLoginScreen() {
                                                      .align = EElementAlign::HORIZONTAL_CENTER,
                                                      .gap = 2 * MARGIN}));
     btnLogin = mEntryRow->AddChild(Assets().GetButton({.width = 300}, Localize("login_login_button"), LABEL));
-    utils::AddIcon(*btnLogin, Assets().GetImage("loginpopup_loginbutton_ico"), ICON);
+    utils::AddIcon(*btnLogin, Assets().GetImage("loginpopup_loginbutton_ico"), LARGE_ICON);
     btnOffline =
         mEntryRow->AddChild(Assets().GetButton({.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 300},
                                                Localize("login_playoffline_button"), LABEL));

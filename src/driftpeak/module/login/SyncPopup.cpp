@@ -5,11 +5,12 @@
 #include "driftpeak/project/save/SyncPopupData.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/asset/AssetCreationUtil.hpp"
 #include "util/number/NumberStringUtil.hpp"
 
 namespace driftpeak::screen {
 
+using core::CurrencyTypes;
 using mobile::Assets;
 using project::EScale9Definition;
 using project::VEXMData;
@@ -57,12 +58,19 @@ void SyncPopup::AddPanel(const Panel& panel, double x, platform::Callback<void()
               LocalDateText(panel.progress.SaveDate), std::move(onChosen))
         ->SetName(panel.name);
 
-    const std::int32_t amounts[] = {panel.progress.DuelPointsOwned, panel.progress.CardPiecesOwned,
-                                    panel.progress.CoinsOwned};
+    const std::pair<CurrencyTypes, std::int32_t> amounts[] = {
+        {CurrencyTypes::INGAME, panel.progress.CoinsOwned},
+        {CurrencyTypes::CARD_PIECE, panel.progress.CardPiecesOwned},
+        {CurrencyTypes::RMT, panel.progress.DuelPointsOwned}};
     double y = PANEL_Y + 190;
-    for (std::size_t currency = 0; const std::int32_t amount : amounts) {
-        UI().AddChild(Assets().GetImage("common_currencies_icon", currency++))->SetPosition(x + 24, y);
-        AddText({.x = x + 70, .y = y, .width = 120, .height = 40},
+    for (const auto& [currency, amount] : amounts) {
+        UI().AddChild(mobile::CreateCurrencyVisual(currency))->SetPosition(x + 24, y);
+        AddText({.x = x + 78,
+                 .y = y,
+                 .width = 140,
+                 .height = 40,
+                 .size = 28,
+                 .horizontal = platform::HorizontalAlign::LEFT},
                 util::NumberStringUtil::AddCommaSeperator(amount));
         y += 52;
     }

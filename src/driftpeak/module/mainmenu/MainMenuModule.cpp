@@ -10,7 +10,6 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
-#include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen {
 
@@ -21,7 +20,6 @@ using project::IScreens;
 using project::LoginEvent;
 using project::PopupManagerUtil;
 using project::VEXMData;
-using project::VEXMDataEvent;
 using project::VEXMLogin;
 
 namespace {
@@ -102,26 +100,13 @@ void MainMenuModule::OpenDuelGround() {
 
 void MainMenuModule::Login() {
     DisplayLoading();
-    VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
-                                 {this, &MainMenuModule::OnLoginAnswered});
-    VEXMLogin::Flow().Login();
+    LogIn("MainMenuModule", {this, &MainMenuModule::OnLoggedIn});
 }
 
-void MainMenuModule::OnLoginAnswered(platform::Event& event) {
-    UpdateLoginButton();
-    if (event.Type() == LoginEvent::LOGIN_FAILED) return HideLoading();
-    VEXMData::Store().AwaitEvent({VEXMDataEvent::LOAD_COMPLETE, VEXMDataEvent::LOAD_FAILED},
-                                 {this, &MainMenuModule::OnSaveLoaded});
-    VEXMData::Store().Load();
-}
-
-void MainMenuModule::OnSaveLoaded(platform::Event& event) {
+void MainMenuModule::OnLoggedIn(LoginResult result) {
     HideLoading();
-    if (event.Type() == VEXMDataEvent::LOAD_FAILED)
-        return tovra::Log::Report("MainMenuModule/OnLoadHandler", "Unable to load any data.",
-                                  tovra::Log::ERROR);
     UpdateLoginButton();
-    if (VEXMData::Store().CheckIfShouldDoSync())
+    if (result == LoginResult::COMPLETE && VEXMData::Store().CheckIfShouldDoSync())
         VEXMLogin::DisplaySyncPopup({this, &MainMenuModule::UpdateLoginButton});
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "driftpeak/module/login/AskToQuit.hpp"
+#include "driftpeak/module/login/LogIn.hpp"
 #include "driftpeak/module/mainmenu/MainMenuView.hpp"
 #include "mobile/module/GlintModule.hpp"
 
@@ -28,8 +29,7 @@ private:
     void OpenDuelGround();
 
     void Login();
-    void OnLoginAnswered(platform::Event& event);
-    void OnSaveLoaded(platform::Event& event);
+    void OnLoggedIn(LoginResult result);
     void UpdateLoginButton() { mView->UpdateFacebookDisplay(); }
 
     std::shared_ptr<MainMenuView> mView;

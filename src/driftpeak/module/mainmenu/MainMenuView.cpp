@@ -47,7 +47,7 @@ void MainMenuView::OnCreated() {
     if (environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA) {
         cheatButton = AddChild(Assets().GetButton(
             {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat"));
-        cheatButton->SetPosition(StageWidth() / 2 - 75, MARGIN);
+        cheatButton->SetPosition(MARGIN, MARGIN + backButton->Height() + 8);
     }
 }
 

@@ -2,12 +2,11 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/representation/RepresentationManager.hpp"
-#include "driftpeak/project/currency/ECurrencyTypeToCurrencyFrame.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/asset/AssetCreationUtil.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
 
 namespace driftpeak::screen {
@@ -57,9 +56,7 @@ DisplayPointer PowerUpIcon(std::int32_t itemTemplateId) {
 DisplayPointer CurrencyDisplay(const core::ProductTemplateCurrencyTemplate& product) {
     constexpr std::int32_t THOUSAND = 1000;
     const auto display = Make<platform::DisplayContainer>();
-    const auto icon = display->AddChild(Assets().GetImage(
-        "common_currencies_icon",
-        project::ECurrencyTypeToCurrencyFrame::GetFrameByCurrencyTypeId(product.currencyTypeId)));
+    const auto icon = display->AddChild(mobile::CreateCurrencyVisual(product.currencyTypeId));
     icon->SetX((SOCKET - icon->Width()) / 2);
     std::string amount = std::to_string(product.quantity);
     if (product.quantity >= THOUSAND)

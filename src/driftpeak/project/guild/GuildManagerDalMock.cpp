@@ -23,7 +23,8 @@ std::vector<std::shared_ptr<PlayerGuildInfo>> CreateTopFifty() {
 
 }  // namespace
 
-GuildManagerDalMock::GuildManagerDalMock(GuildManager& manager) : mManager(manager) {
+GuildManagerDalMock::GuildManagerDalMock(GuildManager& manager)
+    : GuildManagerDal(manager), mManager(manager) {
     Answer(&GuildManagerDalMock::DoGetTeamRequest, &GuildManagerDalMock::DoJoinTeamRequest,
            &GuildManagerDalMock::DoCancelJoinTeamRequest, &GuildManagerDalMock::DoGetTeamInfoRequest,
            &GuildManagerDalMock::DoGetPlayerInfoRequest);

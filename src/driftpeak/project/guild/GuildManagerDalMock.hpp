@@ -1,14 +1,12 @@
 // Stands in for the guilds' server, which there isn't yet: nobody has a guild, and joining one leads nowhere.
 #pragma once
 
-#include "common/core/dal/AbstractDal.hpp"
+#include "driftpeak/project/guild/GuildManagerDal.hpp"
 #include "driftpeak/project/guild/GuildMessages.hpp"
 
 namespace driftpeak::project::guild {
 
-class GuildManager;
-
-class GuildManagerDalMock : public common::AbstractDal {
+class GuildManagerDalMock : public GuildManagerDal {
 public:
     // Between a question and its answer.
     static constexpr double SERVER_DELAY = 250;

@@ -26,9 +26,11 @@ void InputManager::Listen(platform::Stage& stage) {
 }
 
 void InputManager::OnTouch(const platform::TouchEvent& event) {
+    using platform::TouchPhase;
     const platform::Point point = event.GetTouch().StagePoint();
-    mTouchPosition = event.TouchedPhase() == platform::TouchPhase::ENDED ? TouchPosition()
-                                                                         : TouchPosition{point.x, point.y};
+    const TouchPhase phase = event.TouchedPhase();
+    const bool isDown = phase != TouchPhase::HOVER && phase != TouchPhase::ENDED;
+    mTouchPosition = isDown ? TouchPosition{point.x, point.y} : TouchPosition();
 }
 
 void InputManager::UnregisterBackable(const Backable& backable) {

@@ -69,6 +69,11 @@ void AppRating::ValidateScoreMultiplier(std::int32_t multiplier) {
     if (multiplier == BEST_MULTIPLIER) Check();
 }
 
+void AppRating::ValidateKlangLegend() {
+    Report("Automatic");
+    Check();
+}
+
 void AppRating::ValidateWeeklyArenaRating(std::int32_t rating) {
     Report("Rating: " + std::to_string(rating));
     if (rating >= GATE_ARENA_RATING) Check();

@@ -22,7 +22,7 @@ public:
     // Of the arena's bonus for wins in a row.
     void ValidateScoreMultiplier(std::int32_t multiplier);
     // There was a legend in a booster.
-    void ValidateKlangLegend() { Check(); }
+    void ValidateKlangLegend();
     void ValidateWeeklyArenaRating(std::int32_t rating);
 
 private:

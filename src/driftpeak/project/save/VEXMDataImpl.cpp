@@ -101,13 +101,14 @@ bool VEXMDataImpl::TakeServerCopy(const SaveServer::Copy& copy) {
 }
 
 void VEXMDataImpl::OnInitialServerLoad(const SaveServer::Copy& copy) {
-    const bool isKnown = TakeServerCopy(copy);
-    if (isKnown && mServerSave && (!mHasDeviceCopy || DeviceSaveHasWrongUser()))
+    if (!TakeServerCopy(copy)) return Tell(VEXMDataEvent::LOAD_FAILED);
+    const bool isNewUser = DeviceSaveHasWrongUser();
+    if (mServerSave && (isNewUser || !mHasDeviceCopy))
         UseServerData();
-    else if (isKnown && DeviceSaveHasWrongUser())
+    else if (isNewUser)
         CreateDefaultData();
-    if (isKnown) mSaveTimer->Start();
-    Tell(isKnown && mServerSave ? VEXMDataEvent::LOAD_COMPLETE : VEXMDataEvent::LOAD_FAILED);
+    mSaveTimer->Start();
+    Tell(mServerSave || isNewUser ? VEXMDataEvent::LOAD_COMPLETE : VEXMDataEvent::LOAD_FAILED);
 }
 
 // --- The choice between two copies ---
@@ -158,7 +159,8 @@ void VEXMDataImpl::ShowSync() { VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl
 void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
     if (answer.choice == EPopupCloseData::YES) {
         IScreens& screens = IScreens::Current();
-        for (const auto& popup : screens.OpenPopups()) screens.ClosePopup(popup.id);
+        screens.CloseAllPopups();
+        screens.CloseSubModule(EGlintModuleDefinition::HUD);
         screens.ChangeModule(EGlintModuleDefinition::MAIN_MENU);
     }
     mSaveTimer->Start();
@@ -247,6 +249,7 @@ void VEXMDataImpl::ResetData() {
 void VEXMDataImpl::ClearLocalData() {
     mFiles.Delete();
     ForgetPlayer();
+    if (!CurrentSave().avatars.empty()) VEXMCacheUtil::SetJSONCache(CurrentSave());
 }
 
 void VEXMDataImpl::UnlockProgression() {

@@ -48,7 +48,7 @@ public:
 
     // The player starts anew; his old files are set aside.
     void ResetData();
-    // Deletes everything. The next start makes a new player.
+    // Deletes all files. The game goes on without writing any, and the next start makes a new player.
     void ClearLocalData();
     // For developers: a new player with every map completed, and every card.
     void UnlockProgression();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "mobile/display/OnTap.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
 
@@ -13,6 +14,7 @@ using platform::DisplayPointer;
 using platform::Point;
 using platform::TouchEvent;
 using platform::TouchPhase;
+using platform::WheelEvent;
 
 namespace {
 
@@ -36,6 +38,7 @@ void AbstractScroller::OnCreated() {
     Element::OnCreated();
     if (mScrollBar.visual) mScrollBar.visual->SetVisible(false);
     AddEventListener(TouchEvent::TOUCH, {this, &AbstractScroller::OnTouch});
+    AddEventListener(WheelEvent::WHEEL, {this, &AbstractScroller::OnWheel});
 }
 
 void AbstractScroller::Dispose() {
@@ -92,9 +95,11 @@ void AbstractScroller::OnTouchBegin(const platform::Touch& touch) {
     mTouchBeginTime = now;
     mMovements.clear();
     mCanBeTap = true;
+    if (child && ListensToTaps()) ShowPressed(*child, true);
     mCanBeDragOut = child != nullptr;
     mIsDraggedOut = false;
     mIsGliding = false;
+    mVelocity = 0;
     AddEventListener(DisplayEvent::ENTER_FRAME, {this, &AbstractScroller::OnFrame});
 }
 
@@ -111,7 +116,7 @@ void AbstractScroller::OnTouchMoved(const platform::Touch& touch) {
     if (mOrigin && std::abs(distance) < mMinimumDistance) distance = 0;
     if (distance != 0) {
         mOrigin.reset();
-        mCanBeTap = false;
+        EndTap();
     }
     MoveContent(distance);
 }
@@ -122,7 +127,27 @@ void AbstractScroller::OnTouchEnd(const platform::Touch& touch) {
     mIsGliding = true;
     mVelocity = ProcessVelocity();
     platform::DisplayObject* const released = HitTest(touch.GetLocation(*this));
-    if (mCanBeTap) TellTap(FindChild(released));
+    if (EndTap()) TellTap(FindChild(released));
+}
+
+bool AbstractScroller::ListensToTaps() const {
+    return HasEventListener(ScrollerEvent::CHILD_TAPPED) ||
+           HasEventListener(ScrollerEvent::CHILD_DOUBLE_TAPPED);
+}
+
+bool AbstractScroller::EndTap() {
+    if (const auto child = mTouchedChild.lock(); child && ListensToTaps()) ShowPressed(*child, false);
+    return std::exchange(mCanBeTap, false);
+}
+
+void AbstractScroller::OnWheel(WheelEvent& event) {
+    constexpr double PUSH = 7;  // by one notch: friction ends it after about 120 points
+    if (mTouchId || LengthOf(*this) > ContentLength()) return;
+    event.StopPropagation();
+    const double push = event.Notches() * PUSH;
+    mVelocity = push * mVelocity > 0 ? mVelocity + push : push;
+    mIsGliding = true;
+    AddEventListener(DisplayEvent::ENTER_FRAME, {this, &AbstractScroller::OnFrame});
 }
 
 void AbstractScroller::TellTap(const DisplayPointer& released) {
@@ -149,6 +174,7 @@ void AbstractScroller::OnFrame() {
         ApplyDragFriction();
     }
     const double now = Now();
+    if (mCanBeTap && now - mTouchBeginTime > TAP_MAX_TIME) EndTap();
     while (!mMovements.empty() && now - mMovements.front().time > MAX_TIME_KEEP_MOVEMENT)
         mMovements.pop_front();
     if (mCanBeDragOut && HasEventListener(ScrollerEvent::CHILD_DRAGGED)) CheckDragPossibility();
@@ -170,6 +196,7 @@ void AbstractScroller::CheckDragPossibility() {
         event.childTouchPosition = mChildTouchPosition;
         mCanBeDragOut = false;
         mIsDraggedOut = true;
+        EndTap();
         DispatchEvent(event);
     } else if (Now() - mTouchBeginTime > MAX_START_DRAG_TIME) {
         mCanBeDragOut = false;

@@ -1,4 +1,5 @@
-// The base of lists: their content follows the finger along one axis, and glides on when it is lifted.
+// The base of lists: their content follows the finger along one axis, and glides on when it is lifted. The
+// mouse wheel pushes it, too.
 //
 // It also tells what was done to one of its children: tapped, tapped twice, or pulled out across the list.
 // Who listens to buttons inside of it asks `HasMoved` first.
@@ -8,6 +9,7 @@
 
 #include "mobile/adaptativeui/Element.hpp"
 #include "platform/input/Touch.hpp"
+#include "platform/input/WheelEvent.hpp"
 
 namespace mobile {
 
@@ -88,8 +90,12 @@ private:
     void OnTouchBegin(const platform::Touch& touch);
     void OnTouchMoved(const platform::Touch& touch);
     void OnTouchEnd(const platform::Touch& touch);
+    void OnWheel(platform::WheelEvent& event);
     void OnFrame();
     void CheckDragPossibility();
+    bool ListensToTaps() const;
+    // What is being touched no longer looks pressed. False when it could not be a tap any more.
+    bool EndTap();
     void TellTap(const platform::DisplayPointer& released);
     double ProcessVelocity() const;
     void ApplyDragFriction();

@@ -91,6 +91,7 @@ void OptimizedScroller::ResetScrollable(std::size_t place, const ScrollerDataPoi
     AddChildAt(visual, GetChildIndex(mHitZone.get()) + 1 + place);
 }
 
+// A move gives one visual another entry. What it went further than the next one reaches is dropped.
 bool OptimizedScroller::HandleContentOffsetLimit() {
     const double direction = MoveDistance() != 0 ? MoveDistance() : Velocity();
     if (direction == 0 || mVisuals.empty()) return false;
@@ -98,37 +99,34 @@ bool OptimizedScroller::HandleContentOffsetLimit() {
 }
 
 bool OptimizedScroller::HandleRightScrolling() {
-    if (RightIndex() + 1 == mDataProvider.size()) {
-        const double end = LengthOf(*this) - ContentLength();
-        if (ContentOffset() > end) return false;
-        SetContentOffset(end);
-        return true;
+    if (RightIndex() + 1 < mDataProvider.size() && ContentOffset() < -mDataProvider[mLeftIndex]->visualSize) {
+        const double offset = ContentOffset() + StackedLengthOf(*mVisuals.front());
+        ++mLeftIndex;
+        std::ranges::rotate(mVisuals, mVisuals.begin() + 1);
+        ResetScrollable(mVisuals.size() - 1, mDataProvider[RightIndex()]);
+        FitPool();
+        SetContentOffset(std::max(offset, -mDataProvider[mLeftIndex]->visualSize));
+        Invalidate();
     }
-    // One visual is recycled a move, however far that went.
-    if (ContentOffset() >= -mDataProvider[mLeftIndex]->visualSize) return false;
-    ++mLeftIndex;
-    std::ranges::rotate(mVisuals, mVisuals.begin() + 1);
-    ResetScrollable(mVisuals.size() - 1, mDataProvider[RightIndex()]);
-    FitPool();
-    SetContentOffset(Layout().gap);
-    Invalidate();
-    return false;
+    if (RightIndex() + 1 < mDataProvider.size()) return false;
+    const double end = LengthOf(*this) - ContentLength();
+    if (ContentOffset() > end) return false;
+    SetContentOffset(end);
+    return true;
 }
 
 bool OptimizedScroller::HandleLeftScrolling() {
-    if (mLeftIndex == 0) {
-        if (ContentOffset() < 0) return false;
-        SetContentOffset(0);
-        return true;
+    if (mLeftIndex > 0 && ContentOffset() > Layout().gap) {
+        --mLeftIndex;
+        std::ranges::rotate(mVisuals, mVisuals.end() - 1);
+        ResetScrollable(0, mDataProvider[mLeftIndex]);
+        FitPool();
+        SetContentOffset(std::min(ContentOffset() - StackedLengthOf(*mVisuals.front()), Layout().gap));
+        Invalidate();
     }
-    if (ContentOffset() <= Layout().gap) return false;
-    --mLeftIndex;
-    std::ranges::rotate(mVisuals, mVisuals.end() - 1);
-    ResetScrollable(0, mDataProvider[mLeftIndex]);
-    FitPool();
-    SetContentOffset(-mDataProvider[mLeftIndex]->visualSize);
-    Invalidate();
-    return false;
+    if (mLeftIndex > 0 || ContentOffset() < 0) return false;
+    SetContentOffset(0);
+    return true;
 }
 
 double OptimizedScroller::SlotsBefore(std::size_t index) const {

@@ -48,6 +48,8 @@ private:
     };
 
     double SlotOf(std::size_t index) const { return mDataProvider[index]->visualSize + Layout().gap; }
+    // As it is drawn, with the gap behind it.
+    double StackedLengthOf(const Scrollable& visual) const { return LengthOf(visual) + Layout().gap; }
     double SlotsBefore(std::size_t index) const;
     std::size_t RightIndex() const { return mLeftIndex + mVisuals.size() - 1; }
     void FitPool();

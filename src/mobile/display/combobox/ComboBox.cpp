@@ -87,6 +87,7 @@ void ComboBox::ShowTexts() {
     for (const std::string& text : mTexts) {
         const auto field = utils::TextFieldFromFormat(format, text);
         field->SetTouchable(true);
+        field->SetUseHandCursor(true);
         mFields.push_back(mScroller->AddChild(field));
     }
 }

@@ -14,11 +14,13 @@
 #include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
+#include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/CardText.hpp"
 #include "support/FakeArena.hpp"
 #include "support/Inventory.hpp"
+#include "support/Screen.hpp"
 
 namespace driftpeak::screen::cardgame {
 namespace {
@@ -237,6 +239,18 @@ TEST_F(DuelSessionTest, TheOpponentTauntsWhenTheCardsAreDealt) {
     EXPECT_TRUE(session->speech->CurrentlyDisplayed());
     Drag(HandCard(0), Slot(0));
     EXPECT_FALSE(session->speech->CurrentlyDisplayed());
+}
+
+// Its button lies where touches bring the taunts back, and let them go.
+TEST_F(DuelSessionTest, TheNextTauntIsThereToBeRead) {
+    project::InputManager::GetInstance().Listen(*runtime.stage);
+    Open({"500 defense1000", "400", "300"}, {"100 defense1000"}, {.stringId = {"A taunt", "Another"}});
+    Step(100);
+    const platform::Rectangle next = test::Find(runtime.stage, "speech_next")->GetBounds(nullptr);
+    Tap({next.x + next.width / 2, next.y + next.height / 2});
+    Step(1000);
+    EXPECT_TRUE(test::Find(runtime.stage, "Another"));
+    EXPECT_TRUE(session->speech->CurrentlyDisplayed());
 }
 
 TEST_F(DuelSessionTest, AWonDuelLeadsToTheMap) {

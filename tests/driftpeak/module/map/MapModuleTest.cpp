@@ -332,7 +332,7 @@ TEST_F(MapModuleTest, TellsOfTheNodeUnderTheMouse) {
     screen.Step(400);
     EXPECT_FALSE(screen.Shows(opponent));
     screen.Step(200);
-    EXPECT_TRUE(screen.Shows(opponent));
+    EXPECT_TRUE(runtime.RunUntil([&] { return screen.Shows(opponent); }));  // with his portrait
     EXPECT_TRUE(screen.Shows("0/1"));
     screen.PointAt("node 4");
     screen.Step(600);

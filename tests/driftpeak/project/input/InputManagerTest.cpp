@@ -70,6 +70,9 @@ TEST_F(InputManagerTest, FollowsTheFinger) {
     EXPECT_EQ(input.ActiveTouchPosition(), (TouchPosition{30, 40}));
     runtime.stage->OnTouchEnded(1, {30, 40});
     EXPECT_EQ(input.ActiveTouchPosition(), TouchPosition());
+    runtime.stage->OnHover({50, 60});  // a mouse without a button
+    runtime.Advance(20);
+    EXPECT_EQ(input.ActiveTouchPosition(), TouchPosition());
 }
 
 }  // namespace

@@ -100,6 +100,21 @@ TEST_F(LoginTest, ANewDeviceTakesTheServersSave) {
     EXPECT_FALSE(device.player.Store().CheckIfShouldDoSync());
 }
 
+// The screens must hear of it, as they still show the other player's things.
+TEST_F(LoginTest, AnotherUserOfTheDeviceStartsAnew) {
+    Device device(mServer);
+    device.LogIn();
+    device.player.Store().ResetData();
+    device.player.SetCoins(5);
+    device.player.Save();
+    VEXMLogin::Flow().Logout();
+    device.Await("logout_complete");
+    device.player.SocialNetwork().user = {{"77", "Bo Lind", "Bo", "Lind"}};
+    device.LogIn();
+    EXPECT_EQ(device.Load(), "load_complete");
+    EXPECT_EQ(device.player.Coins(), 1000);
+}
+
 TEST_F(LoginTest, ASaveDuringALoadLeavesItsAnswerAlone) {
     PlayElsewhere(5);
     Device device(mServer);
@@ -132,6 +147,7 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
         EXPECT_EQ(popup->DataDevice.CoinsOwned, 7);
         EXPECT_EQ(mServer.Posts().size(), posts + 3);
 
+        mScreens.OpenSubModule(EGlintModuleDefinition::HUD, {});
         // As the popup does.
         if (choice == SERVER) store.UseServerData();
         if (choice == DEVICE) store.UseDeviceData();
@@ -141,6 +157,7 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
             mScreens.Answer<SyncPopupData>(choice == SERVER ? EPopupCloseData::YES : EPopupCloseData::NO);
         EXPECT_EQ(device.player.Coins(), choice == SERVER ? 5 : 7);
         EXPECT_EQ(mScreens.mainModule.has_value(), choice == SERVER);
+        EXPECT_EQ(mScreens.subModules.empty(), choice == SERVER) << "the map's bars go with the map";
         mScreens.mainModule.reset();
         device.Await("load_complete");
         store.Save(true);

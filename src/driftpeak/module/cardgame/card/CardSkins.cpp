@@ -38,6 +38,7 @@ void CardSkins::PlaceInGraveyard(CardIndex card) {
         ->GetContainer(isLocal ? ECardGameContainer::LOCAL_PLAYER_GRAVEYARD
                                : ECardGameContainer::AI_PLAYER_GRAVEYARD)
         .AddChild(skin);
+    platform::tween::Stop(skin);
     skin->ApplyGraveyardScale();
     skin->DisplayFace();
     skin->DisplayLimboState(false);

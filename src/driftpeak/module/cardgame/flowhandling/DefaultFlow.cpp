@@ -67,7 +67,13 @@ void DefaultFlow::ShowNextTaunt() {
     if (mSession.speech->CurrentlyDisplayed()) return;
     const std::string& taunt = mTaunts[mNextTaunt++];
     mIsBubbleShown = true;
-    DisplayBubble(taunt, {this, &DefaultFlow::ShowNextTaunt}, mNextTaunt < mTaunts.size(), mTauntSection);
+    DisplayBubble(taunt, {this, &DefaultFlow::OnTauntRead}, mNextTaunt < mTaunts.size(), mTauntSection);
+}
+
+// The button lies so close to his tag that pressing it counts as touching that.
+void DefaultFlow::OnTauntRead() {
+    mIsBubbleLocked = true;
+    ShowNextTaunt();
 }
 
 void DefaultFlow::FadeBubble() {

@@ -25,6 +25,7 @@ private:
     void RemindOfPowerUps();
     void ShowTaunts();
     void ShowNextTaunt();
+    void OnTauntRead();
     void FadeBubble();
     void Update();
 

@@ -19,10 +19,11 @@
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "mobile/device/MobileUtils.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/button/ButtonIcon.hpp"
+#include "utils/button/ClickSound.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -30,7 +31,6 @@ using mobile::Assets;
 using platform::DisplayEvent;
 using platform::Make;
 using platform::Quad;
-using platform::TouchEvent;
 using project::ECommonButton;
 using utils::TextFieldFromFormat;
 using enum ECardGameContainer;
@@ -142,9 +142,7 @@ void CardGameHUD::AddSide(Side side) {
         at(places.graveyardButton).AddChild(Make<Quad>(graveyard->Width(), graveyard->Height()));
     button->SetPosition(-FRAME.x, -FRAME.y);
     button->SetAlpha(0);
-    button->AddEventListener(TouchEvent::TOUCH, {this, [this, side](const TouchEvent& event) {
-                                                     if (mobile::TouchIsValid(event)) ShowGraveyard(side);
-                                                 }});
+    mobile::OnTap(*button, {this, [this, side] { ShowGraveyard(side); }});
 }
 
 // A column of small backs, beside his plate.
@@ -162,9 +160,7 @@ void CardGameHUD::AddOpponentHand() {
 void CardGameHUD::AddStar() {
     mStarDisplay = mSession.layers->GetContainer(DUEL_STAR_STAR)
                        .AddChild(Assets().GetImage("cardgamestar_star_display"));
-    mStarDisplay->AddEventListener(TouchEvent::TOUCH, {this, [this](const TouchEvent& event) {
-                                                           if (mobile::TouchIsValid(event)) ShowStarRule();
-                                                       }});
+    mobile::OnTap(*mStarDisplay, {this, &CardGameHUD::ShowStarRule});
 }
 
 void CardGameHUD::AddRoundLimit() {
@@ -176,14 +172,17 @@ void CardGameHUD::AddRoundLimit() {
 
 void CardGameHUD::AddButtons() {
     const auto add = [this](ECardGameContainer place, const project::ButtonLook& look,
-                            const platform::DisplayPointer& icon, void (CardGameHUD::*onTap)()) {
+                            const platform::DisplayPointer& icon, void (CardGameHUD::*onTap)(),
+                            ESoundEffects sound = ESoundEffects::BUTTON_ROLL_OVER) {
         const auto button = mSession.layers->GetContainer(place).AddChild(Assets().GetButton(look));
         utils::AddIcon(*button, icon, look.width);
+        utils::SetClickSound(*button, sound);
         button->AddEventListener(DisplayEvent::TRIGGERED, {this, onTap});
         return button;
     };
     mKlangButton = add(KLANG_BUTTON, {ECommonButton::ORANGE_BUTTON, 170, 106},
-                       Assets().GetImage("cardgamecommon_klang_btn_ico"), &CardGameHUD::OnTouchKlangButton);
+                       Assets().GetImage("cardgamecommon_klang_btn_ico"), &CardGameHUD::OnTouchKlangButton,
+                       ESoundEffects::DUEL_KLANG_BUTTON);
     mKlangButton->SetName("klang_button");
     mShuffleButton =
         add(SHUFFLE_BUTTON, {ECommonButton::LIGHT_BLUE_BUTTON, 167, 64},
@@ -256,7 +255,6 @@ void CardGameHUD::DeactivateShuffleButton() {
 
 void CardGameHUD::OnTouchKlangButton() {
     mIsKlangPressed = true;
-    mSession.sounds->PlaySFX(ESoundEffects::DUEL_KLANG_BUTTON);
     mSession.zoom->HideZommedCard();
     mSession.opponentPlayer->OnKlangButtonClicked();
     mSession.localPlayer->OnKlangButtonClicked();

@@ -31,6 +31,7 @@ FriendScrollerData::FriendScrollerData(std::shared_ptr<project::FriendData> who,
 
 void CardGameFriendDisplay::OnCreated() {
     Scrollable::OnCreated();
+    SetUseHandCursor(true);
     mBackground = AddChild(Assets().GetMovieClip("cardgamecommon_friend_display_container"));
     mName = AddChild(utils::TextFieldFromFormat(NAME, ""));
     mState = AddChild(utils::TextFieldFromFormat(STATE, ""));

@@ -22,6 +22,7 @@ PowerUpScrollerData::PowerUpScrollerData(std::int32_t powerUp, std::int32_t left
 
 void SideBarPowerUpDisplay::OnCreated() {
     Scrollable::OnCreated();
+    SetUseHandCursor(true);
     AddChild(mPicture)->SetX(PICTURE_X);
     mPicture->SetScale(PICTURE_SCALE);
     AddChild(mQuantity)->SetScale(QUANTITY_SCALE);

@@ -47,6 +47,7 @@ void SpeechHandler::OnVisualCreated() {
                                                          .height = NEXT_BUTTON.y}));
     mNextButton->SetName("speech_next");
     mNextButton->Label().SetFormat(utils::GlintTextFormat{.size = 37, .isBold = true}.ToTextFormat());
+    mNextButton->Label().SetText(Localize("next_button"));
     mNextButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &SpeechHandler::OnNextTouched});
 
     const platform::Stage& stage = platform::Runtime::Current().stage;
@@ -66,8 +67,7 @@ std::uint32_t SpeechHandler::DisplayText(const std::string& text, SpeechOptions 
     FitBubble(options.showNext);
     mNextButton->SetVisible(options.showNext);
     mNextButton->SetEnabled(options.showNext);
-    mNextButton->Label().SetText(options.nextLabel.empty() ? Localize("next_button")
-                                                           : std::move(options.nextLabel));
+    if (!options.nextLabel.empty()) mNextButton->Label().SetText(std::move(options.nextLabel));
     mMask->SetVisible(options.showNext && options.showMask);
     mOnNext = std::move(options.onNext);
     return ++mNumber;

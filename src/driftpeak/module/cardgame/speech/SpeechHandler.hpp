@@ -11,7 +11,7 @@ namespace driftpeak::screen::cardgame {
 
 struct SpeechOptions {
     bool showNext = true;
-    std::string nextLabel = {};                   // none: the ordinary one
+    std::string nextLabel = {};                   // none: the one that it had last
     bool showMask = true;                         // over the rest of the screen, while there is a Next button
     platform::Callback<void()> onNext = nullptr;  // the bubble is closed by then
 };

@@ -168,7 +168,7 @@ void AbstractMap::Update() {
     const platform::Rectangle& viewPort = mScene->ScrollingCamera().ViewPort();
     if (!mIsDragging) mScene->SetPosition(-viewPort.x, -viewPort.y);
     // The camera finds the marker's place once it is drawn, and is there with the update after that.
-    if (mUpdates == 0) mScene->ScrollingCamera().InitFocus(mPointer->Pointer());
+    if (mUpdates == 0) mScene->ScrollingCamera().InitFocus(Focus());
     if (mUpdates < UPDATES_UNTIL_SHOWN && ++mUpdates == UPDATES_UNTIL_SHOWN) mScene->SetVisible(true);
 }
 

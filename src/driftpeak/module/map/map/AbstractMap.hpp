@@ -54,6 +54,8 @@ protected:
     virtual bool IsOpen(const XMLNode& node) const = 0;
     virtual std::shared_ptr<AbstractPointer> CreatePointer() = 0;
     virtual NodePointer StartingNode() const = 0;
+    // For the camera, which follows the marker.
+    virtual std::shared_ptr<const scrolling::IFocus> Focus() { return mPointer->Pointer(); }
     virtual void OnMapInitDone() {}
 
     virtual void OnNodeTapped(const NodePointer& node) = 0;
@@ -62,6 +64,7 @@ protected:
     void UnlockPathCompleted();
     // Lights the ways between open nodes. There are none to hidden ones.
     void ShowWays();
+    const AbstractPointer& Marker() const { return *mPointer; }
     Pathfinder& Ways() { return mPathfinder; }
     const Pathfinder& Ways() const { return mPathfinder; }
     // Of the node, if it has a story, for the HUD.

@@ -58,8 +58,11 @@ void StoryMap::InitialiseNode(const NodePointer& node) {
     const bool isDone =
         record.completed && node->Type() != NodeTypes::END && node->Type() != NodeTypes::TRAVEL;
     if (isDone) node->ShowCheckMark();
-    if (isDone)
-        if (auto* const duelNode = dynamic_cast<DuelNode*>(node.get())) duelNode->ShowStars();
+    if (auto* const duelNode = dynamic_cast<DuelNode*>(node.get())) {
+        if (isDone) duelNode->ShowStars();
+        const auto nodeTemplate = Cache().GetStoryNodeTemplateById(record.storyNodeTemplateId);
+        if (nodeTemplate && nodeTemplate->nodeTypeId == NodeTypes::BOSS) duelNode->ShowCrown();
+    }
     if (isDone || node->Type() == NodeTypes::START)
         AddHudStory(*node, record.id, record.storyMapId, StoryOf(*node));
 }

@@ -17,9 +17,14 @@ private:
     bool IsOpen(const XMLNode& node) const override;
     std::shared_ptr<AbstractPointer> CreatePointer() override;
     NodePointer StartingNode() const override;
+    std::shared_ptr<const scrolling::IFocus> Focus() override;
     void OnNodeTapped(const NodePointer& node) override;
 
+    // Open, and nothing is done there yet.
+    bool IsNew(const WorldNode& node) const;
     void EnterChapter(const WorldNode& node);
+
+    std::shared_ptr<const scrolling::IFocus> mOutlook;
 };
 
 }  // namespace driftpeak::screen::map

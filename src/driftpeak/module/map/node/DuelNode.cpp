@@ -14,6 +14,13 @@ using project::IScreens;
 using project::Localize;
 using project::StarCompletionTypes;
 
+void DuelNode::SetPropertyList(const Properties& properties) {
+    XMLNode::SetPropertyList(properties);
+    // Friends have pictures of their own.
+    if (const DuelData duel = GetDuelData(); !duel.isFriendDuel)
+        AddFace("maplibrary_face" + std::to_string(duel.characterId.front()));
+}
+
 XMLNode::Names DuelNode::NodeLocked() const {
     return BDStoryNode()->completed ? Names() : GetNodeNames("nodelocked");
 }
@@ -41,7 +48,10 @@ void DuelNode::ShowStars() {
 
 std::optional<NodeDescription> DuelNode::Describe() const {
     const DuelData duel = GetDuelData();
-    NodeDescription description{.name = OpponentName(duel), .text = Speech(duel), .energyCost = EnergyCost()};
+    NodeDescription description{.name = OpponentName(duel),
+                                .text = Speech(duel),
+                                .energyCost = EnergyCost(),
+                                .portrait = PortraitName(duel.characterId.front())};
     const auto stars = Stars();
     if (BDStoryNode()->completed && !stars.empty())
         description.stars = std::to_string(std::ranges::count(stars, StarCompletionTypes::FULLY_COMPLETED,

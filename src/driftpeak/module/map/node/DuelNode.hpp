@@ -11,10 +11,13 @@ public:
     DuelNode(std::string name, VisualPointer visual, NodeTypes type = NodeTypes::DUEL)
         : XMLNode(std::move(name), std::move(visual), type) {}
 
+    void SetPropertyList(const Properties& properties) override;
     Names NodeLocked() const override;
     DuelData GetDuelData() const override;
     std::optional<NodeDescription> Describe() const override;
     void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
+    // Whoever waits here rules the chapter.
+    void ShowCrown() { AddOverlay("maplibrary_crown", 25, -18); }
     // Those that the player has earned, and those that he hasn't yet.
     void ShowStars();
 

@@ -88,6 +88,12 @@ std::shared_ptr<platform::MovieClip> XMLNode::AddOverlay(std::string_view clip, 
     return overlay;
 }
 
+void XMLNode::AddFace(std::string_view picture) {
+    constexpr platform::Point PLACE{13, 8.5};
+    mFace = scrolling::ScrollingAssetManager::GetInstance().GetImage(picture);
+    AddToNode(mFace, PLACE.x, PLACE.y);
+}
+
 void XMLNode::AddToNode(const platform::DisplayPointer& object, double x, double y) {
     object->SetPosition(X() + x, Y() + y);
     object->SetTouchable(false);
@@ -106,6 +112,7 @@ void XMLNode::ShowOpen(bool isOpen) {
     constexpr platform::Color OPEN = 0xFFFFFF;
     constexpr platform::Color CLOSED = 0x9AA2C0;
     Clip().SetColor(isOpen ? OPEN : CLOSED);
+    if (mFace) mFace->SetColor(isOpen ? OPEN : CLOSED);
 }
 
 void XMLNode::ShowPulse(bool isVisible) {
@@ -126,22 +133,27 @@ void XMLNode::Update() {
 
 void XMLNode::OnTouch(TouchEvent& event) {
     const platform::Point point = event.GetTouch().StagePoint();
-    const std::size_t frame = Clip().CurrentFrame();
     switch (event.TouchedPhase()) {
         case TouchPhase::BEGAN:
             DispatchEvent(NodeEvent(NodeEvent::NODE_BEGAN, point));
-            if (frame + 1 >= Clip().NumFrames()) return;
-            Clip().SetCurrentFrame(frame + 1);
-            return project::SoundManagerVEX::Play(project::ESoundEffects::BUTTON_ROLL_OVER);
+            return ShowPressed(true);
         case TouchPhase::MOVED:
             return DispatchEvent(NodeEvent(NodeEvent::NODE_MOVED, point));
         case TouchPhase::ENDED:
             DispatchEvent(NodeEvent(NodeEvent::NODE_SELECTED, point));
-            if (frame > 0) Clip().SetCurrentFrame(frame - 1);
-            return;
+            return ShowPressed(false);
         default:
             return;
     }
+}
+
+void XMLNode::ShowPressed(bool isPressed) {
+    constexpr double DEPTH = 5;
+    const std::size_t frame = Clip().CurrentFrame();
+    if (isPressed ? frame + 1 >= Clip().NumFrames() : frame == 0) return;
+    Clip().SetCurrentFrame(isPressed ? frame + 1 : frame - 1);
+    if (mFace) mFace->SetY(mFace->Y() + (isPressed ? DEPTH : -DEPTH));
+    if (isPressed) project::SoundManagerVEX::Play(project::ESoundEffects::BUTTON_ROLL_OVER);
 }
 
 }  // namespace driftpeak::screen::map

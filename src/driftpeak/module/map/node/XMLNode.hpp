@@ -76,16 +76,20 @@ protected:
     platform::MovieClip& Clip() const;
     // Places are relative to the clip. Touches go through.
     std::shared_ptr<platform::MovieClip> AddOverlay(std::string_view clip, double x, double y);
+    // In the middle of the medal: dim with it, and pressed.
+    void AddFace(std::string_view picture);
     void AddToNode(const platform::DisplayPointer& object, double x, double y);
     std::shared_ptr<platform::TextField> AddLabel(const utils::GlintTextFormat& format, std::string text);
 
 private:
     void OnTouch(platform::TouchEvent& event);
+    void ShowPressed(bool isPressed);
 
     const NodeTypes mType;
     std::int32_t mEnergyCost = 0;
     Names mNodeLink;
     std::shared_ptr<project::StoryNode> mStoryNode = std::make_shared<project::StoryNode>();
+    std::shared_ptr<platform::Image> mFace;
     std::shared_ptr<NodePulse> mPulse;
 };
 using NodePointer = std::shared_ptr<XMLNode>;

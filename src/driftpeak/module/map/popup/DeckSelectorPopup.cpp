@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/map/popup/ListShadows.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
 #include "platform/display/Quad.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -27,6 +28,7 @@ constexpr double LIST_X = 40;
 constexpr double LIST_Y = 90;
 constexpr double LIST_WIDTH = 580;
 constexpr double LIST_HEIGHT = 430;
+constexpr double LIST_RIM = 4;
 constexpr double ROW_HEIGHT = 76;
 constexpr double SCROLL_BAR_X = LIST_X + LIST_WIDTH + 4;
 
@@ -73,6 +75,9 @@ void DeckSelectorPopup::Draw() {
     UI().AddChild(Assets().GetImage("mappopup_deckico"))->SetPosition(-20, -20);
     AddTitle(Localize("MY DECK"));
 
+    UI().AddChild(Assets().GetScale9Image(project::EScale9Definition::MAPPOPUP_BLUEBG,
+                                          LIST_WIDTH + 2 * LIST_RIM, LIST_HEIGHT + 2 * LIST_RIM))
+        ->SetPosition(LIST_X - LIST_RIM, LIST_Y - LIST_RIM);
     const auto track = UI().AddChild(Assets().GetImage("mappopup_scrollbarlongbg"));
     const auto thumb = UI().AddChild(Assets().GetImage("mappopup_scrollbarthumb"));
     track->SetPosition(SCROLL_BAR_X, LIST_Y);
@@ -86,6 +91,7 @@ void DeckSelectorPopup::Draw() {
     mList->AddEventListener(mobile::ScrollerEvent::CHILD_TAPPED, {this, &DeckSelectorPopup::OnTapped});
     mEntries = ListDecks();
     for (Entry& entry : mEntries) DrawEntry(entry);
+    AddListShadows(UI(), "mappopup_selector", {LIST_X, LIST_Y, LIST_WIDTH, LIST_HEIGHT});
 
     AddIconButton("mappopup_deckbuilderbtn_ico", 150, EGlintModuleDefinition::DECK_BUILDER);
     AddIconButton("mappopup_shopbtn_ico", 280, EGlintModuleDefinition::SHOP);
@@ -94,6 +100,7 @@ void DeckSelectorPopup::Draw() {
 
 void DeckSelectorPopup::DrawEntry(Entry& entry) {
     const auto row = Make<platform::DisplayContainer>();
+    row->SetUseHandCursor(true);
     const auto hitZone = row->AddChild(Make<platform::Quad>(LIST_WIDTH, ROW_HEIGHT));
     hitZone->SetAlpha(0);
     const auto mark = row->AddChild(Assets().GetImage("mappopup_selectedbg"));
@@ -107,7 +114,7 @@ void DeckSelectorPopup::DrawEntry(Entry& entry) {
                                     .width = LIST_WIDTH - 120,
                                     .height = ROW_HEIGHT,
                                     .size = 30,
-                                    .color = entry.isValid ? ETextColor::BROWN : ETextColor::OPTION_GREY,
+                                    .color = entry.isValid ? ETextColor::WHITE : ETextColor::OPTION_GREY,
                                     .horizontal = platform::HorizontalAlign::LEFT},
                                    entry.name));
     entry.mark = mark;
@@ -120,6 +127,7 @@ void DeckSelectorPopup::AddIconButton(std::string_view icon, double y, EGlintMod
     const auto button = AddButton(LOOK, BackgroundWidth() - LOOK.width - 28, y, "",
                                   {this, [this, screen] { CloseWith(screen); }});
     button->SetName(std::string(icon));
+    button->SetEnabled(mobile::GlintModuleManager::GetInstance().HasModule(screen));
     utils::AddIcon(*button, Assets().GetImage(icon), LOOK.width);
 }
 

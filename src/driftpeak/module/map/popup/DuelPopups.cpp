@@ -17,21 +17,20 @@ using project::ETextColor;
 namespace {
 
 // On a button, before its text.
-void AddEnergyCost(platform::Button& button, std::int32_t cost) {
-    constexpr double ICON = 60;
-    constexpr double NUMBER = 44;
+void AddEnergyCost(platform::Button& button, std::string_view icon, std::int32_t cost) {
+    constexpr double ICON = 52;
+    constexpr double NUMBER = 30;
     if (cost <= 0) return;
-    utils::AddIcon(button, Assets().GetImage("mappopup_energyico"), ICON);
+    utils::AddIcon(button, Assets().GetImage(icon), ICON);
     button.Content().AddChild(utils::TextFieldFromFormat(
-        {.x = ICON, .width = NUMBER, .height = button.Height(), .size = 36}, std::to_string(cost)));
-    button.Label().SetX(ICON + NUMBER);
-    button.Label().SetWidth(button.Width() - 2 * ICON - NUMBER / 2);
+        {.x = ICON, .width = NUMBER, .height = button.Label().Height(), .size = 36}, std::to_string(cost)));
+    utils::PlaceLabel(button, ICON + NUMBER);
 }
 
 }  // namespace
 
-std::string DuelInfoPopup::Portrait() const {
-    return "mapcharacter_duelcharacter" + std::to_string(GetData<DuelInfoPopupData>().characterId);
+std::string PortraitName(std::int32_t characterId) {
+    return "mapcharacter_duelcharacter" + std::to_string(characterId);
 }
 
 mobile::ExternalAssetManager::Names DuelInfoPopup::ExternalAssetList() const {
@@ -86,7 +85,7 @@ void DuelInfoPopup::Draw() {
     const auto button = AddButton(
         DUEL_BUTTON, (BackgroundWidth() - DUEL_BUTTON.width) / 2, 490, Localize("DUEL"),
         {this, [this] { CloseWith(IsDeckAllowed(GetData<DuelInfoPopupData>().cardSeriesLimitation)); }});
-    AddEnergyCost(*button, data.energyCost);
+    AddEnergyCost(*button, "mappopup_energyico", data.energyCost);
     AddCloseButton();
 }
 
@@ -121,6 +120,9 @@ void DuelStarPopup::DrawChallenge(const DuelStarPopupData::StarInfo& star, doubl
     constexpr std::size_t EARNED_SKIN = 1;
     if (star.isEarned) panel->SetTexture(Assets().GetTextures(background.textureId).at(EARNED_SKIN));
     panel->SetPosition(x + 6, TOP);
+    const auto top = AddPicture("mappopup_challengebg_top", 0, TOP + 6);
+    top->SetX(x + 6 + (WIDTH - top->Width()) / 2);
+    AddPicture("mappopup_challengebg_bottom", top->X(), TOP + HEIGHT - BUTTON.height - 62);
     const auto icon = UI().AddChild(
         Assets().GetMovieClip(star.starId == 0 ? "mappopup_challengeico" : "mappopup_challengestar"));
     icon->SetCurrentFrame(star.isEarned ? 1 : 0);
@@ -137,7 +139,7 @@ void DuelStarPopup::DrawChallenge(const DuelStarPopupData::StarInfo& star, doubl
                                            Close();
                                    }});
     button->SetName("Try " + std::to_string(star.starId));
-    AddEnergyCost(*button, GetData<DuelStarPopupData>().energyCost);
+    AddEnergyCost(*button, "mappopup_challengeenergyico", GetData<DuelStarPopupData>().energyCost);
 }
 
 }  // namespace driftpeak::screen::map

@@ -28,6 +28,9 @@ struct DuelStarPopupData : project::PopupData {
     std::int32_t cardSeriesLimitation = 0;
 };
 
+// The picture of an opponent, and its atlas in "asset/misc/mapcharacter/".
+std::string PortraitName(std::int32_t characterId);
+
 class DuelInfoPopup : public popup::Popup {
 public:
     DuelInfoPopup() : Popup(project::ELocalizationName::MAP) {}
@@ -37,7 +40,7 @@ protected:
     void Draw() override;
 
 private:
-    std::string Portrait() const;
+    std::string Portrait() const { return PortraitName(GetData<DuelInfoPopupData>().characterId); }
 };
 
 class DuelStarPopup : public popup::Popup {

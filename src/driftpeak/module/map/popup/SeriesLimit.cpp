@@ -18,10 +18,11 @@ using project::Localize;
 
 void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, double middle, double y) {
     constexpr double WIDTH = 180;
+    constexpr platform::Color PAPER = 0xF8ECD2;
     const auto icon = popup.AddChild(mobile::Assets().GetImage("mappopup_restriction_icon"));
     icon->SetTouchable(false);
     icon->SetPosition(middle - icon->Width() / 2, y);
-    popup.AddChild(utils::TextFieldFromFormat(
+    const auto text = popup.AddChild(utils::TextFieldFromFormat(
         {.x = middle - WIDTH / 2,
          .y = y + icon->Height(),
          .width = WIDTH,
@@ -29,6 +30,7 @@ void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, doub
          .size = 25,
          .color = project::ETextColor::RED},
         Localize(ELocalizationName::MAP, "TOOLTIP_CARD_SERIES_LIMITATION_" + std::to_string(series))));
+    text->SetOutline(platform::TextOutline{PAPER, 2});  // it also stands on enamel
 }
 
 bool IsDeckAllowed(std::int32_t series) {

@@ -2,8 +2,8 @@
 
 #include <boost/algorithm/string/join.hpp>
 
+#include "driftpeak/module/map/popup/ListShadows.hpp"
 #include "mobile/adaptativeui/ElementScroller.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -61,6 +61,7 @@ void StoryPopup::DrawStories(double x, double y, double width, double height) {
     scroller->AddHitZoneQuad();
 
     const std::string separator = "\n\n" + std::string(39, '-') + "\n\n";
+    const std::string story = "\n" + boost::join(GetData<StoryPopupData>().stories, separator);
     const auto text = utils::TextFieldFromFormat({.width = width,
                                                   .height = LONGEST,
                                                   .size = 25,
@@ -68,9 +69,11 @@ void StoryPopup::DrawStories(double x, double y, double width, double height) {
                                                   .font = project::EFonts::FUJI_WIDE_REGULAR,
                                                   .horizontal = platform::HorizontalAlign::LEFT,
                                                   .vertical = platform::VerticalAlign::TOP},
-                                                 boost::join(GetData<StoryPopupData>().stories, separator));
-    text->SetHeight(text->TextBounds().Bottom());
+                                                 story);
+    constexpr double SHADOW = 30;
+    text->SetHeight(text->TextBounds().Bottom() + SHADOW);
     scroller->AddChild(text);
+    AddListShadows(UI(), "mappopup_storytext", {x, y, width, height});
 }
 
 }  // namespace driftpeak::screen::map

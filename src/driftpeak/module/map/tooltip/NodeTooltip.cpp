@@ -6,6 +6,7 @@
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Stage.hpp"
+#include "utils/text/FontWrapper.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -19,7 +20,8 @@ namespace {
 constexpr double SHOW_DELAY = 500;
 constexpr platform::Point OFFSET = {10, -5};  // of its lower left corner, from the pointer
 
-constexpr double WIDTH = 330;
+constexpr double TEXT_WIDTH = 302;
+constexpr double PORTRAIT = 110;
 constexpr double MARGIN = 14;
 constexpr double LINE = 34;
 constexpr double FIGURE_WIDTH = 100;
@@ -42,28 +44,37 @@ void NodeTooltip::OnTouch(const TouchEvent& event) {
     if (target == mTarget.lock()) return Place();
     Hide();
     mTarget = target;
-    if (target) mShowing = Runtime::Current().loop.CallLater(SHOW_DELAY, {this, &NodeTooltip::Show});
+    if (target) mShowing = Runtime::Current().loop.CallLater(SHOW_DELAY, {this, &NodeTooltip::Prepare});
 }
 
-void NodeTooltip::Show() {
+void NodeTooltip::Prepare() {
     const auto target = mTarget.lock();
     const auto node = target ? mDescribe(*target) : std::nullopt;
     if (!node) return;
-    const auto background =
-        AddChild(Assets().GetScale9Image(project::EScale9Definition::MAPPOPUP_BLUEBG, WIDTH, LINE));
+    if (node->portrait.empty()) return Show(*node);
+    mPortraits = platform::Make<mobile::ExternalAssetManager>();
+    mPortraits->LoadList({"asset/misc/mapcharacter/" + node->portrait},
+                         {mPortraits.get(), [this, node = *node] { Show(node); }});
+}
+
+void NodeTooltip::Show(const NodeDescription& node) {
+    const double left = node.portrait.empty() ? MARGIN : 2 * MARGIN + PORTRAIT;
+    const auto background = AddChild(Assets().GetScale9Image(project::EScale9Definition::MAPPOPUP_BLUEBG,
+                                                             left + TEXT_WIDTH + MARGIN, LINE));
     double y = MARGIN;
     const auto addText = [&](const std::string& text, double size) {
-        const auto field = AddChild(utils::TextFieldFromFormat({.x = MARGIN,
+        const auto field = AddChild(utils::TextFieldFromFormat({.x = left,
                                                                 .y = y,
-                                                                .width = WIDTH - 2 * MARGIN,
+                                                                .width = TEXT_WIDTH,
                                                                 .height = 8 * LINE,
                                                                 .size = size,
                                                                 .vertical = platform::VerticalAlign::TOP},
-                                                               text));
+                                                               ""));
+        utils::SetMarkedText(*field, text);
         field->SetHeight(field->TextBounds().Bottom());
         y += field->Height() + MARGIN / 2;
     };
-    double x = MARGIN;
+    double x = left;
     const auto addFigure = [&](const char* icon, const std::string& figure) {
         const auto image = AddChild(Assets().GetImage(icon));
         image->SetWidth(LINE);
@@ -78,11 +89,18 @@ void NodeTooltip::Show() {
                                             figure));
         x += FIGURE_WIDTH;
     };
-    if (!node->name.empty()) addText(node->name, 30);
-    if (!node->text.empty()) addText(node->text, 24);
-    if (node->energyCost > 0) addFigure("mappopup_energyico", std::to_string(node->energyCost));
-    if (!node->stars.empty()) addFigure("mappopup_star", node->stars);
-    if (node->energyCost > 0 || !node->stars.empty()) y += LINE + MARGIN / 2;
+    if (!node.name.empty()) addText(node.name, 30);
+    if (!node.text.empty()) addText(node.text, 24);
+    if (node.energyCost > 0) addFigure("mappopup_energyico", std::to_string(node.energyCost));
+    if (!node.stars.empty()) addFigure("mappopup_star", node.stars);
+    if (node.energyCost > 0 || !node.stars.empty()) y += LINE + MARGIN / 2;
+    if (!node.portrait.empty()) {
+        const auto portrait = AddChild(mPortraits->GetImage(node.portrait));
+        portrait->SetWidth(PORTRAIT);
+        portrait->SetHeight(PORTRAIT);
+        portrait->SetPosition(MARGIN, MARGIN);
+        y = std::max(y, PORTRAIT + 1.5 * MARGIN);
+    }
     background->SetHeight(y + MARGIN / 2);
     SetVisible(true);
     Place();
@@ -98,6 +116,7 @@ void NodeTooltip::Place() {
 void NodeTooltip::Hide() {
     Runtime::Current().loop.CancelCall(mShowing);
     mTarget.reset();
+    mPortraits.reset();
     SetVisible(false);
     RemoveChildren(true);
 }

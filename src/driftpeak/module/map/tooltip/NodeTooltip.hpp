@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "platform/display/DisplayContainer.hpp"
+#include "mobile/asset/ExternalAssetManager.hpp"
 #include "platform/input/Touch.hpp"
 #include "platform/loop/MainLoop.hpp"
 
@@ -15,7 +15,8 @@ struct NodeDescription {
     std::string name;
     std::string text;
     std::int32_t energyCost = 0;
-    std::string stars;  // "2/3"; empty for none
+    std::string stars;     // "2/3"; empty for none
+    std::string portrait;  // of who waits there; empty for none
 };
 
 class NodeTooltip : public platform::DisplayContainer {
@@ -31,7 +32,8 @@ protected:
 
 private:
     void OnTouch(const platform::TouchEvent& event);
-    void Show();
+    void Prepare();  // loads the portrait
+    void Show(const NodeDescription& node);
     void Hide();
     void Place();
 
@@ -39,6 +41,7 @@ private:
     std::weak_ptr<platform::DisplayObject> mTarget;  // what the pointer is over
     platform::Point mPointer;
     platform::MainLoop::DelayId mShowing = 0;
+    std::shared_ptr<mobile::ExternalAssetManager> mPortraits;
 };
 
 }  // namespace driftpeak::screen::map

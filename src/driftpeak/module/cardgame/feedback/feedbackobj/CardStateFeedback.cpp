@@ -38,9 +38,11 @@ constexpr const Look& GetLook(const VisualFeedbackData& data) {
 
 void CardStateFeedback::Play() {
     const Look& look = GetLook(mData);
-    if (look.sound) mSession.sounds->PlaySFX(*look.sound);
-    // Sides can be immune too, which shows nowhere.
-    if (!mData.target.IsCard() || !Skin(mData.target.AsCard())->Parent()) return FeedbackBO::Play();
+    // Sides can be immune too, and cards in a deck grow: that shows nowhere.
+    const bool isSeen = mData.target.IsCard() && Skin(mData.target.AsCard())->Parent();
+    const bool isEnd = mData.visualFeedback == CARD_DESTROYED || mData.visualFeedback == CARD_DESAPEAR;
+    if (look.sound && (isSeen || isEnd)) mSession.sounds->PlaySFX(*look.sound);
+    if (!isSeen) return FeedbackBO::Play();
 
     const platform::Point card = GetAbsoluteCardPosition(mData.target.AsCard());
     const platform::Point middle{card.x + CARD_SIZE / 2, card.y + CARD_SIZE / 2};

@@ -56,9 +56,23 @@ platform::DisplayContainer& FeedbackBO::FeedbackLayer() const {
 }
 
 void FeedbackBO::ShowCause(Point target) const {
-    if (!mData.source.IsCard() || !Skin(mData.source.AsCard())->Parent()) return;
-    const Point card = GetAbsoluteCardPosition(mData.source.AsCard());
-    EffectSpark::Send(FeedbackLayer(), {card.x + CARD_SIZE / 2, card.y + CARD_SIZE / 2}, target);
+    if (const platform::DisplayPointer cause = FindCause()) {
+        const platform::Rectangle bounds = cause->GetBounds(&FeedbackLayer());
+        EffectSpark::Send(FeedbackLayer(), {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2},
+                          target);
+    }
+}
+
+// A power-up lies on what it hits already, and friends help before the round.
+platform::DisplayPointer FeedbackBO::FindCause() const {
+    if (mData.source.IsCard()) {
+        const auto skin = Skin(mData.source.AsCard());
+        return skin->Parent() ? skin : nullptr;
+    }
+    const EffectInPlay& effect = mData.effect;
+    const bool isByRule = effect.effect && effect.card == NO_CARD && !effect.effectOwner &&
+                          mSession.CurrentState() == ECardGameState::PLAY_ROUND;
+    return isByRule ? mSession.hud->StarDisplay() : nullptr;
 }
 
 void FeedbackBO::Shake(platform::DisplayObject& object) {

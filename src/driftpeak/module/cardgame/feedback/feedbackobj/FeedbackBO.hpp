@@ -54,7 +54,7 @@ protected:
     platform::Point GetAbsoluteCardPosition(CardIndex card) const;
     platform::DisplayContainer& FeedbackLayer() const;
 
-    // Light flies there from the card that causes what is shown.
+    // Light flies there from the card that causes what is shown, or from the sign of the challenge.
     void ShowCause(platform::Point target) const;
     // A blow has hit: the object trembles. At rest, its x is 0.
     static void Shake(platform::DisplayObject& object);
@@ -67,6 +67,8 @@ protected:
 private:
     static void CallLater(double milliseconds, platform::Callback<void()> next);
     void MarkSource(bool isActive) const;
+    // Null when it can't be seen.
+    platform::DisplayPointer FindCause() const;
 
     platform::Callback<void()> mOnDone;
     std::shared_ptr<FeedbackClip> mClip;

@@ -26,10 +26,9 @@ void FlipCardVisualFeedback::Turn(CardIndex card, double seconds) {
     const auto skin = Skin(card);
     if (skin->IsFaceUp()) return;
     mSession.cards->ShowCardVisual(card);
-    const double x = skin->X();
     skin->SetScaleX(0);
-    skin->SetX(x + CARD_SIZE / 2);
-    tween::To(skin, seconds, {{tween::SCALE_X, 1}, {tween::X, x}}, {.ease = Ease::QUAD_OUT});
+    skin->SetX(CARD_SIZE / 2);
+    tween::To(skin, seconds, {{tween::SCALE_X, 1}, {tween::X, 0}}, {.ease = Ease::QUAD_OUT});
 }
 
 }  // namespace driftpeak::screen::cardgame

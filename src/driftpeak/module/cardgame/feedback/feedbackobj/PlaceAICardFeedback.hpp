@@ -14,6 +14,7 @@ protected:
 
 private:
     static void Drop(CardSkin& skin);
+    void Land();
     void OnClipPlayed();
 
     std::size_t mClipsToCome = 0;

@@ -1,10 +1,11 @@
-#include "app/StartScreen.hpp"
+#include "app/PrelauncherMobile.hpp"
 
 #include <cmath>
 
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
+#include "platform/base/Text.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/Stage.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -19,23 +20,24 @@ namespace {
 
 constexpr platform::Color NIGHT = 0x101A38;
 constexpr double SHIP_Y = 0.29;  // of the stage's height
+constexpr const char* PREPARING = "Preparing the flight";
 
 }  // namespace
 
-void StartScreen::Init() {
+void PrelauncherMobile::Init() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), NIGHT));
     Assets().LoadList({EAssetListDefinition::PRELAUNCHER},
                       {this, [this](bool isComplete) {
                            if (!isComplete)
-                               tovra::Log::Report("StartScreen", "Unable to load prelauncher visual.",
+                               tovra::Log::Report("PrelauncherMobile", "Unable to load prelauncher visual.",
                                                   tovra::Log::ERROR);
                            DrawContent();
                            DispatchEvent(platform::Event(PRELAUNCHER_READY));
                        }});
 }
 
-void StartScreen::DrawContent() {
+void PrelauncherMobile::DrawContent() {
     constexpr double MARGIN = 24;
     constexpr double BAR_Y = 0.8;  // of the stage's height
     constexpr platform::Point RIM = {9, 8};
@@ -55,16 +57,19 @@ void StartScreen::DrawContent() {
                                                  .width = stage.StageWidth(),
                                                  .height = TEXT_HEIGHT,
                                                  .size = 26},
-                                                "Preparing the flight"));
+                                                PREPARING));
 
     mShip = AddChild(Assets().GetImage("prelauncher_ship"));
     mShip->SetY(stage.StageHeight() * SHIP_Y);
-    AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, &StartScreen::Sway});
+    AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, &PrelauncherMobile::Sway});
     SetProgress(0);
 }
 
-void StartScreen::SetProgress(double progress) {
+void PrelauncherMobile::SetProgress(double progress) {
+    tovra::Log::Report("PrelauncherMobile/Progress",
+                       "Current Progress :: " + platform::NumberToText(progress), tovra::Log::INFO);
     if (!mBar) return;
+    SetText(PREPARING);  // what came too late after all leads on
     constexpr double WAY = 560;
     mBar->SetDisplayPercent(progress);
     mShip->SetX((platform::Runtime::Current().stage.StageWidth() - mShip->Width()) / 2 +
@@ -74,7 +79,7 @@ void StartScreen::SetProgress(double progress) {
 
 // It rises and falls with the air, but only for those who have to wait: a quick start has other work to do
 // than to draw the whole stage with each frame.
-void StartScreen::Sway() {
+void PrelauncherMobile::Sway() {
     constexpr int PATIENCE = 30;
     constexpr double HEIGHT = 7;
     constexpr double SPEED = 0.03;
@@ -83,11 +88,11 @@ void StartScreen::Sway() {
     mShip->SetY(platform::Runtime::Current().stage.StageHeight() * SHIP_Y + HEIGHT * std::sin(mAir));
 }
 
-void StartScreen::SetText(const std::string& text) {
+void PrelauncherMobile::SetText(const std::string& text) {
     if (mText) mText->SetText(text);
 }
 
-void StartScreen::Dispose() {
+void PrelauncherMobile::Dispose() {
     DisplayContainer::Dispose();
     Assets().ClearList({EAssetListDefinition::PRELAUNCHER});
 }

@@ -9,7 +9,7 @@
 
 namespace app {
 
-class StartScreen : public platform::DisplayContainer {
+class PrelauncherMobile : public platform::DisplayContainer {
 public:
     // It can be seen: told once, when its pictures are there or can't be had.
     static constexpr platform::EventType PRELAUNCHER_READY = "prelauncher_ready";

@@ -1,0 +1,19 @@
+// Logs the player in and loads his save: one way for all screens that offer it.
+#pragma once
+
+#include <string>
+
+#include "platform/base/Callback.hpp"
+
+namespace driftpeak::screen {
+
+enum class LoginResult {
+    FAILED,
+    WITHOUT_SAVE,  // logged in, but the save couldn't be loaded
+    COMPLETE,      // the server may hold another save: see `VEXMDataImpl::CheckIfShouldDoSync`
+};
+
+// The screen's name is for the log. Nothing is loaded for a screen that has gone meanwhile.
+void LogIn(const std::string& screen, const platform::Callback<void(LoginResult result)>& onDone);
+
+}  // namespace driftpeak::screen

@@ -1,0 +1,15 @@
+// The way of guilds to the server.
+#pragma once
+
+#include "common/core/dal/AbstractDal.hpp"
+
+namespace driftpeak::project::guild {
+
+class GuildManager;
+
+class GuildManagerDal : public common::AbstractDal {
+public:
+    explicit GuildManagerDal(GuildManager& manager);
+};
+
+}  // namespace driftpeak::project::guild
