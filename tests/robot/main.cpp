@@ -10,6 +10,8 @@
 //     tap Play Offline
 //     point node 2             rests the mouse on it
 //     drag 600 300 200 300     from a point of the stage to another
+//     hold 600 300 200 300     the same, and leaves the finger there
+//     release 200 300          lifts it
 //     back                     the device's key
 //     screen cardbattle        opens a screen as it is without any data
 //     over filter              the same, over the screen that is there
@@ -103,11 +105,16 @@ public:
             return mDevice.taps < std::stoi(what);
         } else if (action == "online" || action == "offline") {
             mDevice.isOnline = action == "online";
-        } else if (action == "drag") {
+        } else if (action == "drag" || action == "hold") {
             platform::Point from;
             platform::Point to;
             if (!(std::istringstream(what) >> from.x >> from.y >> to.x >> to.y)) return false;
-            mScreen.Drag(from, to);
+            mScreen.Hold(from, to);
+            if (action == "drag") mScreen.Release(to);
+        } else if (action == "release") {
+            platform::Point point;
+            if (!(std::istringstream(what) >> point.x >> point.y)) return false;
+            mScreen.Release(point);
         } else if (action == "back") {
             mRuntime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE);
         } else if (action == "screen" || action == "over") {

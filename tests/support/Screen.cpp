@@ -75,6 +75,11 @@ void Screen::PointAt(std::string_view textOrName) {
 }
 
 void Screen::Drag(platform::Point from, platform::Point to) {
+    Hold(from, to);
+    Release(to);
+}
+
+void Screen::Hold(platform::Point from, platform::Point to) {
     constexpr int STEPS = 10;
     mRuntime.stage->OnTouchBegan(0, from);
     for (int i = 1; i <= STEPS; ++i) {
@@ -82,7 +87,10 @@ void Screen::Drag(platform::Point from, platform::Point to) {
         mRuntime.stage->OnTouchMoved(
             0, {from.x + (to.x - from.x) * i / STEPS, from.y + (to.y - from.y) * i / STEPS});
     }
-    mRuntime.stage->OnTouchEnded(0, to);
+}
+
+void Screen::Release(platform::Point point) {
+    mRuntime.stage->OnTouchEnded(0, point);
     Step(TestRuntime::FRAME);
 }
 

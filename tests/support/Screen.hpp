@@ -31,6 +31,9 @@ public:
     void PointAt(std::string_view textOrName);
     bool Shows(std::string_view textOrName) const;
     void Drag(platform::Point from, platform::Point to);
+    // The two halves of a drag.
+    void Hold(platform::Point from, platform::Point to);
+    void Release(platform::Point point);
 
     // Draws the stage and gives the colour at a point of it.
     platform::Color ColorAt(platform::Point point);

@@ -20,6 +20,15 @@ public:
     bool isAIPlayer = false;          // it is the opponent's
 };
 
+// The opponent has chosen his cards for the round.
+class AIPlayerEvent : public platform::Event {
+public:
+    static constexpr platform::EventType SET_FINAL_CHOICE =
+        "com.ziruvurizor.driftpeak.project.engine.eventcentralizer.events.AIPlayerEvent::SET_FINAL_CHOICE";
+
+    explicit AIPlayerEvent(platform::EventType type) : Event(type) {}
+};
+
 // One for the whole program.
 class EventCentralizer {
 public:

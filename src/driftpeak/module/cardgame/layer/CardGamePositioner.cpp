@@ -106,6 +106,11 @@ Point CardGamePositioner::PositionOf(ECardGameContainer container) const {
     return {corner.x + place.offset.x, corner.y + place.offset.y + gap};
 }
 
+platform::Rectangle CardGamePositioner::SlotHitZone(Side side, int slot) const {
+    const Point position = PositionOf(PlaymatContainer(side, slot));
+    return {position.x - 4, position.y + 1, 138, 138};
+}
+
 double CardGamePositioner::PlayerHandGap() const {
     const double room = std::trunc(mStageSize.y - BOTTOM_RIGHT_CORNER_HEIGHT - TOP_RIGHT_CORNER_HEIGHT +
                                    TOP_RIGHT_CORNER_OVERLAPPABLE);

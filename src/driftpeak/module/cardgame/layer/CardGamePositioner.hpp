@@ -23,6 +23,8 @@ public:
 
     static ECGLayerList LayerOf(ECardGameContainer container);
     platform::Point PositionOf(ECardGameContainer container) const;
+    // Where a card or a power-up can be dropped on a slot of the mat.
+    platform::Rectangle SlotHitZone(Side side, int slot) const;
 
     // Between the cards of the player's hand, above the first and below the last.
     double PlayerHandGap() const;

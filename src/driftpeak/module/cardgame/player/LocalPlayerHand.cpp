@@ -26,10 +26,10 @@ namespace tween = platform::tween;
 
 namespace {
 
-constexpr platform::Rectangle SLOT_HIT_ZONE{-4, 1, 138, 138};  // from the slot's origin
-constexpr double DEAL_TIME = 0.22;                             // seconds
+constexpr double DEAL_TIME = 0.22;  // seconds
 constexpr double DEAL_INTERVAL = 0.08;
 constexpr double DECK_SCALE = 0.35;
+constexpr double CARD_SIZE = CardGamePositioner::CARD_CONTAINER_HEIGHT;
 constexpr platform::Color FUSION_GLOW = 0xE6A6E0;
 
 }  // namespace
@@ -40,8 +40,9 @@ void LocalPlayerHand::OnVisualCreated() {
     for (int slot = 0; slot < NBR_CARD_SLOTS; ++slot) {
         auto& glow = mSlotGlows[static_cast<std::size_t>(slot)];
         glow = layer.AddChild(mobile::Assets().GetMovieClip("cardbattleanim_available_slot_glow_anim"));
-        const auto& place = mSession.layers->GetContainer(PlaymatContainer(Side::LOCAL, slot));
-        glow->SetPosition(place.X(), place.Y());
+        const Point place = mSession.layers->positioner.PositionOf(PlaymatContainer(Side::LOCAL, slot));
+        glow->SetPosition(place.x + (CARD_SIZE - glow->Width()) / 2,
+                          place.y + (CARD_SIZE - glow->Height()) / 2);
         glow->SetVisible(false);
     }
     mSession.layers->AddEventListener(platform::TouchEvent::TOUCH, {this, &LocalPlayerHand::OnTouch});
@@ -210,11 +211,9 @@ const CardSlot* LocalPlayerHand::GetNextAvailableCardSlot(CardBO card) const {
 }
 
 const CardSlot* LocalPlayerHand::GetCardSlotAtPos(Point point) const {
-    for (const CardSlot& slot : Slots()) {
-        const auto& place =
-            mSession.layers->GetContainer(PlaymatContainer(Side::LOCAL, slot.CardSlotIndex()));
-        if (SLOT_HIT_ZONE.Contains({point.x - place.X(), point.y - place.Y()})) return &slot;
-    }
+    for (const CardSlot& slot : Slots())
+        if (mSession.layers->positioner.SlotHitZone(Side::LOCAL, slot.CardSlotIndex()).Contains(point))
+            return &slot;
     return nullptr;
 }
 

@@ -1,5 +1,6 @@
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
 
+#include "driftpeak/common/eventcentralizer/EventCentralizer.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/feedback/FeedbackHandler.hpp"
 #include "driftpeak/module/cardgame/friendhelp/FriendHelpHandler.hpp"
@@ -68,6 +69,8 @@ void OpponentPlayer::OnCardsChosen() {
                .cards = mSession.duel->CurrentOpponentPlayer().chosenCards};
     mSession.feedback->PlayEffectVisual(mChoice, {this, &OpponentPlayer::OnFinishedCardPicking});
     mSession.friendHelp->OnAiChoseCards();
+    shared::EventCentralizer::GetInstance().DispatchEvent(
+        shared::AIPlayerEvent(shared::AIPlayerEvent::SET_FINAL_CHOICE));
 }
 
 void OpponentPlayer::OnFinishedCardPicking() {

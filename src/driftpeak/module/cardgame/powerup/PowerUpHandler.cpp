@@ -24,8 +24,7 @@ using PowerUpPointer = std::unique_ptr<PowerUpBO>;
 
 namespace {
 
-constexpr platform::Rectangle SLOT_HIT_ZONE{-4, 1, 138, 138};  // from the slot's origin
-constexpr Point SOCKETS_OFFSET{24, 26};                        // from a hit zone's corner
+constexpr Point SOCKETS_OFFSET{24, 26};  // from a hit zone's corner
 
 }  // namespace
 
@@ -41,12 +40,8 @@ void PowerUpHandler::OnVisualCreated() {
     mGlow = platform::Make<PowerUpGlowAnim>(mSession);
     for (const Side side : {Side::LOCAL, Side::OPPONENT}) {
         AddSockets(side, mSession.hud->GetTagHitZone(side));
-        for (int slot = 0; slot < NBR_CARD_SLOTS; ++slot) {
-            const Point position = mSession.layers->positioner.PositionOf(PlaymatContainer(side, slot));
-            AddSockets(DuelObject::Slot(side, slot),
-                       {position.x + SLOT_HIT_ZONE.x, position.y + SLOT_HIT_ZONE.y, SLOT_HIT_ZONE.width,
-                        SLOT_HIT_ZONE.height});
-        }
+        for (int slot = 0; slot < NBR_CARD_SLOTS; ++slot)
+            AddSockets(DuelObject::Slot(side, slot), mSession.layers->positioner.SlotHitZone(side, slot));
     }
 }
 

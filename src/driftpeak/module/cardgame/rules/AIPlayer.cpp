@@ -9,7 +9,7 @@ namespace driftpeak::screen::cardgame {
 namespace {
 
 // Half of a frame, about: the rest belongs to the display.
-constexpr double MILLISECONDS_PER_FRAME = 15;
+constexpr double MILLISECONDS_PER_FRAME = 9;
 
 }  // namespace
 
