@@ -4,8 +4,8 @@
 //     build/check/tests/balance [SEED]
 //
 // He fights ten duels a day and wins three of four: first all nodes, chapter by chapter, then for their
-// stars. Whatever he can pay, he buys, and what he can craft, he crafts. In the end come the
-// decks with which he entered the chapters, for `duel --chapter`.
+// stars. Whatever he can pay, he buys, and what he can craft, he crafts. In the end come the cards with which
+// he entered the chapters, for `duel --chapter`.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -58,8 +58,8 @@ public:
 
     void PlayDay();
     void PrintEvening(int day) const;
-    void PrintDecks() const {
-        for (const auto& [chapter, deck] : mDecks) std::printf("Chapter %d: %s\n", chapter, deck.c_str());
+    void PrintCards() const {
+        for (const auto& [chapter, cards] : mCards) std::printf("Chapter %d: %s\n", chapter, cards.c_str());
     }
     void PrintFirsts() const {
         std::printf("First booster after duel %d, first craft after duel %d.\n", mFirstBooster, mFirstCraft);
@@ -73,7 +73,7 @@ private:
     void BeginCampaign();
     // The next node that isn't completed, or the next star, or any duel.
     Goal FindGoal();
-    void RememberDeck(const Goal& goal);
+    void RememberCards(const Goal& goal);
     bool Fight(const Goal& goal);
     void Spend();
 
@@ -85,7 +85,7 @@ private:
     int mCrafts = 0;
     int mFirstBooster = 0;
     int mFirstCraft = 0;
-    std::map<int, std::string> mDecks;  // by chapter
+    std::map<int, std::string> mCards;  // by chapter
 };
 
 PaperPlayer::PaperPlayer(std::uint64_t seed) : mChance(seed) {
@@ -174,13 +174,13 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
     return star.node ? star : lastDuel;
 }
 
-// The strongest one that the game makes from his cards.
-void PaperPlayer::RememberDeck(const Goal& goal) {
-    std::string& deck = mDecks[goal.node->storyNodeTemplateId / 100];
-    if (!deck.empty()) return;
-    for (const auto& card : InstantDeck::GetInstantDeck(Get<InventoryManagerGame>().GetCompleteCardList(),
-                                                        EInstantDeckTypes::ATTACK))
-        deck += (deck.empty() ? "" : ",") + std::to_string(card->itemTemplateId);
+// Those from which he can make decks.
+void PaperPlayer::RememberCards(const Goal& goal) {
+    std::string& cards = mCards[goal.node->storyNodeTemplateId / 100];
+    if (!cards.empty()) return;
+    for (const auto& card :
+         InstantDeck::CreateUsableCardList(Get<InventoryManagerGame>().GetCompleteCardList()))
+        cards += (cards.empty() ? "" : ",") + std::to_string(card->itemTemplateId);
 }
 
 bool PaperPlayer::Fight(const Goal& goal) {
@@ -225,7 +225,7 @@ void PaperPlayer::Spend() {
 void PaperPlayer::PlayDay() {
     for (int i = 0; i < DUELS_A_DAY; ++i) {
         const Goal goal = FindGoal();
-        RememberDeck(goal);
+        RememberCards(goal);
         if (!Fight(goal)) break;
         Spend();
         mRuntime.Advance(DUEL_TIME);
@@ -259,5 +259,5 @@ int main(int count, char** arguments) {
         player.PrintEvening(day);
     }
     player.PrintFirsts();
-    player.PrintDecks();
+    player.PrintCards();
 }

@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "ComputerDuel.hpp"
+#include "FittingDeck.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 
 using namespace driftpeak::screen::cardgame;
@@ -46,13 +47,13 @@ int PercentWon(const CardCatalogue& cards, const DuelData& data) {
 }  // namespace
 
 void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
-                        const std::string& chapter, const std::string& deck, std::ostream& out) {
+                        const std::string& chapter, const std::string& owned, std::ostream& out) {
     const auto file = applicationFolder / "installed/asset/world" / ("map" + chapter + "_level1.xml");
     pugi::xml_document map;
     if (!map.load_file(file.c_str())) throw std::runtime_error("There is no chapter " + chapter);
-    const auto playerDeck = deck.empty()
-                                ? cards.MakeDeck(driftpeak::project::VEXMDefaultDataUtil::DEFAULT_DECK)
-                                : cards.MakeDeck(SplitNumbers(deck));
+    const auto playerCards = owned.empty()
+                                 ? cards.MakeDeck(driftpeak::project::VEXMDefaultDataUtil::DEFAULT_DECK)
+                                 : cards.MakeDeck(SplitNumbers(owned));
     out << "Node  Duels won, and with the rule of each star, in per cent\n";
     for (const pugi::xml_node node : map.child("map")
                                          .child("layers")
@@ -61,7 +62,6 @@ void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path&
         DuelData data;
         data.deckId = SplitNumbers(ReadProperty(node, "deckid"));
         if (data.deckId.empty()) continue;
-        data.selectedDeck = playerDeck;
         data.playerFieldInactive = SplitNumbers(ReadProperty(node, "playerfieldenactive"));
         data.computerFieldInactive = SplitNumbers(ReadProperty(node, "computerfieldenactive"));
         data.nodeType = DUEL_NODE;
@@ -69,6 +69,7 @@ void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path&
         out << std::setw(4) << node.attribute("name").value() << "  ";
         for (const std::string& rule : Split(rules.empty() ? "0" : rules)) {
             data.rules = {rule};
+            data.selectedDeck = MakeFittingDeck(cards, playerCards, DuelStarHandler(data).Rule());
             out << std::setw(4) << PercentWon(cards, data);
         }
         out << "  " << node.attribute("classname").value() << '\n';

@@ -1,4 +1,4 @@
-// How hard the opponents of a chapter are: how often the computer, with the player's deck, wins against each
+// How hard the opponents of a chapter are: how often the computer, with the player's cards, wins against each
 // of them, plainly and under the rule of each star.
 #pragma once
 
@@ -8,6 +8,7 @@
 
 #include "CardCatalogue.hpp"
 
-// The deck is a list of card ids with commas; empty for a new player's.
+// The player's cards are a list of ids with commas; empty for a new player's. For each rule, he has the deck
+// that fits it best: see FittingDeck.hpp.
 void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
-                        const std::string& chapter, const std::string& deck, std::ostream& out);
+                        const std::string& chapter, const std::string& owned, std::ostream& out);

@@ -7,8 +7,8 @@
 //
 //     duel APPLICATION_FOLDER --chapter NUMBER [CARD_ID,CARD_ID…]
 //
-// tells how hard a chapter of the campaign is for a player with this deck, or with a new player's:
-// `build/check/tests/balance` prints what a player has when he comes there.
+// tells how hard a chapter of the campaign, and each of its stars, is for a player with these cards, or with
+// a new player's: `build/check/tests/balance` prints what a player has when he comes there.
 #include <iostream>
 
 #include "ChapterReport.hpp"
@@ -22,7 +22,7 @@ int main(int count, char** arguments) {
     const std::string_view option = count > 3 ? arguments[2] : "";
     if (count < 2 || count > (option == "--chapter" ? 5 : 4)) {
         std::cerr
-            << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT | --chapter NUMBER [DECK]]\n";
+            << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT | --chapter NUMBER [CARDS]]\n";
         return 2;
     }
     try {

@@ -1,0 +1,12 @@
+// The deck with which a player has the best chances under a challenge: the strongest of his cards that its
+// rule leaves alone.
+#pragma once
+
+#include "CardCatalogue.hpp"
+#include "driftpeak/module/cardgame/rules/EDuelNodeRulesId.hpp"
+
+using DeckCards = std::vector<std::shared_ptr<driftpeak::project::Card>>;
+
+// One entry for each copy, in both: the player's cards with up to three of a kind.
+DeckCards MakeFittingDeck(const CardCatalogue& cards, DeckCards owned,
+                          const driftpeak::screen::cardgame::DuelNodeRule& rule);
