@@ -62,7 +62,6 @@ void PrelauncherMobile::DrawContent() {
     mShip = AddChild(Assets().GetImage("prelauncher_ship"));
     mShip->SetY(stage.StageHeight() * SHIP_Y);
     AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, &PrelauncherMobile::Sway});
-    SetProgress(0);
 }
 
 void PrelauncherMobile::SetProgress(double progress) {

@@ -9,6 +9,7 @@
 #include "platform/display/DrawnTexture.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/display/Quad.hpp"
+#include "platform/input/WheelEvent.hpp"
 #include "support/Picture.hpp"
 #include "support/Screen.hpp"
 #include "support/TraceLines.hpp"
@@ -42,10 +43,15 @@ TEST(Window, ScalesTheStageBetweenBars) {
                            [&](TouchEvent& event) { touched = event.GetTouch().StagePoint(); });
     SDL_Event press{.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 256, .y = 300}};
     SDL_PushEvent(&press);
+    double notches = 0;
+    stage.AddEventListener(WheelEvent::WHEEL, [&](WheelEvent& event) { notches = event.Notches(); });
+    SDL_Event turn{.wheel = {.type = SDL_MOUSEWHEEL, .preciseY = -1.5, .mouseX = 256, .mouseY = 300}};
+    SDL_PushEvent(&turn);
     SDL_Event quit{.type = SDL_QUIT};
     SDL_PushEvent(&quit);
     EXPECT_FALSE(screen.GetWindow().PollEvents());
     EXPECT_EQ(touched, (Point{512, 384}));
+    EXPECT_EQ(notches, -1.5);
 }
 
 TEST(Window, DrawsTexturesOfObjectsAgainWhenItGrows) {
