@@ -14,6 +14,10 @@ class FakeSocialNetwork : public common::AbstractManager, public driftpeak::proj
 public:
     // Who logs in next; nobody makes logins fail.
     std::optional<driftpeak::project::FBUserBO> user = {{"4242", "Ada Berg", "Ada", "Berg"}};
+    // Who play the game, too.
+    driftpeak::project::FriendList friends;
+    // The actions that it was told of.
+    std::vector<std::string> posts;
 
     void Init() override { InitComplete(); }
     const driftpeak::project::FBUserBO* OwnUser() const override { return mOwnUser ? &*mOwnUser : nullptr; }
@@ -29,6 +33,10 @@ public:
         DispatchEvent(platform::Event(Event::LOGOUT_COMPLETE));
     }
     void LoadSettings() override {}
+    driftpeak::project::FriendList FriendsWhoPlay() const override { return friends; }
+    void PostOpenGraphMobile(const driftpeak::project::AbstractOpenGraphPost& post) override {
+        posts.push_back(post.actionName + ' ' + post.postObject);
+    }
 
 private:
     std::optional<driftpeak::project::FBUserBO> mOwnUser;

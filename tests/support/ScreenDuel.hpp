@@ -50,6 +50,7 @@ public:
 
     TestRuntime& Runtime() { return mEconomy.inventory.runtime; }
     const Economy& Possessions() const { return mEconomy; }
+    FakeScreens& Screens() { return mEconomy.screens; }
 
     // Both hands are filled, and what the computer thinks best lies on the mats.
     void LayCards() {

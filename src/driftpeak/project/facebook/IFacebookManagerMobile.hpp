@@ -8,6 +8,7 @@
 
 #include "driftpeak/project/facebook/FBUserBO.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
+#include "driftpeak/project/facebook/OpenGraphPost.hpp"
 #include "platform/base/Callback.hpp"
 #include "platform/event/EventType.hpp"
 
@@ -52,6 +53,8 @@ public:
     virtual void LoadSettings() = 0;
     // Opens the payment. Without one, nothing happens.
     virtual void MakeTransaction(const OrderInfoBO&) {}
+    // The game has no pages that such news could lead to yet: none is sent.
+    virtual void PostOpenGraphMobile(const AbstractOpenGraphPost&) {}
 
     // Of any user. The web address of his picture, or the name of one of the game's own; empty without.
     virtual std::string GetPictureUrl(const std::string& /*uid*/) const { return {}; }

@@ -1,7 +1,11 @@
 // What is explained to new players, and when.
 #include <gtest/gtest.h>
 
+#include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
+#include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
+#include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/module/cardgame/rules/TargetRetreiver.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
 #include "support/ScreenDuel.hpp"
@@ -20,16 +24,21 @@ protected:
         duel->screen.Step(1000);
     }
 
-    // Lays all cards of the player's hand, and reads on until he may choose again.
-    void PlayRound() {
-        DuelSession& session = *duel->session;
-        PlayerBO& player = session.duel->CurrentLocalPlayer();
+    void LayAllCards() {
+        PlayerBO& player = duel->session->duel->CurrentLocalPlayer();
         int lane = 0;
         for (const CardBO card : player.PlayerHand().CardsInHand())
             player.PlayerHand().PlaceCardOnMat(card, 2 * lane++);
+    }
+    // Reads on until the player may choose again.
+    void PlayRound() {
+        DuelSession& session = *duel->session;
         session.OnStateFinished(ECardGameState::PICK_CARD_STATE);
         const std::int32_t round = session.RoundCount();
-        while (session.RoundCount() == round || session.CurrentState() != ECardGameState::PICK_CARD_STATE) {
+        for (int i = 0;
+             session.RoundCount() == round || session.CurrentState() != ECardGameState::PICK_CARD_STATE;
+             ++i) {
+            ASSERT_LT(i, 2000);
             if (duel->screen.Shows("speech_next")) duel->screen.TapOn("speech_next");
             duel->screen.Step(100);
             session.Update();
@@ -39,9 +48,12 @@ protected:
     std::optional<test::ScreenDuel> duel;
 };
 
+// The opponent's taunt makes way for it, and a card that is laid doesn't take it off the screen.
 TEST_F(LessonTest, TheRoundLimitIsExplainedOnce) {
-    Open({.cardGameContext = ECardGameContext::DUEL_CONTEXT, .maxNbrRounds = 4});
+    Open({.stringId = {"A taunt"}, .cardGameContext = ECardGameContext::DUEL_CONTEXT, .maxNbrRounds = 4});
     ASSERT_TRUE(duel->screen.Shows("TUTO_ROUNDLIMIT_SPEECH"));
+    duel->session->flowEvents->DispatchEvent(GameFlowEvent::PLAYER_PLACED_CARD);
+    EXPECT_TRUE(duel->screen.Shows("speech_next"));
     const auto& shade = duel->session->layers->GetContainer(ECardGameContainer::ROUND_LIMIT_TUTORIAL);
     EXPECT_GT(shade.NumChildren(), 0u);
     duel->screen.TapOn("speech_next");
@@ -52,10 +64,34 @@ TEST_F(LessonTest, TheRoundLimitIsExplainedOnce) {
 // Who lays three cards is doing well, though some of them may die.
 TEST_F(LessonTest, WarnsOnlyThoseWhoLayTooFewCards) {
     Open({.selectedTutorial = EFlowHandlerList::MONSTER_TUTO});
-    PlayRound();
-    PlayRound();
+    for (int round = 0; round < 2; ++round) {
+        LayAllCards();
+        PlayRound();
+    }
     EXPECT_LT(duel->session->duel->CurrentLocalPlayer().GameMat().GetCardsOnMat().size(), 3u);
     EXPECT_FALSE(duel->screen.Shows("MONSTER_TAKING_BEATING"));
+}
+
+// There is one of each, and it comes back even when it did its work.
+TEST_F(LessonTest, PowerUpsAreLaidInEveryRound) {
+    constexpr std::int32_t POWER_UPS[] = {227, 220, 217};
+    Open({.selectedTutorial = EFlowHandlerList::POWER_UPS_TUTO});
+    DuelSession& session = *duel->session;
+    duel->screen.TapOn("speech_next");
+    duel->screen.TapOn("power_up_tray");
+    duel->screen.TapOn("speech_next");
+    for (int round = 0; round < 2; ++round) {
+        for (const std::int32_t id : POWER_UPS) {
+            EXPECT_FALSE(session.hud->IsKlangActive());
+            PowerUpBO* const powerUp = session.powerUps->TakeFromTray(id);
+            ASSERT_TRUE(powerUp);
+            const auto places = session.duel->targets->GetPossiblePowerUpTarget(powerUp->effect, Side::LOCAL);
+            session.powerUps->PlacePowerUp(*powerUp, places.front());
+        }
+        EXPECT_TRUE(session.hud->IsKlangActive());
+        session.duel->rounds->CalculateRoundResult();
+        session.powerUps->ReturnUnusedPowerUps();
+    }
 }
 
 }  // namespace

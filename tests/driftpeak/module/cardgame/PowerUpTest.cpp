@@ -2,9 +2,13 @@
 #include <gtest/gtest.h>
 
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
+#include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
 #include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/module/cardgame/sidebar/PowerUpSideBarUI.hpp"
+#include "driftpeak/module/cardgame/sidebar/SideBarEvent.hpp"
+#include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 #include "driftpeak/project/inventory/InventoryTransaction.hpp"
 #include "support/ScreenDuel.hpp"
 
@@ -81,6 +85,40 @@ TEST_F(PowerUpTest, IsDraggedOutOfItsSocket) {
     EXPECT_EQ(CountInTray(), 1);
     duel.screen.Drag(socketAt(4), {700, 700});
     EXPECT_EQ(CountInTray(), 2);
+}
+
+// One that does nothing, or that has no picture, and one that nobody sells.
+TEST_F(PowerUpTest, IsOnlyOfferedWhenItCanBeUsed) {
+    const auto countRows = [this] {
+        const auto tray = platform::Make<PowerUpSideBarUI>(*duel.session);
+        for (std::size_t i = 0; i < tray->NumChildren(); ++i)
+            if (const auto list = std::dynamic_pointer_cast<mobile::OptimizedScroller>(tray->GetChildAt(i)))
+                return list->DataProvider().size();
+        return std::size_t{0};
+    };
+    const auto add = [this](std::int32_t id, bool hasEffect) {
+        const auto powerUp = std::make_shared<project::PowerUpTemplate>(
+            dynamic_cast<const project::PowerUpTemplate&>(*DuelSession::GetTemplateById(DESTROY_MONSTER)));
+        powerUp->id = id;
+        if (!hasEffect) powerUp->effect = nullptr;
+        duel.Possessions().inventory.Manager().CacheLogic().PutItemTemplate(powerUp);
+    };
+    const std::size_t count = countRows();
+    constexpr std::int32_t UNKNOWN = 9999;
+    add(UNKNOWN, true);
+    EXPECT_EQ(countRows(), count);
+    add(DESTROY_MONSTER, false);
+    EXPECT_EQ(countRows(), count - 1);
+
+    const auto buy = [this](std::int32_t id) {
+        SideBarEvent event(SideBarEvent::BUY_POWER_UP);
+        event.powerUpTemplateId = id;
+        duel.session->sideBar->PowerUpSideBar()->DispatchEvent(event);
+        return duel.Screens().Find<BuyPowerUpPopupData>() != nullptr;
+    };
+    duel.session->sideBar->Activate();
+    EXPECT_FALSE(buy(UNKNOWN));
+    EXPECT_TRUE(buy(DESTROY_MONSTER));
 }
 
 // For a player who has not had the lessons on spells and power-ups.

@@ -43,12 +43,6 @@ struct TestNode {
     std::string properties = {};
 };
 
-class FriendlyNetwork : public test::FakeSocialNetwork {
-public:
-    std::vector<std::shared_ptr<project::FriendData>> FriendsWhoPlay() const override { return {ada}; }
-    const std::shared_ptr<project::FriendData> ada = std::make_shared<project::FriendData>();
-};
-
 // A chapter in one row, each node 150 points from the one before.
 const std::vector<TestNode> CHAPTER = {
     {NodeTypes::START, "StartNode", "2"},
@@ -261,7 +255,8 @@ TEST_F(MapModuleTest, OffersStarsForADuelThatWasWon) {
 }
 
 TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
-    const auto network = platform::Make<FriendlyNetwork>();
+    const auto network = platform::Make<test::FakeSocialNetwork>();
+    network->friends = {std::make_shared<project::FriendData>()};
     const auto arena = platform::Make<test::FakeArena>();
     common::ManagerA::SetManager(project::IFacebookManagerMobile::DEFINITION, network);
     common::ManagerA::SetManager(project::IArenaManager::DEFINITION, arena);
@@ -279,7 +274,7 @@ TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
     screen.Step(100);
     ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
     EXPECT_THAT(DuelRecorder::duel->deckId, ElementsAre(10, 12));
-    EXPECT_EQ(DuelRecorder::duel->friendInfo, network->ada);
+    EXPECT_EQ(DuelRecorder::duel->friendInfo, network->friends.front());
 
     accept();
     screen.Step(8000);

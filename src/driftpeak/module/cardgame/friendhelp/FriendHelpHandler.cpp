@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "common/core/manager/AbstractManager.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/feedback/FeedbackHandler.hpp"
 #include "driftpeak/module/cardgame/friendhelp/EFriendHelpPossibilities.hpp"
@@ -88,6 +90,8 @@ bool FriendHelpHandler::OnFriendHelpRequest(const std::string& externalId) {
     if (const VisualFeedbackData* const visual = duel.rounds->CurrentVisualFeedback()) {
         ++mRequestsDone;
         mSession.feedback->PlayEffectVisual(*visual, {this, &FriendHelpHandler::OnHelpShown});
+        common::FindManager<project::IFacebookManagerMobile>()->PostOpenGraphMobile(
+            project::GetHelpOpenGraphPost());
     } else {
         OnHelpShown();
     }

@@ -9,12 +9,14 @@
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "driftpeak/module/cardgame/wallposting/CardGameWallPostText.hpp"
 #include "driftpeak/module/contextual/VEXMContextualUtil.hpp"
 #include "driftpeak/project/arena/ArenaModuleData.hpp"
 #include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/rating/AppRating.hpp"
@@ -136,7 +138,8 @@ void GameEndHandler::OnForfeitAnswered(const project::PopupAnswer& answer) {
 
 void GameEndHandler::EndGame(EDuelResult result) {
     mDuelResult = result;
-    if (!mEnd) mEnd = EDuelEndResult::PLAYER_SURRENDER;
+    if (!mEnd)
+        mEnd = result == WIN_RESULT ? EDuelEndResult::OPPONENT_SURRENDER : EDuelEndResult::PLAYER_SURRENDER;
     mSession.localPlayer->Hand().DeactivateMouseEvents();
     mSession.hud->OnPickPhaseEnd();
     // An ambush costs energy when it isn't won.
@@ -159,6 +162,7 @@ void GameEndHandler::PlayEndAnimation() {
 }
 
 void GameEndHandler::FinishFlow() {
+    BragFriend();
     if (mDuelResult == LOSE_RESULT)
         VEXMContextualUtil::ValidateContextualCardOffer(mSession.info.deckId);
     else if (IsIn(DUEL_CONTEXT) || IsIn(DUEL_FRIEND_STORY_MAP_CONTEXT))
@@ -172,6 +176,14 @@ void GameEndHandler::FinishFlow() {
         return LeaveWhenRewardsAreSeen();
     }
     LeaveScreen();
+}
+
+// Only of duels that have something to tell.
+void GameEndHandler::BragFriend() const {
+    auto* const network = common::FindManager<project::IFacebookManagerMobile>();
+    if (network && mDuelResult == WIN_RESULT &&
+        CardGameWallPostText::GetWallPostTextForResult(mSession.info, mDuelResult))
+        network->PostOpenGraphMobile(project::WinDuelOpenGraphPost());
 }
 
 void GameEndHandler::CompleteArenaDuel() {

@@ -42,6 +42,7 @@ private:
     void EndGame(EDuelResult result);
     void PlayEndAnimation();
     void FinishFlow();
+    void BragFriend() const;
     void CompleteArenaDuel();
     void OnArenaAnswered();
     project::MatchResultTypes ArenaResult() const;

@@ -117,7 +117,7 @@ void MonsterTutorial::WarnOfTooFewCards() {
 
 // The replay begins with the duel as it was before the round: nobody has died yet.
 void MonsterTutorial::OnRoundStart() {
-    HideBubble();
+    if (IsFirstRound()) HideBubble();
     StartRound();
     if (!IsFirstRound())
         mRoundCounts.push_back(mSession.duel->CurrentLocalPlayer().GameMat().GetCardsOnMat().size());

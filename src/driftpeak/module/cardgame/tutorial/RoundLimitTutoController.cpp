@@ -28,8 +28,11 @@ void RoundLimitTutoController::DisplayIfNew() {
     const auto& context = mSession.info.cardGameContext;
     bool& isSeen = project::VEXMData::CurrentSave().roundLimitTutorialSeen;
     if (!context || context == ECardGameContext::LIVE_PVP_DUEL || isSeen) return;
-    // A lesson may wait for what it says just now to be read. Then this is for another duel.
-    if (mSession.speech->CurrentlyDisplayed()) return;
+    // A lesson may wait for what it says just now to be read. Then this is for another duel. A taunt makes
+    // way.
+    const bool isLesson =
+        mSession.info.selectedTutorial.value_or(EFlowHandlerList::NONE) != EFlowHandlerList::NONE;
+    if (isLesson && mSession.speech->CurrentlyDisplayed()) return;
     Display();
     isSeen = true;
     project::VEXMData::Save();

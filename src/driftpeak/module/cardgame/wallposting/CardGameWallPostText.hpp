@@ -1,13 +1,20 @@
-// Puts first names into the texts that have a place for them.
+// What the player's friends read of his duels, and the names in this and other texts.
 #pragma once
 
 #include <optional>
 #include <string>
 
+#include "driftpeak/module/cardgame/DuelData.hpp"
+
 namespace driftpeak::screen::cardgame {
 
 class CardGameWallPostText {
 public:
+    // Of a duel against a friend that was won or lost; there is none for others. The friend may be named in
+    // it.
+    static std::optional<std::string> GetWallPostTextForResult(const DuelData& info, EDuelResult result,
+                                                               bool withName = false);
+
     // "[PFN]" is the player, and "[FFN]" his friend, if there is one. Each is replaced once.
     static std::string FormatTextToAddPlayerAndFriendName(
         std::string text, const std::optional<std::string>& friendFirstName = {});
