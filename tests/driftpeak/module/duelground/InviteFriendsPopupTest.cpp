@@ -16,12 +16,12 @@ using testing::ElementsAre;
 class SociableNetwork : public test::FakeSocialNetwork {
 public:
     project::FriendList FriendsToInvite() const override {
-        project::FriendList friends;
+        project::FriendList list;
         for (const char* const name : {"Gil", "Ada", "Fay", "Cleo", "Ben", "Eve", "Dan"}) {
-            const auto& added = friends.emplace_back(std::make_shared<project::FriendData>());
+            const auto& added = list.emplace_back(std::make_shared<project::FriendData>());
             added->ExternalId = added->Name = added->FirstName = name;
         }
-        return friends;
+        return list;
     }
     void InviteFriends(const std::vector<std::string>& uids, platform::Callback<void(bool)> onDone) override {
         invited = uids;
