@@ -21,6 +21,7 @@ using project::VEXMLogin;
 namespace {
 
 constexpr platform::Color INK = project::ETextColor::BROWN;
+constexpr double LOGIN_ICON = 96;  // the room for it on the button
 
 }  // namespace
 
@@ -28,7 +29,7 @@ void AdvantageLoginPopup::Draw() {
     const bool isRequired = GetData<project::AdvantageLoginPopupData>().isRequired;
     AddBigBackground();
     AddTitle(Localize(isRequired ? "login_loginrequired_title" : "login_advantage_title"));
-    UI().AddChild(Assets().GetImage("loginpopup_fbloginico"))->SetPosition(-20, -20);
+    AddCornerIcon("loginpopup_fbloginico");
     platform::Rectangle line{20, 80, BackgroundWidth() - 40, 40};
     const auto addLine = [&](std::string_view key) {
         AddText(
@@ -44,7 +45,7 @@ void AdvantageLoginPopup::Draw() {
     AddCloseButton({this, [this] { LeaveByTap(ELoginCloseData::CANCEL); }});
     const auto login =
         AddBottomButton({}, Localize("login_login_button"), {this, &AdvantageLoginPopup::Login}, 0, 2);
-    utils::AddIcon(*login, Assets().GetImage("loginpopup_loginbutton_ico"), 96);
+    utils::AddIcon(*login, Assets().GetImage("loginpopup_loginbutton_ico"), LOGIN_ICON);
     AddBottomButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, Localize("login_playoffline_button"),
                     {this, [this] { LeaveByTap(ELoginCloseData::PLAY_OFFLINE); }}, 1, 2);
 }

@@ -36,7 +36,7 @@ std::string LocalDateText(const platform::Date& date) {
 void SyncPopup::Draw() {
     const auto& data = GetData<project::SyncPopupData>();
     AddSmallBackground();
-    UI().AddChild(Assets().GetImage("loginpopup_fbloginico"))->SetPosition(-20, -20);
+    AddCornerIcon("loginpopup_fbloginico");
     AddTitle(data.Title);
     AddText({.x = 40, .y = 74, .width = 720, .height = 70, .color = project::ETextColor::BROWN}, data.Text);
     const double gap = (BackgroundWidth() - 2 * PANEL_WIDTH) / 3;
