@@ -1,6 +1,8 @@
 // A copy of the sources of some content, with one text replaced.
 #pragma once
 
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -11,7 +13,8 @@ class BrokenSources {
 public:
     BrokenSources(const std::filesystem::path& sources, const std::string& file, const std::string& text,
                   const std::string& replacement)
-        : mFolder(std::filesystem::temp_directory_path() / ("broken_" + sources.filename().string())) {
+        : mFolder(std::filesystem::temp_directory_path() /
+                  ("broken_" + sources.filename().string() + std::to_string(getpid()))) {
         std::filesystem::remove_all(mFolder);
         std::filesystem::copy(sources, mFolder, std::filesystem::copy_options::recursive);
         std::ostringstream content;
@@ -25,6 +28,7 @@ public:
     BrokenSources(const BrokenSources&) = delete;
     BrokenSources& operator=(const BrokenSources&) = delete;
 
+    const std::filesystem::path& Folder() const { return mFolder; }
     // What the builder says to it.
     template <class Builder>
     std::string Build() const {

@@ -22,6 +22,14 @@ TEST(WorldBuilder, PlacesNodesWhereTheGameShowsThem) {
     EXPECT_THAT(WorldBuilder::ToXml(scene), testing::HasSubstr("x=\"293.233\" y=\"214.286\""));
 }
 
+TEST(WorldBuilder, LimitsTheDecksOfAChapterOnBothMaps) {
+    const BrokenSources source(CONTENT / "world", "chapter_1.json", "\"background\"",
+                               "\"cardSerieLimit\": 2, \"background\"");
+    const GameWorld world(source.Folder());
+    EXPECT_THAT(WorldBuilder::ToXml(world.scenes[1]), testing::HasSubstr("\"cardSerieLimit\" value=\"2\""));
+    EXPECT_EQ(world.scenes[0].nodes[0].properties.at("cardSerieLimit"), "2");
+}
+
 TEST(WorldBuilder, SaysWhatTheGameWouldTripOver) {
     struct {
         const char* text;
@@ -37,6 +45,8 @@ TEST(WorldBuilder, SaysWhatTheGameWouldTripOver) {
         {"\"Rules\": [0, 5, 2, 12]", "\"Rules\": [0, 5, 2, 1200]", "node 3: there is no rule 1200"},
         {"\"99\": {", "\"98\": {", "node 99: \"99\" is missing"},
         {"\"characterid\"", "\"character\"", "there is no \"character\""},
+        {"\"stringid\": \"DUEL_3\", ", "", "node 3: its opponent lacks \"stringid\""},
+        {"\"worldId\": 2", "\"worldId\": 222", "node 99: there is no chapter 222"},
     };
     for (const auto& [text, replacement, message] : CASES) {
         const std::string failure =

@@ -58,9 +58,11 @@ constexpr std::string_view PROPERTIES[] = {
     "powerupid",   "aimissratio",   "timer",          "friendqt",        "computerfieldenactive",
     "cardreward",  "energyreward",  "moneyreward",    "hardmoneyreward", "piecereward",
     "hudstoryid",  "powerupreward", "ambush",         "worldId",         "maptoload",
-    "displayname", "sidemap",       "UnlockByNodeId", "cardSerieLimit",
+    "displayname", "sidemap",       "UnlockByNodeId",
 };
 constexpr std::string_view OWN_MEMBERS[] = {"place", "locks", "partner", "isFriend"};
+
+constexpr const char* CARD_SERIE_LIMIT = "cardSerieLimit";
 
 // A TUTORIAL node elsewhere would start a duel without a deck.
 constexpr std::int32_t LAST_LESSON = 3;
@@ -84,6 +86,13 @@ std::string ReadText(const Value& value) {
     std::string text;
     for (const Value& element : (*list)->elements) text += (text.empty() ? "" : ",") + element.ToText();
     return text;
+}
+
+std::vector<std::string> SplitNames(const std::string& list) {
+    std::vector<std::string> names;
+    std::istringstream text(list);
+    for (std::string name; std::getline(text, name, ',');) names.push_back(name);
+    return names;
 }
 
 WorldBuilder::Node MakeNode(const std::string& name, const NodeKind& kind, const ValueObject& source) {
@@ -158,6 +167,7 @@ public:
         for (const auto& [name, value] : nodes.members)
             if (!Find(mScene, name))
                 throw std::runtime_error("node " + name + " is not in the campaign's maps");
+        if (const Value* const limit = mSource.Find("cardSerieLimit")) mScene.cardSerieLimit = limit->ToInt();
         CheckNames();
         AddPaths(mScene, mSource);
         CheckWays();
@@ -180,15 +190,26 @@ private:
         if (nodeTemplate.nodeTypeId == NodeTypes::TUTORIAL &&
             nodeTemplate.storyMapTemplateId > LAST_LESSON + 1)
             throw std::runtime_error("only the first three chapters have lessons");
+        CheckOpponent(node, nodeTemplate.nodeTypeId);
         const auto rules = std::ranges::count(node.properties["Rules"], ',');
         if (!nodeTemplate.storyNodeStarTemplates.empty() &&
             (!node.properties["Rules"].starts_with("0,") ||
              rules != std::ssize(nodeTemplate.storyNodeStarTemplates)))
             throw std::runtime_error("its \"Rules\" must be 0 and one for each star");
-        std::istringstream ids(node.properties["Rules"]);
-        for (std::string id; std::getline(ids, id, ',');)
+        for (const std::string& id : SplitNames(node.properties["Rules"]))
             if (!driftpeak::screen::cardgame::EDuelNodeRulesId::GetRule(platform::LeadingInteger(id)))
                 throw std::runtime_error("there is no rule " + id);
+    }
+
+    // Who waits for a duel has a face, something to say, and a deck; teachers bring theirs with the lesson.
+    static void CheckOpponent(const WorldBuilder::Node& node, NodeTypes type) {
+        if (type != NodeTypes::DUEL && type != NodeTypes::BOSS && type != NodeTypes::TUTORIAL &&
+            !node.properties.contains("ambush"))
+            return;
+        for (const char* const property : {"characterid", "stringid", "deckid"})
+            if (!node.properties.contains(property) &&
+                (type != NodeTypes::TUTORIAL || property != std::string_view("deckid")))
+                throw std::runtime_error("its opponent lacks \"" + std::string(property) + "\"");
     }
 
     void CheckNames() {
@@ -202,8 +223,7 @@ private:
                     throw std::runtime_error("its partner must be another TELEPORT");
                 const auto locks = node.properties.find("nodelocked");
                 if (locks == node.properties.end()) return;
-                std::istringstream names(locks->second);
-                for (std::string name; std::getline(names, name, ',');)
+                for (const std::string& name : SplitNames(locks->second))
                     if (!Find(mScene, name))
                         throw std::runtime_error("it locks " + name + ", which is no node");
             });
@@ -256,6 +276,24 @@ WorldBuilder::Scene BuildWorldMap(const Value& file) {
     return scene;
 }
 
+// What a chapter says of the world map.
+void JoinToWorld(const WorldBuilder::Scene& chapter, std::int32_t number, WorldBuilder::Scene& world) {
+    if (chapter.cardSerieLimit != 0)
+        GetNode(world, std::to_string(number)).properties[CARD_SERIE_LIMIT] =
+            std::to_string(chapter.cardSerieLimit);
+    for (const auto& node : chapter.nodes)
+        if (const auto opened = node.properties.find("worldId"); opened != node.properties.end())
+            for (const std::string& name : SplitNames(opened->second))
+                if (name != "0" && !Find(world, name))
+                    throw std::runtime_error("node " + node.name + ": there is no chapter " + name);
+}
+
+void AddProperty(pugi::xml_node owner, const std::string& name, const std::string& value) {
+    auto property = owner.append_child("property");
+    property.append_attribute("name") = name.c_str();
+    property.append_attribute("value") = value.c_str();
+}
+
 pugi::xml_node AddLayer(pugi::xml_node layers, const char* name) {
     auto layer = layers.append_child("layer");
     layer.append_attribute("name") = name;
@@ -272,13 +310,8 @@ void AddObject(pugi::xml_node layer, const WorldBuilder::Node& node, bool isWorl
     constexpr int DIGITS = 6;
     object.append_attribute("x").set_value(position(node.place.x, node.size.x, shift.x), DIGITS);
     object.append_attribute("y").set_value(position(node.place.y, node.size.y, shift.y), DIGITS);
-    const auto add = [&object](const std::string& name, const std::string& value) {
-        auto property = object.append_child("property");
-        property.append_attribute("name") = name.c_str();
-        property.append_attribute("value") = value.c_str();
-    };
-    if (!node.className.empty()) add("baseclassname", node.className);
-    for (const auto& [name, value] : node.properties) add(name, value);
+    if (!node.className.empty()) AddProperty(object, "baseclassname", node.className);
+    for (const auto& [name, value] : node.properties) AddProperty(object, name, value);
 }
 
 }  // namespace
@@ -291,6 +324,7 @@ WorldBuilder::WorldBuilder(const std::filesystem::path& source, const NodeTempla
         Within(name, [&] {
             const Value file = sources::ReadFile(source / name);
             scenes.push_back(Chapter(number, file, nodeTemplates).Take());
+            JoinToWorld(scenes.back(), number, scenes.front());
         });
     }
 }
@@ -307,6 +341,8 @@ std::string WorldBuilder::ToXml(const Scene& scene) {
     auto nodes = AddLayer(layers, "node");
     for (const Node& node : scene.nodes) AddObject(nodes, node, isWorldMap, NODE_SHIFT);
     AddLayer(layers, "pointer");
+    if (scene.cardSerieLimit != 0)
+        AddProperty(map.append_child("properties"), CARD_SERIE_LIMIT, std::to_string(scene.cardSerieLimit));
     std::ostringstream text;
     document.save(text, " ");
     return text.str();

@@ -12,6 +12,7 @@
 //         and any property that the game reads of such a node, as `PROPERTIES` lists them. A list is one of
 //         JSON. "stringid" and "hudstoryid" are texts in content/text/…/map_00N.txt.
 //     "things"      decorations: ["house", 120, 300] stands with its foot there
+//     "cardSerieLimit"  the series of which decks must be here; left out for any
 //
 // `world.json` is the world map: "background", "paths", and "nodes" with the chapters by their numbers, each
 // with its "place" and the properties of a world node. Their "hudstoryid" are texts in map.txt.
@@ -44,6 +45,7 @@ public:
         std::string background;
         std::vector<Node> nodes;
         std::vector<Node> things;
+        std::int32_t cardSerieLimit = 0;
     };
 
     // Throws with the file, the node and the reason.
