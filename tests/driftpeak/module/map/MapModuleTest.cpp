@@ -192,9 +192,10 @@ TEST_F(MapModuleTest, LeadsTheMarkerWhereTheWayEnds) {
         Tap(tapped);
         EXPECT_EQ(Place(), to);
         EXPECT_EQ(Met(isOpenTreasure), encounter);
-        IScreens::Current().CloseAllPopups();
         IScreens::Current().ChangeModule(EGlintModuleDefinition::LOGIN);
         screen.Step(100);
+        // At last, as there is no world map here, which may be told late.
+        IScreens::Current().CloseAllPopups();
     }
 }
 
