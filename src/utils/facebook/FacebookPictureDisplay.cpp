@@ -29,10 +29,16 @@ void FacebookPictureDisplay::OnCreated() {
     DisplayContainer::OnCreated();
     if (const auto known = FacebookCache::GetInstance().FindPicture(mUserId)) return Show(known);
     const auto* const network = common::FindManager<IFacebookManagerMobile>();
-    const auto own = mobile::Assets().GetTexture(network ? network->GetPictureName(mUserId) : "");
-    if (own) return Show(own);
-    Show(mobile::Assets().GetTexture("common_default_character_picture"));
+    if (const auto own = FindTexture(network ? network->GetPictureName(mUserId) : "")) return Show(own);
+    Show(FindTexture("common_default_character_picture"));
     if (!mUserId.empty()) Runtime::Current().loop.CallLater(mDelay, {this, &FacebookPictureDisplay::Fetch});
+}
+
+platform::TexturePointer FacebookPictureDisplay::FindTexture(const std::string& name) const {
+    constexpr double SMALL = 60;
+    // The large one would be ragged there.
+    const auto small = mSize.x <= SMALL ? mobile::Assets().GetTexture(name + "_small") : nullptr;
+    return small ? small : mobile::Assets().GetTexture(name);
 }
 
 void FacebookPictureDisplay::Show(const platform::TexturePointer& picture) {

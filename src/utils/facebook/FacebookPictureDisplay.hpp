@@ -48,6 +48,8 @@ protected:
     void OnCreated() override;
 
 private:
+    // Of the game's own ones. Null for none.
+    platform::TexturePointer FindTexture(const std::string& name) const;
     void Fetch();
     void OnFetched(const platform::HttpResponse& response);
     void Show(const platform::TexturePointer& picture);

@@ -16,8 +16,8 @@ using project::StarCompletionTypes;
 
 void DuelNode::SetPropertyList(const Properties& properties) {
     XMLNode::SetPropertyList(properties);
-    // Friends have pictures of their own.
-    if (const DuelData duel = GetDuelData(); !duel.isFriendDuel)
+    // Friends have pictures of their own, and the label of a lesson would cover a face.
+    if (const DuelData duel = GetDuelData(); !duel.isFriendDuel && Type() == NodeTypes::DUEL)
         AddFace("maplibrary_face" + std::to_string(duel.characterId.front()));
 }
 
