@@ -304,6 +304,53 @@ TEST_F(MapModuleTest, LeadsBackToTheWorldAtTheEndOfAChapter) {
     EXPECT_EQ(progression->storyNodeId, MapProgression::ON_WORLD_MAP);
 }
 
+TEST_F(MapModuleTest, OpensTheWorldWithTheNextChapterInView) {
+    Complete({2});
+    auto& cache = campaign.worldmap->CacheLogic();
+    const auto chapter = std::make_shared<project::WorldNodeTemplate>();
+    chapter->id = chapter->xmlNodeName = 2;
+    chapter->worldMapTemplateId = project::WorldMap::CAMPAIGN_TEMPLATE_ID;
+    chapter->storyMapTemplateId = 3;
+    cache.PutWorldNodeTemplate(chapter);
+    const auto storyMap = std::make_shared<project::StoryMap>();
+    storyMap->id = 2000;
+    storyMap->storyMapTemplateId = 3;
+    cache.PutStoryMap(storyMap);
+    const auto worldNode = std::make_shared<project::WorldNode>();
+    worldNode->id = 2001;
+    worldNode->worldMapId = test::Campaign::WORLD_MAP_ID;
+    worldNode->worldNodeTemplateId = 2;
+    cache.GetWorldMapById(test::Campaign::WORLD_MAP_ID)->worldNodes.push_back(worldNode);
+    const auto node = [](const std::string& name, const std::string& place) {
+        return "<o name='" + name + "' classname='worldnode' " + place +
+               "><property name='maptoload' value='" + std::to_string(std::stoi(name) + 1) +
+               "'/><property name='baseclassname' "
+               "value='com.ziruvurizor.driftpeak.module.map.node.WorldNode'/></o>";
+    };
+    runtime.WriteApplicationFile(
+        "installed/asset/world/worldmap.xml",
+        "<map library='l.xml'><layers><layer name='background'><o name='background' classname='world'/>"
+        "</layer><layer name='node'>" +
+            node("1", "x='900' y='500'") + node("2", "x='1200' y='920'") +
+            "</layer><layer name='pointer'/></layers></map>");
+    progression->storyNodeId = MapProgression::ON_WORLD_MAP;
+    progression->worldMapNodeId = 1;
+    IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
+    ASSERT_TRUE(runtime.RunUntil([this] { return screen.Shows("node 2"); }));
+    screen.Step(200);
+
+    const auto place = [](const char* name) {
+        return MapModule::CurrentMap()->GetNodeByName(name)->Visual()->Visual()->LocalToGlobal({});
+    };
+    for (const char* const name : {"1", "2"}) {
+        EXPECT_GT(place(name).y, 0) << name;
+        EXPECT_LT(place(name).y, runtime.stage->StageHeight() - 50) << name;
+    }
+    // Then the view follows the marker.
+    Tap(2);
+    EXPECT_NEAR(place("2").x, runtime.stage->StageWidth() / 2, 15);
+}
+
 TEST_F(MapModuleTest, TellsADragFromATap) {
     Open(1);
     screen.Drag({700, 380}, {705, 384});
