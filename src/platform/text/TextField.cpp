@@ -58,9 +58,11 @@ const TextLayout& TextField::Layout() const {
     auto font = Runtime::Current().fonts.Find(mFormat.font);
     if (!mLayout || font != mFont) {
         mFont = std::move(font);
-        mLayout = mFont
-                      ? TextLayout::Make(ToCharacters(mText), LayoutFormat(), *mFont, BoxWidth(), BoxHeight())
-                      : TextLayout();
+        TextFormat format = LayoutFormat();
+        // Letters with an edge are wider than the font knows, and would close the gaps between words.
+        if (mOutline) format.wordGap += 2 * mOutline->thickness;
+        mLayout = mFont ? TextLayout::Make(ToCharacters(mText), format, *mFont, BoxWidth(), BoxHeight())
+                        : TextLayout();
     }
     return *mLayout;
 }

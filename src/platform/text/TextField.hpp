@@ -46,7 +46,10 @@ public:
     void SetRangeColor(std::size_t begin, std::size_t end, Color color);
     void SetRangeUnderlined(std::size_t begin, std::size_t end);
     void SetShadow(const std::optional<TextShadow>& shadow) { SetEffect(mShadow, shadow); }
-    void SetOutline(const std::optional<TextOutline>& outline) { SetEffect(mOutline, outline); }
+    void SetOutline(const std::optional<TextOutline>& outline) {
+        mOutline = outline;
+        LayOut();
+    }
 
 protected:
     const TextLayout& Layout() const;

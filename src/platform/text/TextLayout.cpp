@@ -53,7 +53,8 @@ Letters MakeRow(std::u32string_view text, const TextFormat& format, Font& font, 
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char32_t next = i + 1 < text.size() ? text[i + 1] : 0;
         const bool isBreak = text[i] == U'\n' || text[i] == U'\r';
-        const double width = isBreak ? 0 : font.Advance(text[i], next, size, format.isBold);
+        double width = isBreak ? 0 : font.Advance(text[i], next, size, format.isBold);
+        if (text[i] == U' ') width += format.wordGap;
         row.push_back({text[i], i, x, 0, width});
         x += width;
     }

@@ -25,6 +25,7 @@ struct TextFormat {
     // Takes a smaller size when the text does not fit.
     bool shrinksToFit = false;
     double leading = 0;  // between lines
+    double wordGap = 0;  // more than the font leaves between words
 };
 
 struct TextLayout {
