@@ -16,6 +16,8 @@ public:
     void SetCurrentFilter(const project::SubMenuItem* filter) {
         mFilter = filter;
         SetTouchable(filter != nullptr);
+        constexpr double EMPTY_ALPHA = 0.4;
+        mPlate->SetAlpha(filter ? 1 : EMPTY_ALPHA);
         mContent->RemoveChildren(true);
         if (!filter) return;
         constexpr double ICON = 40;
@@ -35,12 +37,13 @@ public:
 protected:
     void OnCreated() override {
         DisplayContainer::OnCreated();
-        AddChild(mobile::Assets().GetImage("filters_filter_selected"));
+        AddChild(mPlate);
         AddChild(mContent);
     }
 
 private:
     const project::SubMenuItem* mFilter = nullptr;
+    const platform::DisplayPointer mPlate = mobile::Assets().GetImage("filters_filter_selected");
     const std::shared_ptr<platform::DisplayContainer> mContent = platform::Make<platform::DisplayContainer>();
 };
 

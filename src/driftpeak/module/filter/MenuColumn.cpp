@@ -55,16 +55,13 @@ void MenuColumn::OnCreated() {
     mList = AddChild(Make<mobile::ElementScroller>(
         mobile::ElementLayout{
             .width = MenuEntry::WIDTH, .height = height, .align = mobile::EElementAlign::TOP, .gap = GAP},
-        mobile::ScrollBar{cursor, cursor->Y(), cursor->Y() + height - cursor->Height()}));
+        mobile::ScrollBar{cursor, cursor->Y(), cursor->Y() + height - cursor->Height(), track}));
     mList->SetPosition(LEFT, mTop + LEFT);
     mList->AddEventListener(mobile::ScrollerEvent::CHILD_TAPPED, {this, &MenuColumn::OnTapped});
-    mTrack = track;
 }
 
 void MenuColumn::AddEntry(std::string label, platform::DisplayPointer icon) {
     mEntries.push_back(mList->AddChild(Make<MenuEntry>(std::move(label), std::move(icon))));
-    const double content = static_cast<double>(mEntries.size()) * (MenuEntry::HEIGHT + GAP) - GAP;
-    mTrack->SetVisible(content > mList->Height());
 }
 
 void MenuColumn::OnTapped(const mobile::ScrollerEvent& event) {

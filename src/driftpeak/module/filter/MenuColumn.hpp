@@ -54,7 +54,6 @@ private:
     const platform::DisplayPointer mBackground;
     const double mTop;
     const TapHandler mOnTap;
-    platform::DisplayPointer mTrack;  // of the scroll bar
     std::shared_ptr<mobile::ElementScroller> mList;
     std::vector<std::shared_ptr<MenuEntry>> mEntries;
 };

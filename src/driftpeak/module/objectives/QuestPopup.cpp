@@ -104,7 +104,7 @@ void QuestPopup::AddList() {
     mList = UI().AddChild(Make<mobile::ElementScroller>(
         mobile::ElementLayout{
             .width = QuestDisplay::WIDTH, .height = height, .align = mobile::EElementAlign::TOP},
-        mobile::ScrollBar{thumb, LIST_Y, LIST_Y + height - thumb->Height()}));
+        mobile::ScrollBar{thumb, LIST_Y, LIST_Y + height - thumb->Height(), track}));
     mList->SetPosition(LIST_X, LIST_Y);
     if (IsForDevelopers())
         mList->AddEventListener(mobile::ScrollerEvent::CHILD_TAPPED, {this, &QuestPopup::OnTapped});

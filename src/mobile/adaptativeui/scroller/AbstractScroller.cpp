@@ -54,6 +54,7 @@ void AbstractScroller::LayOutChildren() {
 void AbstractScroller::UpdateScrollBar() {
     if (!mScrollBar.visual) return;
     mScrollBar.visual->SetVisible(NeedsScrollBar());
+    if (mScrollBar.track) mScrollBar.track->SetVisible(NeedsScrollBar());
     const double position = mScrollBar.start + (mScrollBar.end - mScrollBar.start) * ScrolledPart();
     if (IsHorizontalAlign())
         mScrollBar.visual->SetX(position);

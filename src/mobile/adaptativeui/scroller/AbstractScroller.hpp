@@ -37,6 +37,7 @@ struct ScrollBar {
     platform::DisplayPointer visual;
     double start = 0;
     double end = 0;
+    platform::DisplayPointer track = nullptr;  // only hidden with it
 };
 
 class AbstractScroller : public Element {

@@ -86,7 +86,7 @@ void DeckSelectorPopup::Draw() {
     mList = UI().AddChild(Make<mobile::ElementScroller>(
         mobile::ElementLayout{
             .width = LIST_WIDTH, .height = LIST_HEIGHT, .align = mobile::EElementAlign::TOP},
-        mobile::ScrollBar{thumb, LIST_Y + 3, LIST_Y + LIST_HEIGHT - 3 - thumb->Height()}));
+        mobile::ScrollBar{thumb, LIST_Y + 3, LIST_Y + LIST_HEIGHT - 3 - thumb->Height(), track}));
     mList->SetPosition(LIST_X, LIST_Y);
     mList->AddEventListener(mobile::ScrollerEvent::CHILD_TAPPED, {this, &DeckSelectorPopup::OnTapped});
     mEntries = ListDecks();

@@ -6,6 +6,7 @@
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "utils/button/ButtonIcon.hpp"
 #include "utils/facebook/FacebookPictureDisplay.hpp"
+#include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -22,8 +23,9 @@ void AddEnergyCost(platform::Button& button, std::string_view icon, std::int32_t
     constexpr double NUMBER = 30;
     if (cost <= 0) return;
     utils::AddIcon(button, Assets().GetImage(icon), ICON);
-    button.Content().AddChild(utils::TextFieldFromFormat(
+    const auto number = button.Content().AddChild(utils::TextFieldFromFormat(
         {.x = ICON, .width = NUMBER, .height = button.Label().Height(), .size = 36}, std::to_string(cost)));
+    utils::AddEdge(*number);
     utils::PlaceLabel(button, ICON + NUMBER);
 }
 
