@@ -209,6 +209,15 @@ TEST_F(MapModuleTest, StopsTheMarkerByATap) {
     EXPECT_EQ(Met(false), Encounter::NOTHING);
 }
 
+TEST_F(MapModuleTest, ForgetsAWalkWhenThePlayerLeaves) {
+    Open(1);
+    screen.TapOn("node 2");
+    progression->storyNodeId = MapProgression::ON_WORLD_MAP;  // as the back button does
+    screen.Step(3 * StoryMapPointer::MOVE_POINTER_DELAY);
+    EXPECT_EQ(progression->storyNodeId, MapProgression::ON_WORLD_MAP);
+    EXPECT_FALSE(IScreens::Current().IsPopupDisplayed());
+}
+
 TEST_F(MapModuleTest, StartsADuelForItsEnergy) {
     Energy() = 4;
     Open(1);

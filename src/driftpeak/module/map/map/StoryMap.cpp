@@ -146,6 +146,8 @@ void StoryMap::Walk(const NodePointer& goal) {
 }
 
 void StoryMap::OnPointerStopped(const PointerEvent& event) {
+    // The player has left for the world map, which opens with the next frame.
+    if (Progression().storyNodeId == MapProgression::ON_WORLD_MAP) return;
     SavePlace();
     if (!event.wasAmbushed) return Activate();
     Block();
