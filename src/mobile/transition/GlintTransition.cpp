@@ -13,7 +13,7 @@ using platform::Make;
 namespace {
 
 constexpr double ENLARGEMENT = 2;  // of the clips, about the middle of the stage
-constexpr double FADE_TIME = 0.45;
+constexpr double FADE_TIME = 0.3;
 
 }  // namespace
 

@@ -13,8 +13,8 @@ public:
 
     // As soon as it has come in.
     void PlayOut();
-    // Until the next screen shows through.
-    bool CoversScreen() const { return mBackground->Alpha() > 0.5; }
+    // Until the next screen begins to show through.
+    bool CoversScreen() const { return mState != State::OUT; }
 
 protected:
     void OnCreated() override;
