@@ -11,9 +11,9 @@ public:
         : GlowAnimBO(session, "cardgamecommon_power_up_glow_anim",
                      {.delay = 300, .glowsInARow = 3, .pause = 900}) {}
 
-    // Of the sockets.
+    // Of the sockets' middles.
     void PassPositions(std::vector<platform::Point> sockets) {
-        constexpr platform::Point POWER_UP_SOCKET_GLOW_OFFSET{-18, -20};
+        constexpr platform::Point POWER_UP_SOCKET_GLOW_OFFSET{-45, -45};  // half of the clip
         for (platform::Point& socket : sockets)
             socket = {socket.x + POWER_UP_SOCKET_GLOW_OFFSET.x, socket.y + POWER_UP_SOCKET_GLOW_OFFSET.y};
         UpdatePosList(std::move(sockets));
