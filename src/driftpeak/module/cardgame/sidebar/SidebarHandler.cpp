@@ -67,7 +67,7 @@ void SidebarHandler::OnStartPowerUpDrag(std::int32_t templateId, Point finger) {
     PowerUpBO* const powerUp = mSession.powerUps->TakeFromTray(templateId);
     if (!powerUp)
         return tovra::Log::Report(
-            "SidebarHandler::OnStartPowerUpDrag",
+            "com.ziruvurizor.driftpeak.module.cardgame.sidebar.SidebarHandler::OnStartPowerUpDrag",
             "Unable to find a power up instance for template id : " + std::to_string(templateId),
             tovra::Log::ERROR);
     --mNbrAvailablePowerUpPlacements;

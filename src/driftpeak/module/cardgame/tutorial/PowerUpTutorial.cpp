@@ -142,6 +142,9 @@ void PowerUpTutorial::FadePowerUpMask() {
 }
 
 void PowerUpTutorial::OnGameEnd() {
+    // A friend's help may end the duel while power-ups are being laid.
+    mGlow->StopAnim();
+    FadePowerUpMask();
     DisplayBubbles({"POWERUP_ROUND1_END1", "POWERUP_ROUND1_END2"}, {this, &PowerUpTutorial::EndGame});
 }
 
