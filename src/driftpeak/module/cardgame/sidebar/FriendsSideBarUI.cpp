@@ -16,8 +16,8 @@ namespace {
 constexpr double SECOND = 1000;
 constexpr double TOP_Y = 96;  // below the button to forfeit
 constexpr double WIDTH = 100;
-constexpr double PHONE_HEIGHT = 441;
-constexpr double TABLET_HEIGHT = 564;
+constexpr double PHONE_HEIGHT = 428;  // down to the tray of power-ups
+constexpr double TABLET_HEIGHT = 550;
 
 }  // namespace
 
@@ -26,14 +26,14 @@ void FriendsSideBarUI::OnCreated() {
     const double height = mobile::DeviceManager::GetInstance().IsIPad() ? TABLET_HEIGHT : PHONE_HEIGHT;
     const auto slider = mobile::Assets().GetImage("cardgamecommon_slider");
     slider->SetX(18 + WIDTH);
-    mScroller =
-        AddChild(Make<mobile::OptimizedScroller>(mobile::ElementLayout{.width = WIDTH,
-                                                                       .height = height,
-                                                                       .left = 18,
-                                                                       .top = TOP_Y,
-                                                                       .align = mobile::EElementAlign::TOP,
-                                                                       .gap = 10},
-                                                 mobile::ScrollBar{slider, 96, height}));
+    mScroller = AddChild(
+        Make<mobile::OptimizedScroller>(mobile::ElementLayout{.width = WIDTH,
+                                                              .height = height,
+                                                              .left = 18,
+                                                              .top = TOP_Y,
+                                                              .align = mobile::EElementAlign::TOP,
+                                                              .gap = 10},
+                                        mobile::ScrollBar{slider, TOP_Y, TOP_Y + height - slider->Height()}));
     AddChild(slider);
     mScroller->SetAccelerationSpeed(0.2);
     mScroller->AddEventListener(
