@@ -41,11 +41,11 @@ constexpr platform::Color BLOCKER_COLOR = 0x00173F;
 // What a tablet has more room for.
 struct Measures {
     double downY;
-    double listHeight;
+    double listHeight;  // down to the edge of the screen's frame
     double scrollBarEnd;
 };
-constexpr Measures PHONE{525, 440, 470};
-constexpr Measures TABLET{647, 570, 640};
+constexpr Measures PHONE{525, 432, 470};
+constexpr Measures TABLET{647, 562, 640};
 
 const Measures& GetMeasures() { return mobile::DeviceManager::GetInstance().IsIPad() ? TABLET : PHONE; }
 
