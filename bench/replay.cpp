@@ -10,7 +10,7 @@ using namespace driftpeak::screen::cardgame;
 namespace {
 
 constexpr std::int32_t MONSTER = 92;
-constexpr int FRAMES = 18;  // until the clips have ended
+constexpr int FRAMES = 18;  // as long as the clips play
 
 }  // namespace
 
