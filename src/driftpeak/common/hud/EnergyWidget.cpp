@@ -36,6 +36,7 @@ void EnergyWidget::OnCreated() {
     icon->SetY(MIDDLE - icon->Height() / 2);
     mEnergy = AddChild(utils::TextFieldFromFormat(
         {.x = SLOT.x, .y = SLOT.y, .width = SLOT.width, .height = SLOT.height, .size = 26}, ""));
+    mEnergy->SetOutline(platform::TextOutline{.thickness = 2});
     mTime = AddChild(utils::TextFieldFromFormat(
         {.x = SLOT.x, .y = SLOT.y + SLOT.height + 4, .width = SLOT.width, .height = 22, .size = 20}, ""));
     mTime->SetOutline(platform::TextOutline{.thickness = 2});

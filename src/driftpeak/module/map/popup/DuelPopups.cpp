@@ -81,7 +81,7 @@ void DuelInfoPopup::Draw() {
 
     AddText({.x = 40, .y = 362, .width = 820, .height = 42, .size = 36, .color = ETextColor::BROWN},
             data.characterName);
-    AddText({.x = 50, .y = 404, .width = 800, .height = 80, .size = 26, .color = ETextColor::BROWN},
+    AddText({.x = 50, .y = 404, .width = 800, .height = 80, .size = 32, .color = ETextColor::BROWN},
             data.text);
 
     const auto button = AddButton(

@@ -64,7 +64,7 @@ void StoryPopup::DrawStories(double x, double y, double width, double height) {
     const std::string story = "\n" + boost::join(GetData<StoryPopupData>().stories, separator);
     const auto text = utils::TextFieldFromFormat({.width = width,
                                                   .height = LONGEST,
-                                                  .size = 25,
+                                                  .size = 34,
                                                   .color = ETextColor::BROWN,
                                                   .font = project::EFonts::FUJI_WIDE_REGULAR,
                                                   .horizontal = platform::HorizontalAlign::LEFT,

@@ -46,7 +46,7 @@ void WorldNodeInfoPopup::Draw() {
              .y = 130,
              .width = BackgroundWidth() - TEXT_X - 40,
              .height = 250,
-             .size = 28,
+             .size = 34,
              .color = ETextColor::BROWN},
             project::Localize(project::ELocalizationName::MAP,
                               "WORLD_NODE_INFO_MAP_ID_" + std::to_string(Chapter())));
