@@ -28,4 +28,15 @@ inline void AddIcon(platform::Button& button, const platform::DisplayPointer& ic
     PlaceLabel(button, strip);
 }
 
+inline constexpr platform::Color DISABLED_SHADE = 0x8890B0;
+
+// For buttons over a picture: what lies behind them doesn't show through, though they are faded. The plate
+// is an image like the button's own.
+template <typename Plate>
+void DisableSolidly(platform::Button& button, const std::shared_ptr<Plate>& plate) {
+    button.SetEnabled(false);
+    plate->SetColor(DISABLED_SHADE);
+    button.AddChildAt(plate, 0);
+}
+
 }  // namespace utils

@@ -10,8 +10,10 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
 
@@ -87,7 +89,8 @@ void LoginModule::ShowLoginMenu(bool checksSave) {
         };
         onTap(mView->btnStory, [] { IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP); });
         const auto leadTo = [&](const LoginView::ButtonPointer& button, EGlintModuleDefinition definition) {
-            button->SetEnabled(mobile::GlintModuleManager::GetInstance().HasModule(definition));
+            if (!mobile::GlintModuleManager::GetInstance().HasModule(definition))
+                utils::DisableSolidly(*button, mobile::Assets().GetImage("login_button"));
             onTap(button, [this, definition] { OpenForPlayersOnline(definition); });
         };
         leadTo(mView->btnArena, EGlintModuleDefinition::ARENA);

@@ -9,7 +9,9 @@
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
+#include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
 
@@ -67,7 +69,10 @@ void MainMenuModule::OnTap(const MainMenuView::ButtonPointer& button, std::funct
 
 const MainMenuView::ButtonPointer& MainMenuModule::EnableFor(const MainMenuView::ButtonPointer& button,
                                                              EGlintModuleDefinition screen) {
-    button->SetEnabled(mobile::GlintModuleManager::GetInstance().HasModule(screen));
+    if (!mobile::GlintModuleManager::GetInstance().HasModule(screen))
+        utils::DisableSolidly(*button,
+                              mobile::Assets().GetScale9Image(project::ECommonButton::DARK_BLUE_BUTTON.up,
+                                                              button->Width(), button->Height()));
     return button;
 }
 

@@ -97,9 +97,9 @@ void MainMenuView::AddRows() {
     const auto together = addRow(top + height - BUTTON);
     arenaButton = together->AddChild(MakeMenuButton("mainmenu_arena"));
     const auto teams = together->AddChild(Make<platform::DisplayContainer>());
-    teams->AddChild(Assets().GetImage("mainmenu_guildcomingsoon"));
-    teams->AddChild(utils::TextFieldFromFormat(CaptionFormat(), Localize("mainmenu_guildcomingsoon_text")));
-    teams->SetAlpha(0.6);
+    teams->AddChild(Assets().GetImage("mainmenu_guildcomingsoon"))->SetColor(utils::DISABLED_SHADE);
+    teams->AddChild(utils::TextFieldFromFormat(CaptionFormat(), Localize("mainmenu_guildcomingsoon_text")))
+        ->SetAlpha(0.6);
     friendsButton = together->AddChild(MakeMenuButton("mainmenu_friends"));
 }
 
