@@ -309,7 +309,9 @@ void DrawBacks(const Brush& brush) {
         const Area card{a.x + i * step, a.y + (count - 1 - i) * 3.0, a.height * 0.72,
                         a.height - (count - 1) * 3.0};
         DrawEnamel(brush.drawing, card, 7, Hex(0x8E3B4A), 2, BRASS);
-        brush.drawing.Sign("M3 18l5-9 3 4 4-8 6 13z", card.Inside(card.width * 0.16),
+        const Area middle = card.Inside(card.width * 0.16);
+        // Above the place where the game writes how many are left.
+        brush.drawing.Sign("M3 18l5-9 3 4 4-8 6 13z", {middle.x, card.y - 1, middle.width, middle.width},
                            Drawing::Fill(Hex(0xE8A05A)));
     }
 }
