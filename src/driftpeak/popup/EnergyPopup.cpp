@@ -93,7 +93,7 @@ void EnergyPopup::DrawAmounts() {
     energy->SetScale(SCALE);
     energy->SetPosition(middle - energy->Width() - MARGIN, Y);
     const auto icon = AddPicture("popup_buy_energy_dp_icon", middle + MARGIN, 0);
-    icon->SetY(Y + EnergyWidget::MIDDLE * SCALE - icon->Height() / 2);
+    icon->SetY(Y + EnergyWidget::BAR_MIDDLE * SCALE - icon->Height() / 2);
     const auto money = UI().AddChild(Make<shared::CurrencyDisplayText>(
         CurrencyTypes::RMT, utils::GlintTextFormat{.width = 160,
                                                    .height = icon->Height(),

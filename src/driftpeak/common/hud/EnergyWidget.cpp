@@ -33,12 +33,12 @@ void EnergyWidget::OnCreated() {
     mBar = AddChild(platform::Make<mobile::ProgressionSprite>(Assets().GetImage("hud_energybar")));
     mBar->SetPosition(SLOT.x, SLOT.y);
     const auto icon = AddChild(Assets().GetImage("hud_energyicon"));
-    icon->SetY(MIDDLE - icon->Height() / 2);
+    icon->SetY(BAR_MIDDLE - icon->Height() / 2);
     mEnergy = AddChild(utils::TextFieldFromFormat(
         {.x = SLOT.x, .y = SLOT.y, .width = SLOT.width, .height = SLOT.height, .size = 26}, ""));
     mEnergy->SetOutline(platform::TextOutline{.thickness = 2});
     mTime = AddChild(utils::TextFieldFromFormat(
-        {.x = SLOT.x, .y = SLOT.y + SLOT.height + 4, .width = SLOT.width, .height = 22, .size = 20}, ""));
+        {.x = SLOT.x, .y = SLOT.y + SLOT.height + 2, .width = SLOT.width, .height = 22, .size = 20}, ""));
     mTime->SetOutline(platform::TextOutline{.thickness = 2});
     if (mHasAddButton) AddAddButton();
 
@@ -51,7 +51,7 @@ void EnergyWidget::AddAddButton() {
     const auto button = AddChild(Assets().GetButton({.width = ADD_BUTTON, .height = ADD_BUTTON}));
     utils::AddIcon(*button, Assets().GetImage("common_add_btn_ico"), ADD_BUTTON);
     button->SetName("energy_add");
-    button->SetPosition(SLOT.Right() + 2, MIDDLE - ADD_BUTTON / 2);
+    button->SetPosition(SLOT.Right() + 2, BUTTON_MIDDLE - ADD_BUTTON / 2);
     button->AddEventListener(
         platform::DisplayEvent::TRIGGERED,
         {this,

@@ -8,7 +8,9 @@ namespace driftpeak::shared {
 
 class EnergyWidget : public platform::DisplayContainer {
 public:
-    static constexpr double MIDDLE = 21;  // of the bar; the time hangs below it
+    // The bar lies a little higher than the button beside it, as the time stands below.
+    static constexpr double BAR_MIDDLE = 21;
+    static constexpr double BUTTON_MIDDLE = 27;
 
     // With a button that leads to more energy, or without.
     explicit EnergyWidget(bool hasAddButton) : mHasAddButton(hasAddButton) {}

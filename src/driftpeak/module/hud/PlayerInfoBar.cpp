@@ -40,7 +40,7 @@ constexpr double ADD_BUTTON = 54;
 
 // The middle of what stands in a row, whatever hangs below it.
 double MiddleOf(const platform::DisplayObject& element) {
-    return dynamic_cast<const shared::EnergyWidget*>(&element) ? shared::EnergyWidget::MIDDLE
+    return dynamic_cast<const shared::EnergyWidget*>(&element) ? shared::EnergyWidget::BUTTON_MIDDLE
                                                                : element.Height() / 2;
 }
 
