@@ -4,10 +4,13 @@
 
 namespace mobile {
 
-bool TouchIsValid(const platform::TouchEvent& event) {
+bool IsTouchOver(const platform::TouchEvent& event) {
     const auto* const target = dynamic_cast<const platform::DisplayObject*>(event.CurrentTarget());
-    return target && event.TouchedPhase() == platform::TouchPhase::ENDED &&
-           target->GetBounds(target).Contains(event.GetTouch().GetLocation(*target));
+    return target && target->GetBounds(target).Contains(event.GetTouch().GetLocation(*target));
+}
+
+bool TouchIsValid(const platform::TouchEvent& event) {
+    return event.TouchedPhase() == platform::TouchPhase::ENDED && IsTouchOver(event);
 }
 
 void ForceGarbageCollector() { malloc_trim(0); }

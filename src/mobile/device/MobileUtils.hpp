@@ -5,6 +5,9 @@
 
 namespace mobile {
 
+// True when the finger, or the mouse, is over the object that hears the event.
+bool IsTouchOver(const platform::TouchEvent& event);
+
 // True when a finger was lifted over the object that hears the event: a tap. Not for one that slid off it
 // before, and not for one that still touches.
 bool TouchIsValid(const platform::TouchEvent& event);

@@ -1,6 +1,6 @@
 #include "mobile/display/OnTap.hpp"
 
-#include "platform/input/Touch.hpp"
+#include "mobile/device/MobileUtils.hpp"
 
 namespace mobile {
 
@@ -10,16 +10,15 @@ using platform::TouchPhase;
 
 void OnTap(DisplayObject& object, platform::Callback<void()> onTap) {
     object.SetUseHandCursor(true);
-    object.AddEventListener(
-        TouchEvent::TOUCH,
-        {platform::UNOWNED, [onTap = std::move(onTap)](const TouchEvent& event) {
-             const TouchPhase phase = event.TouchedPhase();
-             auto& touched = dynamic_cast<DisplayObject&>(*event.CurrentTarget());
-             const bool isOver = touched.GetBounds(&touched).Contains(event.GetTouch().GetLocation(touched));
-             const bool isDown = phase != TouchPhase::HOVER && phase != TouchPhase::ENDED;
-             ShowPressed(touched, isDown && isOver);
-             if (phase == TouchPhase::ENDED && isOver) onTap();
-         }});
+    object.AddEventListener(TouchEvent::TOUCH,
+                            {platform::UNOWNED, [onTap = std::move(onTap)](const TouchEvent& event) {
+                                 const TouchPhase phase = event.TouchedPhase();
+                                 const bool isOver = IsTouchOver(event);
+                                 const bool isDown = phase != TouchPhase::HOVER && phase != TouchPhase::ENDED;
+                                 ShowPressed(dynamic_cast<DisplayObject&>(*event.CurrentTarget()),
+                                             isDown && isOver);
+                                 if (phase == TouchPhase::ENDED && isOver) onTap();
+                             }});
 }
 
 void ShowPressed(DisplayObject& object, bool isPressed) {
