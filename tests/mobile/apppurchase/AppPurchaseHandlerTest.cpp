@@ -8,6 +8,7 @@
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/Economy.hpp"
+#include "support/FakeSocialNetwork.hpp"
 #include "support/SavedPlayer.hpp"
 
 namespace mobile {
@@ -44,6 +45,7 @@ class AppPurchaseHandlerTest : public testing::Test {
 protected:
     AppPurchaseHandlerTest() {
         test::SavedPlayer::Start();
+        ManagerA::SetManager(test::FakeSocialNetwork::DEFINITION, network);
         ManagerA::Engine.Set(platform::Make<driftpeak::project::MobileEngine>());
         handler = platform::Make<AppPurchaseHandler>(store);
         for (const auto type : {Event::LOAD_DATA_COMPLETED, Event::LOAD_DATA_FAILED,
@@ -62,6 +64,7 @@ protected:
     test::Economy economy;
     Screens screens{{}, {}};
     const std::shared_ptr<SlowStore> store = platform::Make<SlowStore>();
+    const std::shared_ptr<test::FakeSocialNetwork> network = platform::Make<test::FakeSocialNetwork>();
     std::shared_ptr<AppPurchaseHandler> handler;
     std::vector<platform::EventType> told;
 };
@@ -89,6 +92,7 @@ TEST_F(AppPurchaseHandlerTest, BuysEachProductOnceAndCreditsIt) {
     store->AnswerPurchase(COINS.purchaseId, false);
     EXPECT_FALSE(IsBlocked());
     EXPECT_THAT(TakeTold(), ElementsAre(Event::PURCHASE_COMPLETED, Event::PURCHASE_FAILED));
+    EXPECT_THAT(network->posts, ElementsAre("buy currency"));
     EXPECT_EQ(economy.currencies->GetAmount(CurrencyTypes::RMT), gems + 50);
     EXPECT_EQ(economy.currencies->GetAmount(CurrencyTypes::INGAME), coins);
 }
