@@ -4,9 +4,9 @@
 
 #include <iostream>
 
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/layer/CGLayerManager.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "platform/input/KeyEvent.hpp"

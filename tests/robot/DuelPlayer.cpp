@@ -5,11 +5,11 @@
 #include <iostream>
 #include <thread>
 
+#include "driftpeak/duel/CardGameAI.hpp"
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
-#include "driftpeak/module/cardgame/rules/CardGameAI.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
 

@@ -6,8 +6,8 @@
 #include <memory>
 #include <vector>
 
+#include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "support/Screen.hpp"
 
 namespace robot {
@@ -35,17 +35,17 @@ public:
 
 private:
     using Session = driftpeak::screen::cardgame::DuelSession;
-    using Placements = driftpeak::screen::cardgame::CardPlacements;
+    using Placements = driftpeak::duel::CardPlacements;
 
     // False when nobody speaks, or the player needn't answer.
     bool ReadSpeech();
     void TakeTurn(const Session& session, Skill skill);
     void ChooseMove(const Session& session, Skill skill);
-    void Lay(const Session& session, const driftpeak::screen::cardgame::CardPlacement& placement);
+    void Lay(const Session& session, const driftpeak::duel::CardPlacement& placement);
 
     test::Screen& mScreen;
     Placements mMove;
-    std::vector<driftpeak::screen::cardgame::CardIndex> mHand;  // for which the move was chosen
+    std::vector<driftpeak::duel::CardIndex> mHand;  // for which the move was chosen
     bool mHasWon = false;
 };
 

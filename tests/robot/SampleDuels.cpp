@@ -4,8 +4,8 @@
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/duel/ItemInstanceCreator.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
-#include "driftpeak/module/cardgame/ItemInstanceCreator.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/inventory/InventoryTransaction.hpp"
@@ -15,9 +15,9 @@
 namespace robot {
 
 using namespace driftpeak;
-using screen::cardgame::DuelData;
+using duel::DuelData;
+using duel::ECardGameContext;
 using screen::cardgame::DuelSession;
-using screen::cardgame::ECardGameContext;
 
 namespace {
 
@@ -67,8 +67,8 @@ bool OpenSampleDuel(const std::string& name) {
     duel.characterId = {3};
     duel.stringId = {"0"};
     duel.deckId.assign(std::begin(OPPONENT_DECK), std::end(OPPONENT_DECK));
-    duel.selectedDeck = screen::cardgame::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
-        PLAYER_DECK, DuelSession::GetTemplateById);
+    duel.selectedDeck =
+        duel::ItemInstanceCreator::CreateCardDeckFromTemplateIds(PLAYER_DECK, DuelSession::GetTemplateById);
     sample->make(duel);
     project::IScreens::Current().ChangeModule(project::EGlintModuleDefinition::CARD_GAME, duel);
     return true;

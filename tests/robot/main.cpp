@@ -131,7 +131,7 @@ public:
             if (!lesson) return false;
             driftpeak::project::IScreens::Current().ChangeModule(
                 driftpeak::project::EGlintModuleDefinition::CARD_GAME,
-                driftpeak::screen::cardgame::DuelData{.selectedTutorial = lesson});
+                driftpeak::duel::DuelData{.selectedTutorial = lesson});
         } else if (action == "duel") {
             return robot::OpenSampleDuel(what);
         } else if (action == "win") {

@@ -4,13 +4,13 @@
 #include <algorithm>
 #include <vector>
 
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
 
 namespace test {
 
 // In a deck, a hand, a graveyard, on a mat, or inside a card that a fusion made.
-inline bool IsEveryCardInOnePlace(driftpeak::screen::cardgame::Duel& duel) {
-    using namespace driftpeak::screen::cardgame;
+inline bool IsEveryCardInOnePlace(driftpeak::duel::Duel& duel) {
+    using namespace driftpeak::duel;
     std::vector<int> places(duel.state.cards.size());
     const auto count = [&places](CardBO card) { ++places[card.Index()]; };
     for (const Side side : {Side::LOCAL, Side::OPPONENT}) {

@@ -4,13 +4,13 @@
 
 #include "common/core/client/GameLoop.hpp"
 #include "common/core/client/UpdateManager.hpp"
+#include "driftpeak/duel/CardGameAI.hpp"
+#include "driftpeak/duel/ItemInstanceCreator.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
-#include "driftpeak/module/cardgame/ItemInstanceCreator.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
-#include "driftpeak/module/cardgame/rules/CardGameAI.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "support/Economy.hpp"
 #include "support/Folders.hpp"
@@ -27,7 +27,7 @@ public:
 
     // Without pictures, the clips' labels are missing, too.
     ScreenDuel(const Deck& playerDeck, const Deck& opponentDeck, Pictures pictures = Pictures::ALL,
-               driftpeak::screen::cardgame::DuelData data = {}) {
+               driftpeak::duel::DuelData data = {}) {
         for (const char* const folder : {"asset", "installed", "config"})
             if (pictures == Pictures::ALL)
                 std::filesystem::create_directory_symlink(ApplicationFolder() / folder,
@@ -35,7 +35,7 @@ public:
         mLoop->Start(60);
         data.characterId = {1};
         data.deckId = opponentDeck;
-        data.selectedDeck = driftpeak::screen::cardgame::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
+        data.selectedDeck = driftpeak::duel::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
             playerDeck, driftpeak::screen::cardgame::DuelSession::GetTemplateById);
         session = platform::Make<driftpeak::screen::cardgame::DuelSession>(std::move(data));
         Runtime().stage->AddChild(session->layers);

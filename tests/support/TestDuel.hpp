@@ -12,15 +12,15 @@
 #include <map>
 #include <vector>
 
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "platform/base/RandomSource.hpp"
 #include "support/CardText.hpp"
 
 namespace test {
 
 namespace project = driftpeak::project;
-namespace cardgame = driftpeak::screen::cardgame;
+namespace cardgame = driftpeak::duel;
 
 class TestDuel {
 public:

@@ -3,14 +3,14 @@
 
 #include <gtest/gtest.h>
 
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "platform/base/Trace.hpp"
 #include "support/CardPlaces.hpp"
 #include "support/Folders.hpp"
 
 namespace {
 
-using namespace driftpeak::screen::cardgame;
+using namespace driftpeak::duel;
 
 class ComputerDuelTest : public testing::Test {
 protected:

@@ -1,6 +1,6 @@
 #include "CardCatalogue.hpp"
 
-#include "driftpeak/module/cardgame/ItemInstanceCreator.hpp"
+#include "driftpeak/duel/ItemInstanceCreator.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "sources/Sources.hpp"
 
@@ -33,6 +33,6 @@ std::string CardCatalogue::GetName(std::int32_t id) const {
 }
 
 std::vector<std::shared_ptr<project::Card>> CardCatalogue::MakeDeck(std::span<const std::int32_t> ids) const {
-    return screen::cardgame::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
+    return duel::ItemInstanceCreator::CreateCardDeckFromTemplateIds(
         ids, [this](std::int32_t id) { return Find(id); });
 }

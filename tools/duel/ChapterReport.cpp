@@ -9,7 +9,7 @@
 #include "FittingDeck.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 
-using namespace driftpeak::screen::cardgame;
+using namespace driftpeak::duel;
 
 namespace {
 

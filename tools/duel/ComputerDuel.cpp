@@ -1,8 +1,8 @@
 #include "ComputerDuel.hpp"
 
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 
-using namespace driftpeak::screen::cardgame;
+using namespace driftpeak::duel;
 
 namespace {
 

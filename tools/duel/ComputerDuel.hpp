@@ -6,28 +6,27 @@
 #include <optional>
 
 #include "CardCatalogue.hpp"
-#include "driftpeak/module/cardgame/rules/CardGameAI.hpp"
-#include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
+#include "driftpeak/duel/CardGameAI.hpp"
+#include "driftpeak/duel/DuelStarHandler.hpp"
 #include "platform/base/RandomSource.hpp"
 
 class ComputerDuel {
 public:
-    using EDuelEndResult = driftpeak::screen::cardgame::EDuelEndResult;
+    using EDuelEndResult = driftpeak::duel::EDuelEndResult;
 
     // The display is told what happens, as on the screen.
-    ComputerDuel(const CardCatalogue& cards, const driftpeak::screen::cardgame::DuelData& data,
-                 std::int32_t seed, driftpeak::screen::cardgame::IDuelDisplay* display = nullptr);
+    ComputerDuel(const CardCatalogue& cards, const driftpeak::duel::DuelData& data, std::int32_t seed,
+                 driftpeak::duel::IDuelDisplay* display = nullptr);
     // With random decks and a challenge. Without a rule, chance chooses one.
     ComputerDuel(const CardCatalogue& cards, std::int32_t seed, std::optional<std::int32_t> ruleId = {},
-                 driftpeak::screen::cardgame::IDuelDisplay* display = nullptr);
+                 driftpeak::duel::IDuelDisplay* display = nullptr);
     ~ComputerDuel();
 
-    driftpeak::screen::cardgame::Duel& GetDuel() { return *mDuel; }
-    const driftpeak::screen::cardgame::DuelNodeRule& Rule() const { return mStar->Rule(); }
+    driftpeak::duel::Duel& GetDuel() { return *mDuel; }
+    const driftpeak::duel::DuelNodeRule& Rule() const { return mStar->Rule(); }
 
     // Gives the end once there is one. `onPlaced` is told what the player laid.
-    using PlacementHandler =
-        std::function<void(const driftpeak::screen::cardgame::CardPlacements& placement)>;
+    using PlacementHandler = std::function<void(const driftpeak::duel::CardPlacements& placement)>;
     std::optional<EDuelEndResult> PlayRound(const PlacementHandler& onPlaced = {});
 
 private:
@@ -36,8 +35,8 @@ private:
 
     platform::RandomSource mRandom;
     std::unique_ptr<Referee> mReferee;
-    std::unique_ptr<driftpeak::screen::cardgame::DuelStarHandler> mStar;
-    std::unique_ptr<driftpeak::screen::cardgame::Duel> mDuel;
-    std::unique_ptr<driftpeak::screen::cardgame::CardGameAI> mPlayerAI;
-    std::unique_ptr<driftpeak::screen::cardgame::CardGameAI> mOpponentAI;
+    std::unique_ptr<driftpeak::duel::DuelStarHandler> mStar;
+    std::unique_ptr<driftpeak::duel::Duel> mDuel;
+    std::unique_ptr<driftpeak::duel::CardGameAI> mPlayerAI;
+    std::unique_ptr<driftpeak::duel::CardGameAI> mOpponentAI;
 };

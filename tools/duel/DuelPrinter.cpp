@@ -2,9 +2,9 @@
 
 #include <ostream>
 
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
 
-namespace cardgame = driftpeak::screen::cardgame;
+namespace cardgame = driftpeak::duel;
 using namespace cardgame;
 
 namespace {

@@ -4,24 +4,21 @@
 #include <iosfwd>
 
 #include "CardCatalogue.hpp"
-#include "driftpeak/module/cardgame/rules/IDuelDisplay.hpp"
+#include "driftpeak/duel/IDuelDisplay.hpp"
 
-class DuelPrinter : public driftpeak::screen::cardgame::IDuelDisplay {
+class DuelPrinter : public driftpeak::duel::IDuelDisplay {
 public:
     DuelPrinter(const CardCatalogue& cards, std::ostream& out) : mCards(cards), mOut(out) {}
 
-    void PrintPlacement(driftpeak::screen::cardgame::Duel& duel,
-                        const driftpeak::screen::cardgame::CardPlacements& placement);
+    void PrintPlacement(driftpeak::duel::Duel& duel, const driftpeak::duel::CardPlacements& placement);
 
-    void PlayEffectVisual(driftpeak::screen::cardgame::Duel& duel,
-                          const driftpeak::screen::cardgame::VisualFeedbackData& data) override;
-    void OnRoundEnd(driftpeak::screen::cardgame::Duel& duel) override;
-    void OnGameEnd(driftpeak::screen::cardgame::Duel& duel,
-                   driftpeak::screen::cardgame::EDuelEndResult result) override;
+    void PlayEffectVisual(driftpeak::duel::Duel& duel,
+                          const driftpeak::duel::VisualFeedbackData& data) override;
+    void OnRoundEnd(driftpeak::duel::Duel& duel) override;
+    void OnGameEnd(driftpeak::duel::Duel& duel, driftpeak::duel::EDuelEndResult result) override;
 
 private:
-    std::string ToText(driftpeak::screen::cardgame::Duel& duel,
-                       driftpeak::screen::cardgame::DuelObject object) const;
+    std::string ToText(driftpeak::duel::Duel& duel, driftpeak::duel::DuelObject object) const;
 
     const CardCatalogue& mCards;
     std::ostream& mOut;

@@ -5,7 +5,7 @@
 #include "driftpeak/project/deck/CardValueCalculator.hpp"
 
 using namespace driftpeak::project;
-using namespace driftpeak::screen::cardgame;
+using namespace driftpeak::duel;
 
 namespace {
 

@@ -3,10 +3,10 @@
 #pragma once
 
 #include "CardCatalogue.hpp"
-#include "driftpeak/module/cardgame/rules/EDuelNodeRulesId.hpp"
+#include "driftpeak/duel/EDuelNodeRulesId.hpp"
 
 using DeckCards = std::vector<std::shared_ptr<driftpeak::project::Card>>;
 
 // One entry for each copy, in both: the player's cards with up to three of a kind.
 DeckCards MakeFittingDeck(const CardCatalogue& cards, DeckCards owned,
-                          const driftpeak::screen::cardgame::DuelNodeRule& rule);
+                          const driftpeak::duel::DuelNodeRule& rule);

@@ -6,7 +6,7 @@
 #include <ostream>
 
 #include "ComputerDuel.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 
 using namespace driftpeak;
 

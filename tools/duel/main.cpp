@@ -15,7 +15,7 @@
 #include "ComputerDuel.hpp"
 #include "DuelPrinter.hpp"
 #include "Statistics.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "platform/base/Text.hpp"
 
 int main(int count, char** arguments) {

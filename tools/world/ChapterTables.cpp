@@ -4,7 +4,7 @@
 #include <ostream>
 
 #include "campaign/CampaignBuilder.hpp"
-#include "driftpeak/module/cardgame/rules/EDuelNodeRulesId.hpp"
+#include "driftpeak/duel/EDuelNodeRulesId.hpp"
 #include "items/ItemBuilder.hpp"
 #include "platform/base/Text.hpp"
 #include "shop/ShopBuilder.hpp"
@@ -80,8 +80,7 @@ private:
         if (!deck.empty()) mOut << INDENT << "deck:  " << deck << '\n';
         std::string stars;
         for (const std::int32_t rule : SplitNumbers(Get(node, "Rules")))
-            if (rule != 0)
-                Append(stars, std::string(screen::cardgame::EDuelNodeRulesId::GetRule(rule)->enumName));
+            if (rule != 0) Append(stars, std::string(duel::EDuelNodeRulesId::GetRule(rule)->enumName));
         if (!stars.empty()) mOut << INDENT << "stars: " << stars << '\n';
     }
 

@@ -5,7 +5,7 @@
 #include <pugixml.hpp>
 #include <set>
 
-#include "driftpeak/module/cardgame/rules/EDuelNodeRulesId.hpp"
+#include "driftpeak/duel/EDuelNodeRulesId.hpp"
 #include "platform/base/Text.hpp"
 #include "sources/Sources.hpp"
 
@@ -197,7 +197,7 @@ private:
              rules != std::ssize(nodeTemplate.storyNodeStarTemplates)))
             throw std::runtime_error("its \"Rules\" must be 0 and one for each star");
         for (const std::string& id : SplitNames(node.properties["Rules"]))
-            if (!driftpeak::screen::cardgame::EDuelNodeRulesId::GetRule(platform::LeadingInteger(id)))
+            if (!driftpeak::duel::EDuelNodeRulesId::GetRule(platform::LeadingInteger(id)))
                 throw std::runtime_error("there is no rule " + id);
     }
 

@@ -3,6 +3,9 @@
 #include <set>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/duel/DuelStarHandler.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/card/CardZoomingHandler.hpp"
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
@@ -15,9 +18,6 @@
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
-#include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"

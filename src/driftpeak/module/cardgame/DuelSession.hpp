@@ -7,17 +7,19 @@
 
 #include <array>
 
+#include "driftpeak/duel/Duel.hpp"
+#include "driftpeak/duel/DuelStarHandler.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "driftpeak/module/cardgame/layer/CGLayerManager.hpp"
-#include "driftpeak/module/cardgame/rules/Duel.hpp"
 #include "mobile/asset/ExternalAssetManager.hpp"
 
 namespace driftpeak::screen::cardgame {
 
+using namespace duel;
+
 class CardGameHUD;
 class CardSkins;
 class CardZoomingHandler;
-class DuelStarHandler;
 class FeatureAccessHandler;
 class FeedbackHandler;
 class FlowHandlerBO;

@@ -1,5 +1,5 @@
 // Decks that a developer chooses for every duel.
-#include "driftpeak/module/cardgame/flowhandling/DebugDecks.hpp"
+#include "driftpeak/duel/DebugDecks.hpp"
 
 #include <gmock/gmock.h>
 

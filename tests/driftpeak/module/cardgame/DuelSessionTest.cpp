@@ -4,14 +4,14 @@
 #include <gmock/gmock.h>
 
 #include "common/core/client/UpdateManager.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/input/InputManager.hpp"

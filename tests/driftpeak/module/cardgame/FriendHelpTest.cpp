@@ -3,8 +3,8 @@
 
 #include <gmock/gmock.h>
 
+#include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/sidebar/PowerUpSideBarUI.hpp"
 #include "driftpeak/module/cardgame/sidebar/SideBarEvent.hpp"
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"

@@ -1,11 +1,11 @@
 // What is explained to new players, and when.
 #include <gtest/gtest.h>
 
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/PowerUpBO.hpp"
+#include "driftpeak/duel/TargetRetreiver.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
-#include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
-#include "driftpeak/module/cardgame/rules/TargetRetreiver.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
 #include "support/ScreenDuel.hpp"

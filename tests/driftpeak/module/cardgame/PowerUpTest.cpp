@@ -1,11 +1,11 @@
 // Power-ups on their way from the tray to their work, and who may use them.
 #include <gtest/gtest.h>
 
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
 #include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
-#include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/sidebar/PowerUpSideBarUI.hpp"
 #include "driftpeak/module/cardgame/sidebar/SideBarEvent.hpp"
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"

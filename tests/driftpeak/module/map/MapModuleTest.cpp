@@ -235,7 +235,7 @@ TEST_F(MapModuleTest, StartsADuelForItsEnergy) {
     ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
     EXPECT_THAT(DuelRecorder::duel->deckId, ElementsAre(10, 11));
     EXPECT_EQ(DuelRecorder::duel->bdStoryNode->id, 102);
-    EXPECT_EQ(DuelRecorder::duel->cardGameContext, cardgame::ECardGameContext::DUEL_CONTEXT);
+    EXPECT_EQ(DuelRecorder::duel->cardGameContext, duel::ECardGameContext::DUEL_CONTEXT);
     EXPECT_EQ(Energy(), 5);  // the duel takes it
 }
 

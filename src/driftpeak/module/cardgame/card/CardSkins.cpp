@@ -1,7 +1,7 @@
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 
+#include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/card/CardZoomingHandler.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "platform/tween/Tween.hpp"
 
 namespace driftpeak::screen::cardgame {

@@ -4,11 +4,13 @@
 
 #include <vector>
 
+#include "driftpeak/duel/CardBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/card/CardSkin.hpp"
-#include "driftpeak/module/cardgame/rules/CardBO.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class CardSkins : public AbstractHandler {
 public:

@@ -3,13 +3,15 @@
 
 #include <optional>
 
+#include "driftpeak/duel/DuelObject.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "driftpeak/module/cardgame/card/CardSkin.hpp"
-#include "driftpeak/module/cardgame/rules/DuelObject.hpp"
 #include "platform/input/Touch.hpp"
 #include "platform/loop/Timer.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class CardZoomingHandler : public AbstractHandler {
 public:

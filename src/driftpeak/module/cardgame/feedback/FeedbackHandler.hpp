@@ -4,11 +4,13 @@
 
 #include <vector>
 
+#include "driftpeak/duel/RoundReplay.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "driftpeak/module/cardgame/feedback/FrameLabels.hpp"
-#include "driftpeak/module/cardgame/rules/RoundReplay.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class FeedbackBO;
 

@@ -1,7 +1,7 @@
 #include "driftpeak/module/cardgame/flowhandling/DebugTutorial.hpp"
 
+#include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 
 namespace driftpeak::screen::cardgame {
 

@@ -1,13 +1,13 @@
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerBO.hpp"
 
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 

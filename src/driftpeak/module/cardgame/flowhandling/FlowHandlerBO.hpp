@@ -11,13 +11,15 @@
 
 #include <vector>
 
+#include "driftpeak/duel/DuelObject.hpp"
+#include "driftpeak/duel/GameFlowEvent.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
-#include "driftpeak/module/cardgame/event/GameFlowEvent.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
-#include "driftpeak/module/cardgame/rules/DuelObject.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class FlowHandlerBO : public AbstractHandler {
 public:

@@ -5,9 +5,11 @@
 #include <optional>
 #include <span>
 
-#include "driftpeak/module/cardgame/DuelData.hpp"
+#include "driftpeak/duel/DuelData.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class DuelSession;
 class FlowHandlerBO;

@@ -1,10 +1,12 @@
 // The hub on which the duel tells how it goes.
 #pragma once
 
+#include "driftpeak/duel/GameFlowEvent.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
-#include "driftpeak/module/cardgame/event/GameFlowEvent.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class GameFlowEventDispatcher : public AbstractHandler {
 public:

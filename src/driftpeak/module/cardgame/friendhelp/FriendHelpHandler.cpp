@@ -4,11 +4,11 @@
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "common/core/manager/FindManager.hpp"
+#include "driftpeak/duel/EffectHandler.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/feedback/FeedbackHandler.hpp"
 #include "driftpeak/module/cardgame/friendhelp/EFriendHelpPossibilities.hpp"
-#include "driftpeak/module/cardgame/rules/EffectHandler.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/player/PlayerDate.hpp"

@@ -2,14 +2,16 @@
 // player, or hurts his opponent, at once. Each friend helps once a day, and three can in a round.
 #pragma once
 
+#include "driftpeak/duel/EffectBO.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
-#include "driftpeak/module/cardgame/rules/EffectBO.hpp"
 
 namespace driftpeak::project {
 struct FriendData;
 }
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class FriendHelpHandler : public AbstractHandler {
 public:

@@ -4,14 +4,16 @@
 
 #include <optional>
 
+#include "driftpeak/duel/DuelData.hpp"
+#include "driftpeak/duel/EDuelEndResult.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
-#include "driftpeak/module/cardgame/DuelData.hpp"
-#include "driftpeak/module/cardgame/rules/EDuelEndResult.hpp"
 #include "driftpeak/project/arena/Matches.hpp"
 #include "driftpeak/project/duel/EDuelResult.hpp"
 #include "driftpeak/project/screen/PopupData.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 using project::EDuelResult;
 

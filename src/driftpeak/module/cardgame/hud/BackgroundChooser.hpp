@@ -3,9 +3,11 @@
 
 #include <string>
 
-#include "driftpeak/module/cardgame/DuelData.hpp"
+#include "driftpeak/duel/DuelData.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 struct DuelBackground {
     std::string_view picture;

@@ -1,5 +1,8 @@
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 
+#include "driftpeak/duel/DuelStarHandler.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/card/CardZoomingHandler.hpp"
 #include "driftpeak/module/cardgame/data/EAccelerationConst.hpp"
@@ -8,9 +11,6 @@
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
-#include "driftpeak/module/cardgame/rules/DuelStarHandler.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
-#include "driftpeak/module/cardgame/rules/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/module/cardgame/tutorial/RoundLimitTutoController.hpp"
 #include "driftpeak/project/input/InputManager.hpp"

@@ -4,13 +4,15 @@
 
 #include <array>
 
+#include "driftpeak/duel/IDuelStarHandler.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "driftpeak/module/cardgame/hud/PlayerTag.hpp"
 #include "driftpeak/module/cardgame/hud/RoundLimitDisplay.hpp"
-#include "driftpeak/module/cardgame/rules/IDuelStarHandler.hpp"
 #include "platform/display/Button.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class RoundLimitTutoController;
 

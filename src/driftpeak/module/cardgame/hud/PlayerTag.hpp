@@ -3,11 +3,13 @@
 
 #include <optional>
 
-#include "driftpeak/module/cardgame/rules/DuelObject.hpp"
+#include "driftpeak/duel/DuelObject.hpp"
 #include "platform/display/DisplayContainer.hpp"
 #include "platform/text/TextField.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class PlayerTag : public platform::DisplayContainer {
 public:

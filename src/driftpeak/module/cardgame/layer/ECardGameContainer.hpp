@@ -1,9 +1,11 @@
 // The places on the duel's screen: every part of it stands in one of them, at its origin.
 #pragma once
 
-#include "driftpeak/module/cardgame/rules/DuelObject.hpp"
+#include "driftpeak/duel/DuelObject.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 enum class ECardGameContainer {
     PLAYMAT,

@@ -1,8 +1,8 @@
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 
+#include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "utils/facebook/FacebookPictureDisplay.hpp"
 

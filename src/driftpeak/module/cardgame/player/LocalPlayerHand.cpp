@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/duel/FusionUtil.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/card/CardZoomingHandler.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
-#include "driftpeak/module/cardgame/rules/FusionUtil.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/questvex/QuestVocabulary.hpp"

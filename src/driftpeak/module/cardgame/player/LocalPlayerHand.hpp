@@ -7,13 +7,15 @@
 #include <array>
 #include <optional>
 
+#include "driftpeak/duel/CardSlot.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
-#include "driftpeak/module/cardgame/rules/CardSlot.hpp"
 #include "platform/display/MovieClip.hpp"
 #include "platform/input/Touch.hpp"
 #include "platform/loop/Timer.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class CardSkin;
 

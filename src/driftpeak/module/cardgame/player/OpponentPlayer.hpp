@@ -1,11 +1,13 @@
 // The computer opponent's side on screen. Its hand is never seen, only how many cards are left in it.
 #pragma once
 
+#include "driftpeak/duel/AIPlayer.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
-#include "driftpeak/module/cardgame/rules/AIPlayer.hpp"
 #include "platform/display/MovieClip.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class OpponentPlayer : public AbstractHandler {
 public:

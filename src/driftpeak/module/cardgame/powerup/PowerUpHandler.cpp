@@ -4,16 +4,16 @@
 #include <cmath>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/duel/EffectHandler.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/PowerUpBO.hpp"
+#include "driftpeak/duel/TargetRetreiver.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
 #include "driftpeak/module/cardgame/feedback/animation/PowerUpGlowAnim.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
-#include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpSocketDisplay.hpp"
-#include "driftpeak/module/cardgame/rules/EffectHandler.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
-#include "driftpeak/module/cardgame/rules/TargetRetreiver.hpp"
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 
@@ -85,7 +85,10 @@ PowerUpBO* PowerUpHandler::TakeFromTray(std::int32_t templateId) {
         std::dynamic_pointer_cast<const project::PowerUpTemplate>(DuelSession::GetTemplateById(templateId));
     if (!powerUp || GetAvailablePowerUpCount(templateId) <= 0) return nullptr;
     const std::int32_t item = IsLesson() ? -1 : FindItem(templateId);
-    return mPowerUps.emplace_back(std::make_unique<PowerUpBO>(*this, *powerUp, item)).get();
+    return mPowerUps
+        .emplace_back(
+            std::make_unique<PowerUpBO>(*powerUp, item, [this](PowerUpBO& done) { LeaveSockets(done); }))
+        .get();
 }
 
 void PowerUpHandler::PutBackInTray(PowerUpBO& powerUp) {

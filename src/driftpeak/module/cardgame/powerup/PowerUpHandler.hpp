@@ -7,8 +7,9 @@
 
 #include <vector>
 
+#include "driftpeak/duel/PowerUpBO.hpp"
+#include "driftpeak/duel/PowerUpSocketContainer.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
-#include "driftpeak/module/cardgame/rules/DuelObject.hpp"
 #include "platform/display/Geometry.hpp"
 
 namespace driftpeak::project {
@@ -17,10 +18,9 @@ struct PowerUpTemplate;
 
 namespace driftpeak::screen::cardgame {
 
-struct EffectBO;
-class PowerUpBO;
+using namespace duel;
+
 class PowerUpGlowAnim;
-class PowerUpSocketContainer;
 class PowerUpSocketDisplay;
 
 class PowerUpHandler : public AbstractHandler {

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "driftpeak/duel/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
-#include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 #include "driftpeak/project/shop/EPowerup.hpp"

@@ -5,13 +5,15 @@
 
 #include <vector>
 
+#include "driftpeak/duel/PowerUpBO.hpp"
 #include "platform/display/DisplayContainer.hpp"
 #include "platform/input/Touch.hpp"
 
 namespace driftpeak::screen::cardgame {
 
+using namespace duel;
+
 class DuelSession;
-class PowerUpBO;
 
 class PowerUpSocketDisplay : public platform::DisplayContainer {
 public:

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/duel/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
-#include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
 #include "driftpeak/module/cardgame/sidebar/SideBarEvent.hpp"
 #include "driftpeak/module/cardgame/sidebar/SideBarPowerUpDisplay.hpp"

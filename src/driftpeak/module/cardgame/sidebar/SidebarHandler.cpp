@@ -1,12 +1,12 @@
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/duel/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
 #include "driftpeak/module/cardgame/friendhelp/FriendHelpHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
-#include "driftpeak/module/cardgame/powerup/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
 #include "driftpeak/module/cardgame/sidebar/FriendsSideBarUI.hpp"
 #include "driftpeak/module/cardgame/sidebar/PowerUpSideBarUI.hpp"

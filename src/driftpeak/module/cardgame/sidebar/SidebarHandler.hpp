@@ -1,6 +1,7 @@
 // The bars at the left edge: the tray from which the player drags power-ups onto the duel, and his friends.
 #pragma once
 
+#include "driftpeak/duel/PowerUpBO.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "mobile/adaptativeui/scroller/AbstractScroller.hpp"
 #include "platform/display/Image.hpp"
@@ -8,8 +9,9 @@
 
 namespace driftpeak::screen::cardgame {
 
+using namespace duel;
+
 class FriendsSideBarUI;
-class PowerUpBO;
 class PowerUpSideBarUI;
 
 class SidebarHandler : public AbstractHandler {

@@ -2,13 +2,13 @@
 
 #include <numeric>
 
+#include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/feedback/animation/CardGlowAnim.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"
 #include "driftpeak/module/cardgame/tutorial/MonsterTutorialSlowMotionHandler.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"

@@ -1,10 +1,10 @@
 #include "driftpeak/module/cardgame/tutorial/PowerUpTutorial.hpp"
 
+#include "driftpeak/duel/EffectBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/feedback/animation/PowerUpSocketGlowAnim.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
-#include "driftpeak/module/cardgame/rules/EffectBO.hpp"
 #include "driftpeak/module/cardgame/sidebar/PowerUpSideBarUI.hpp"
 #include "driftpeak/module/cardgame/sidebar/SidebarHandler.hpp"
 #include "driftpeak/module/cardgame/speech/SpeechHandler.hpp"

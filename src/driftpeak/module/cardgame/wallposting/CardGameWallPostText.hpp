@@ -4,9 +4,11 @@
 #include <optional>
 #include <string>
 
-#include "driftpeak/module/cardgame/DuelData.hpp"
+#include "driftpeak/duel/DuelData.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class CardGameWallPostText {
 public:

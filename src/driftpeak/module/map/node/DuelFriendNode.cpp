@@ -11,7 +11,7 @@
 
 namespace driftpeak::screen::map {
 
-using cardgame::ECardGameContext;
+using duel::ECardGameContext;
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "driftpeak/module/cardgame/rules/EDuelNodeRulesId.hpp"
+#include "driftpeak/duel/EDuelNodeRulesId.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "scrollingengine2d/main/ScrollingEngine2D.hpp"
@@ -97,7 +97,7 @@ void DuelNode::ShowStarDuelPopup(const AcceptedHandler& onAccepted) {
     const auto stars = Stars();
     for (std::size_t i = 0; const std::int32_t id : GetIntegerList("Rules")) {
         const std::size_t star = i++;
-        const auto* const rule = cardgame::EDuelNodeRulesId::GetRule(id);
+        const auto* const rule = duel::EDuelNodeRulesId::GetRule(id);
         if (!rule) continue;
         const bool isEarned = star > 0 && star <= stars.size() &&
                               stars[star - 1]->completionType == StarCompletionTypes::FULLY_COMPLETED;

@@ -73,7 +73,7 @@ public:
     double Ambush() const { return GetNumber("ambush"); }
     DuelData GetDuelData() const override {
         DuelData duel = XMLNode::GetDuelData();
-        duel.cardGameContext = cardgame::ECardGameContext::AMBUSH_CONTEXT;
+        duel.cardGameContext = duel::ECardGameContext::AMBUSH_CONTEXT;
         return duel;
     }
 };

@@ -63,15 +63,15 @@ DuelData XMLNode::GetDuelData() const {
     duel.playerFieldInactive = GetIntegerList("playerfieldenactive");
     duel.deckId = GetIntegerList("deckid");
     duel.aiPowerUpId = GetIntegerList("powerupid");
-    duel.reward = cardgame::Treasure{.energyReward = GetInteger("energyreward"),
-                                     .moneyReward = GetInteger("moneyreward"),
-                                     .hardMoneyReward = GetInteger("hardmoneyreward"),
-                                     .powerUpIdReward = GetInteger("powerupreward"),
-                                     .cardIdReward = GetInteger("cardreward"),
-                                     .pieceReward = GetInteger("piecereward")};
+    duel.reward = duel::Treasure{.energyReward = GetInteger("energyreward"),
+                                 .moneyReward = GetInteger("moneyreward"),
+                                 .hardMoneyReward = GetInteger("hardmoneyreward"),
+                                 .powerUpIdReward = GetInteger("powerupreward"),
+                                 .cardIdReward = GetInteger("cardreward"),
+                                 .pieceReward = GetInteger("piecereward")};
     duel.stringId = GetList("stringid");
     duel.time = GetInteger("timer");
-    duel.cardGameContext = cardgame::ECardGameContext::DUEL_CONTEXT;
+    duel.cardGameContext = duel::ECardGameContext::DUEL_CONTEXT;
     duel.friendQuantity = GetInteger("friendqt");
     duel.nodeType = static_cast<std::int32_t>(mType);
     duel.bdStoryNode = mStoryNode;

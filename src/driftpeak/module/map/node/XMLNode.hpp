@@ -5,7 +5,7 @@
 
 #include <vector>
 
-#include "driftpeak/module/cardgame/DuelData.hpp"
+#include "driftpeak/duel/DuelData.hpp"
 #include "driftpeak/module/map/node/NodeEvent.hpp"
 #include "driftpeak/module/map/node/NodePulse.hpp"
 #include "driftpeak/module/map/tooltip/NodeTooltip.hpp"
@@ -17,7 +17,7 @@
 
 namespace driftpeak::screen::map {
 
-using cardgame::DuelData;
+using duel::DuelData;
 using project::NodeTypes;
 
 class XMLNode : public scrolling::WorldObject {

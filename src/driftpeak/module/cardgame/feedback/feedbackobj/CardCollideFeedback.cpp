@@ -1,6 +1,6 @@
 #include "driftpeak/module/cardgame/feedback/feedbackobj/CardCollideFeedback.hpp"
 
-#include "driftpeak/module/cardgame/rules/PlayerBO.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "platform/tween/Tween.hpp"
 

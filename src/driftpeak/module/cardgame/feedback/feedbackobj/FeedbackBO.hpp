@@ -5,12 +5,14 @@
 // the end: pictures or labels that are missing hold no duel up.
 #pragma once
 
+#include "driftpeak/duel/CardBO.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/card/CardSkin.hpp"
 #include "driftpeak/module/cardgame/feedback/FeedbackClip.hpp"
-#include "driftpeak/module/cardgame/rules/CardBO.hpp"
 
 namespace driftpeak::screen::cardgame {
+
+using namespace duel;
 
 class FeedbackBO : public platform::Object {
 public:

@@ -1,0 +1,140 @@
+#include "driftpeak/duel/DuelStarHandler.hpp"
+
+#include <algorithm>
+
+#include "driftpeak/duel/EffectHandler.hpp"
+#include "driftpeak/duel/PlayerBO.hpp"
+#include "driftpeak/duel/RoundHandler.hpp"
+#include "platform/base/Numbers.hpp"
+#include "platform/base/Text.hpp"
+
+namespace driftpeak::duel {
+
+using project::CardElements;
+using project::CardFamilies;
+using project::CardTypes;
+using project::Operators;
+using project::TargetTypes;
+
+namespace {
+
+// The kinds of map nodes whose duels have challenges.
+constexpr std::int32_t DUEL_NODES[] = {1, 10, 11};
+
+// An opponent's deck of so many cards, times the challenge's factor, is long enough already.
+constexpr std::int32_t DECK_SIZE = 15;
+
+std::vector<EffectBO> Destroy(TargetTypes target, CardFilter filter = {}) {
+    project::Effect effect;
+    effect.destroyCard = true;
+    return CreateEffects(effect, {.targetType = target, .filter = filter});
+}
+
+std::vector<EffectBO> ChangeLife(TargetTypes target, Operators operatorId, std::int32_t amount) {
+    project::Effect effect;
+    effect.hpOperatorId = operatorId;
+    effect.hpModifier = amount;
+    return CreateEffects(effect, {.targetType = target});
+}
+
+std::vector<EffectBO> ChangeAttack(TargetTypes target, Operators operatorId, std::int32_t amount) {
+    project::Effect effect;
+    effect.atkOperatorId = operatorId;
+    effect.atkModifier = amount;
+    return CreateEffects(effect, {.targetType = target});
+}
+
+// One effect for each family or element but the one that is kept; cards without any are safe.
+template <class Kind>
+std::vector<EffectBO> DestroyOthers(std::int32_t kept, Kind CardFilter::*kind) {
+    std::vector<EffectBO> effects;
+    for (const auto& row : common::GetList<Kind>()) {
+        if (row.id == Kind::NONE || row.id == static_cast<Kind>(kept)) continue;
+        CardFilter filter;
+        filter.*kind = row.id;
+        effects.push_back(Destroy(TargetTypes::PLAYER_ALL_CHANNEL, filter).front());
+    }
+    return effects;
+}
+
+std::vector<EffectBO> MakeRoundStartEffects(const DuelNodeRule& rule) {
+    switch (rule.action) {
+        case RuleAction::PLAYER_LOSES_LIFE:
+            return ChangeLife(TargetTypes::PLAYER, Operators::MINUS, rule.value);
+        case RuleAction::OPPONENT_GAINS_LIFE:
+            return ChangeLife(TargetTypes::OPPONENT, Operators::PLUS, rule.value);
+        case RuleAction::PLAYER_LOSES_ATTACK:
+            return ChangeAttack(TargetTypes::PLAYER_ALL_CHANNEL, Operators::MINUS, rule.value);
+        case RuleAction::OPPONENT_GAINS_ATTACK:
+            return ChangeAttack(TargetTypes::OPPONENT_ALL_CHANNEL, Operators::PLUS, rule.value);
+        case RuleAction::DESTROY_OTHER_FAMILIES:
+            return DestroyOthers(rule.value, &CardFilter::family);
+        case RuleAction::DESTROY_OTHER_ELEMENTS:
+            return DestroyOthers(rule.value, &CardFilter::element);
+        case RuleAction::DESTROY_CARDS:
+            return Destroy(TargetTypes::PLAYER_ALL_CHANNEL, {.type = static_cast<CardTypes>(rule.value)});
+        default:
+            return {};
+    }
+}
+
+}  // namespace
+
+DuelStarHandler::DuelStarHandler(const DuelData& data)
+    : mRule(FindRule(data)), mRoundStartEffects(MakeRoundStartEffects(mRule)) {}
+
+const DuelNodeRule& DuelStarHandler::FindRule(const DuelData& data) {
+    const bool hasRules = data.rules && std::ranges::find(DUEL_NODES, data.nodeType) != std::end(DUEL_NODES);
+    const auto star = static_cast<std::size_t>(platform::ToInt32(data.activedStar));
+    const std::int32_t id =
+        hasRules && star < data.rules->size() ? platform::LeadingInteger((*data.rules)[star]) : 0;
+    const DuelNodeRule* const rule = EDuelNodeRulesId::GetRule(id);
+    return rule ? *rule : *EDuelNodeRulesId::GetRule(0);
+}
+
+std::vector<std::int32_t> DuelStarHandler::ModifyDeck(std::vector<std::int32_t> cardIds) const {
+    const std::size_t count = cardIds.size();
+    if (mRule.action != RuleAction::MULTIPLY_OPPONENT_DECK || std::ssize(cardIds) >= DECK_SIZE * mRule.value)
+        return cardIds;
+    const std::size_t factor = static_cast<std::size_t>(mRule.value);
+    cardIds.reserve(count * factor);
+    while (cardIds.size() < count * factor) cardIds.push_back(cardIds[cardIds.size() - count]);
+    return cardIds;
+}
+
+std::int32_t DuelStarHandler::NumberCardsInHand() const {
+    return mRule.action == RuleAction::HAND_SIZE ? mRule.value : NBR_CARD_IN_HAND;
+}
+
+std::vector<TriggerBO> DuelStarHandler::CreatedEffectByRule() const {
+    if (mRule.action == RuleAction::FRAGILE_CARDS)
+        return {{.eventType = project::EffectTriggers::CARD_RECEIVE_DAMAGE,
+                 .eventDispatcherType = TargetTypes::ACTIVE_CARD,
+                 .effectList = Destroy(TargetTypes::ACTIVE_CARD)}};
+    if (mRule.action == RuleAction::SELF_DESTRUCTING_MONSTERS)
+        return {{.eventType = project::EffectTriggers::END_ROUND_NEGATIVE,
+                 .eventDispatcherType = TargetTypes::PLAYER,
+                 .effectList = Destroy(TargetTypes::ACTIVE_CARD, {.type = CardTypes::MONSTER_TYPE})}};
+    return {};
+}
+
+void DuelStarHandler::HandleRoundStart(Duel& duel) {
+    if (mRoundStartEffects.empty()) return;
+    for (const EffectBO& effect : mRoundStartEffects)
+        duel.effects->AddEffect({.effect = &effect, .playerOwner = Side::LOCAL});
+    duel.effects->ManageEffectList();
+}
+
+void DuelStarHandler::ChangeStarHP(Duel& duel) const {
+    if (mRule.action != RuleAction::START_WITH_LIFE) return;
+    duel.CurrentLocalPlayer().SetHP(mRule.value);
+    duel.CurrentLocalPlayer().SetTotalHP(mRule.value);
+}
+
+std::optional<EDuelEndResult> DuelStarHandler::CheckEndGame(const Duel& duel) const {
+    if (mRule.action == RuleAction::LOSE_AFTER_ROUNDS && duel.rounds->RoundCount() >= mRule.value)
+        return EDuelEndResult::PLAYER_LOSE_ROUND;
+    return std::nullopt;
+}
+
+}  // namespace driftpeak::duel

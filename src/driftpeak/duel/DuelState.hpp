@@ -1,0 +1,91 @@
+// Everything that a round can change, as flat values: a copy is a snapshot, and assigning it brings the duel
+// back. `CardBO`, `PlayerBO` and their like are the way to read and change it.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "driftpeak/duel/CardDefinition.hpp"
+
+namespace driftpeak::duel {
+
+struct CardState {
+    const CardDefinition* definition = nullptr;
+    std::int32_t cardId = 0;  // counts from 0 on each side
+    std::int32_t attackPower = 0;
+    std::int32_t nbrLaunchedEffects = 0;  // this round
+    std::uint32_t firstTrigger = 0;       // in `DuelState::triggers`, one for each of the definition's
+    CardIndex cardToFuseWith = NO_CARD;   // waits on this card to fuse with it
+    CardIndex firstIngredient = NO_CARD;  // of a fusion result; the others follow by `nextIngredient`
+    CardIndex nextIngredient = NO_CARD;
+    std::int8_t slot = -1;
+    Side owner{};
+    bool isFusionResult = false;
+    bool isDead = false;
+    bool isInvincible = false;
+    bool isDestroyPlayed = false;
+
+    bool operator==(const CardState&) const = default;
+};
+
+struct TriggerState {
+    bool isActive = false;
+    bool isEffectDispatched = false;  // has fired this round
+    bool isEffectLaunched = false;    // and one of its effects found a target
+    std::uint32_t dispatchersBegin = 0;
+    std::uint32_t dispatchersEnd = 0;  // what it watches, in `DuelState::dispatchers`
+
+    bool operator==(const TriggerState&) const = default;
+};
+
+struct PlayerState {
+    std::int32_t hp = 0;
+    bool isInvincible = false;
+    std::array<CardIndex, NBR_CARD_SLOTS> slots;
+    std::vector<CardIndex> deck;  // the first is drawn first
+    std::vector<CardIndex> hand;
+    std::vector<CardIndex> graveyard;
+    std::vector<CardIndex> resurrected;  // of the graveyard; they go back to the deck in the replay
+
+    PlayerState() { slots.fill(NO_CARD); }
+    bool operator==(const PlayerState&) const = default;
+};
+
+struct DuelState {
+    // A card keeps its place for the whole duel; fusions add theirs.
+    std::vector<CardState> cards;
+    std::vector<TriggerState> triggers;
+    std::array<PlayerState, 2> players;
+
+    // The cards on the mats, in the order in which they hear of events.
+    struct Listener {
+        std::uint64_t eventTypes;
+        CardIndex card;
+        bool operator==(const Listener&) const = default;
+    };
+    std::vector<Listener> listeners;
+    // What all triggers watch this round, one list after the other.
+    std::vector<DuelObject> dispatchers;
+
+    // Who set an effect off, for the effects that hit just them.
+    struct Cause {
+        CardIndex card;
+        const EffectBO* effect;
+        DuelObject dispatcher;
+        bool operator==(const Cause&) const = default;
+    };
+    std::vector<Cause> causes;
+
+    bool operator==(const DuelState&) const = default;
+
+    CardState& operator[](CardIndex card) { return cards[card]; }
+    const CardState& operator[](CardIndex card) const { return cards[card]; }
+    PlayerState& operator[](Side side) { return players[static_cast<std::size_t>(side)]; }
+    const PlayerState& operator[](Side side) const { return players[static_cast<std::size_t>(side)]; }
+    DuelObject CardIn(DuelObject slot) const {
+        const PlayerState& player = players[static_cast<std::size_t>(slot.SideOfSlot())];
+        return DuelObject::Card(player.slots[static_cast<std::size_t>(slot.IndexOfSlot())]);
+    }
+};
+
+}  // namespace driftpeak::duel

@@ -1,0 +1,33 @@
+// The ways in which a duel ends.
+#pragma once
+
+#include <string_view>
+
+namespace driftpeak::duel {
+
+struct DuelData;
+
+enum class EDuelEndResult {
+    PLAYER_WIN_HP,
+    OPPONENT_WIN_HP,
+    DRAW_NO_CARD,
+    OPPONENT_WIN_NO_CARD,
+    PLAYER_WIN_NO_CARD,
+    PLAYER_LOSE_ROUND,  // by a challenge rule: not won in time
+    PLAYER_WIN_ROUND_LIMIT,
+    PLAYER_LOSE_ROUND_LIMIT,
+    DRAW_ROUND_LIMIT,
+    PLAYER_SURRENDER,
+    OPPONENT_SURRENDER,
+};
+
+bool EndedInDraw(EDuelEndResult result);
+// The player wins draws, too, except with the starting advantage of a live duel.
+bool PlayerWin(EDuelEndResult result, const DuelData& data);
+bool GameDeckedOut(EDuelEndResult result);
+// Not for a draw at the limit.
+bool GameTimedOut(EDuelEndResult result);
+
+std::string_view ToText(EDuelEndResult result);
+
+}  // namespace driftpeak::duel

@@ -1,0 +1,31 @@
+// An effect with whom it acts for and whom it belongs to: what waits in the queue, and what animations show.
+#pragma once
+
+#include "driftpeak/duel/EffectBO.hpp"
+
+namespace driftpeak::duel {
+
+// What owns an effect without being a card: a power-up, that is used up when its effect has acted.
+class IEffectOwner {
+public:
+    virtual ~IEffectOwner() = default;
+    virtual void OnEffectResolved() = 0;
+    // For the display to call, when an animation of the effect has ended.
+    virtual void OnEffectVisualyResolved() = 0;
+};
+
+struct EffectInPlay {
+    const EffectBO* effect = nullptr;  // must outlive the round's replay
+    Side playerOwner{};
+    CardIndex card = NO_CARD;
+    std::uint16_t trigger = 0;  // of that card
+    IEffectOwner* effectOwner = nullptr;
+
+    DuelObject Owner() const { return DuelObject::Card(card); }
+    bool HasSameOwner(const EffectInPlay& other) const {
+        return card == other.card && effectOwner == other.effectOwner;
+    }
+    bool operator==(const EffectInPlay&) const = default;
+};
+
+}  // namespace driftpeak::duel

@@ -1,0 +1,73 @@
+// One side of a duel, with its life points, hand and mat.
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "driftpeak/duel/GameMatBO.hpp"
+#include "driftpeak/duel/PlayerHandBO.hpp"
+#include "driftpeak/duel/PowerUpSocketContainer.hpp"
+
+namespace driftpeak::duel {
+
+// The computer opponent's search, as the rules see it.
+class ICardGameAI {
+public:
+    virtual ~ICardGameAI() = default;
+    // Called once the side's cards are placed, to add to `RoundResult::spellCardPlacementValue`.
+    virtual void CalculateCardPlacementValue() = 0;
+};
+
+class PlayerBO {
+public:
+    static constexpr std::int32_t MAX_HP = 2'000'000'000;
+
+    PlayerBO(Duel& duel, Side side, std::span<const std::int32_t> blockedCardSlots);
+
+    operator DuelObject() const { return mSide; }
+    Side GetSide() const { return mSide; }
+    GameMatBO& GameMat() { return mGameMat; }
+    PlayerHandBO& PlayerHand() { return mPlayerHand; }
+
+    std::int32_t HP() const { return State().hp; }
+    void SetHP(std::int64_t hp);  // kept from 0 to `MAX_HP`
+    // What the side started with.
+    std::int32_t TotalHP() const { return mTotalHP; }
+    void SetTotalHP(std::int32_t totalHP);
+
+    bool IsInvincible() const { return State().isInvincible; }
+    void SetImmune(bool isImmune = true) { State().isInvincible = isImmune; }
+
+    std::int32_t GetNBRMissingCard() const;
+    // Fills the hand from the deck, as far as it reaches.
+    void PickMissingCards();
+
+    // Where the opponent's cards go in the coming round. Of two for one slot, the first is the base of the
+    // fusion.
+    CardPlacements chosenCards;
+    // Gives those that found their place.
+    CardPlacements PlaceChosenCards(bool leaveHand);
+    ICardGameAI* ai = nullptr;
+
+    // Where power-ups can be laid: on the side itself, and on each of its slots.
+    PowerUpSocketContainer& PwrUpSocketContainer() { return mSocketContainers.front(); }
+    PowerUpSocketContainer& PwrUpSocketContainer(const CardSlot& slot) {
+        return mSocketContainers[static_cast<std::size_t>(slot.CardSlotIndex()) + 1];
+    }
+
+    // The number by which both devices of a live duel compare their states.
+    std::int64_t GetChecksum() const;
+
+private:
+    PlayerState& State() const { return mDuel.state[mSide]; }
+    bool PlaceCard(CardBO card, int slotIndex, bool leavesHand);
+
+    Duel& mDuel;
+    Side mSide;
+    GameMatBO mGameMat;
+    PlayerHandBO mPlayerHand;
+    std::vector<PowerUpSocketContainer> mSocketContainers;
+    std::int32_t mTotalHP = 0;
+};
+
+}  // namespace driftpeak::duel

@@ -1,0 +1,27 @@
+// Says which side goes first. In a live duel the sides take turns, by the number of rounds left.
+#pragma once
+
+#include <cstdint>
+
+namespace driftpeak::duel {
+
+class PvpHandler {
+public:
+    explicit PvpHandler(bool isLiveDuel) : mIsPvpModeEnabled(isLiveDuel) {}
+
+    bool PvpModeEnabled() const { return mIsPvpModeEnabled; }
+    // Both devices must agree: one player's opponent is the other one's player.
+    void StartGameOpponentPriority() { mIsOpponentFirst = true; }
+
+    // The round in which so many are left: does the opponent's side go first?
+    bool PlayingPvpOddRound(std::int32_t currentRound) const {
+        const bool isOdd = currentRound % 2 != 0;
+        return (mIsPvpModeEnabled && isOdd) != mIsOpponentFirst;
+    }
+
+private:
+    bool mIsPvpModeEnabled;
+    bool mIsOpponentFirst = false;
+};
+
+}  // namespace driftpeak::duel

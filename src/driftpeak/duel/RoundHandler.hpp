@@ -1,0 +1,79 @@
+// Computes a round, and plays back what it brought.
+#pragma once
+
+#include <vector>
+
+#include "driftpeak/duel/CardBO.hpp"
+#include "driftpeak/duel/RoundResult.hpp"
+#include "driftpeak/duel/RoundSteps.hpp"
+
+namespace driftpeak::duel {
+
+class RoundHandler {
+public:
+    explicit RoundHandler(Duel& duel) : mDuel(duel), mCurrentRound(duel.duelInfo.maxNbrRounds) {}
+
+    // How many rounds are left, and how many were played.
+    std::int32_t CurrentRound() const { return mCurrentRound; }
+    std::int32_t RoundCount() const { return mDuel.duelInfo.maxNbrRounds - mCurrentRound; }
+    // Does the opponent's side go first in this round?
+    bool PlayingPvpOddRound() const { return mDuel.pvp.PlayingPvpOddRound(mCurrentRound); }
+
+    // Computes the whole round. It is over once `PlayRound` has replayed it.
+    //
+    // A trial, that is a round which is not actual, runs all the same, but leaves nothing to replay and uses
+    // nothing up. `RevertToFirstState` undoes it.
+    RoundResult CalculateRoundResult(bool isActualRound = true);
+    void RevertToFirstState();
+    RoundResult& CurrentRoundResult() { return mRoundResult; }
+    bool IsActualRoundPlaying() const { return mIsActualRound; }
+
+    void PlayRound();
+    // What halted the replay calls this to let it go on.
+    void PlayNextRoundResultState();
+
+    // For the effects that record what they do.
+    void SaveRoundResultState();
+    void AddVisualFeedback(VisualFeedbackData&& data);
+    void AddGameEndCheck();
+
+    // For effects between the rounds: an empty list, and the first animation that they left, or null.
+    void ClearRoundResultStates() { mReplay.clear(); }
+    const VisualFeedbackData* CurrentVisualFeedback() const;
+
+    // Tells the display when the duel has ended. The round limit only counts after a replay.
+    bool VerifyIfGameEnded(bool withRoundLimit = false);
+
+private:
+    // The one that goes first, then the other. What depends on an order must take this one, or the devices of
+    // a live duel come to different results.
+    std::array<Side, 2> SidesInTurn() const;
+    void Run(const RoundStep& step);
+    void RaiseTrigger(const RoundStep& step);
+    void PlaceCardsOnMat();
+    void OnRoundStart();
+    void ToggleCardEventListening(bool isOn);
+    void LaunchFusion();
+    void Fuse(CardBO card);
+    void ChannelCollides(ECardChannel channel, ECardGameVisualFeedback kind);
+    void OnChannelAttacked(ECardChannel channel);
+    void ClearDeadCards();
+    void OnRoundEnd();
+
+    void PlayNextEntry();
+    void OnReplayEnd();
+
+    Duel& mDuel;
+    std::int32_t mCurrentRound;
+    bool mIsActualRound = false;
+    bool mIsTrial = false;  // while one is computed
+    int mFirstState = -1;
+    RoundResult mRoundResult;
+
+    std::vector<RoundReplayEntry> mReplay;
+    std::size_t mReplayPosition = 0;
+    bool mIsPlaying = false;
+    bool mGoesOn = false;  // asked to play the next entry
+};
+
+}  // namespace driftpeak::duel
