@@ -15,6 +15,7 @@
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
+#include "driftpeak/project/popup/CardTransactionPopupData.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/DeckPopupData.hpp"
@@ -189,6 +190,8 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"warning", [] { return std::make_shared<WarningPopupData>("Too Few Cards", "You need more of them."); }},
     {"question", [] { return Question("", "Leave the mountain?"); }},
     {"card", [] { return std::make_shared<FullCardPopupData>(LEGEND, true); }},
+    {"buy-card", [] { return std::make_shared<BuyCardPopupData>(LEGEND); }},
+    {"sell-card", [] { return std::make_shared<SellCardPopupData>(LEGEND); }},
     {"currency", [] { return std::make_shared<CurrencyPopupData>(ECurrencyPopupContext::SHOP); }},
     {"news", [] { return std::make_shared<NewsPopupData>(); }},
     {"deck-bought",

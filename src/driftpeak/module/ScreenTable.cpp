@@ -19,6 +19,7 @@
 #include "driftpeak/module/map/popup/StoryPopup.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/module/objectives/QuestPopup.hpp"
+#include "driftpeak/popup/CardTransactionPopups.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 #include "driftpeak/popup/CurrencyPopup.hpp"
 #include "driftpeak/popup/DeckPopups.hpp"
@@ -35,6 +36,7 @@
 #include "driftpeak/popup/VersionUpdatePopup.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
+#include "driftpeak/project/popup/CardTransactionPopupData.hpp"
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/DeckPopupData.hpp"
 #include "driftpeak/project/popup/EndGamePopupData.hpp"
@@ -104,6 +106,8 @@ std::span<const popup::PopupRow> PopupTable() {
         // Shop and currencies.
         MakePopupRow<project::EnergyPopupData, popup::EnergyPopup>(),
         MakePopupRow<project::CurrencyPopupData, popup::CurrencyPopup>(),
+        MakePopupRow<project::BuyCardPopupData, popup::BuyCardPopup>(),
+        MakePopupRow<project::SellCardPopupData, popup::SellCardPopup>(),
         MakePopupRow<popup::StarterDeckBoughtPopupData, popup::StarterDeckBoughtPopup>(),
         MakePopupRow<ContextualCardPopupData, ContextualCardPopup>(),
         MakePopupRow<ContextualDeckPopupData, ContextualDeckPopup>(),

@@ -60,7 +60,7 @@ void ShopManagerDalMobile::DoQuickShopRequest(const QuickShopRequest& request) {
 void ShopManagerDalMobile::DoQuickShopSellRequest(const QuickShopSellRequest& request) {
     const SellableItem& sale = *request.items.front();
     const std::int32_t itemTemplateId = sale.item->itemTemplateId;
-    const auto shopItem = mManager.GetShopItemByItemTemplateId(itemTemplateId, {ShopItemGroupEnum::LOOT});
+    const auto shopItem = mManager.GetCardShopItem(itemTemplateId);
     InventoryTransaction transaction(*ManagerA::GetManager<InventoryManagerGame>());
     // Sales are paid in coins, whatever the entry says.
     if (shopItem && !shopItem->shopItemConversions.empty() &&

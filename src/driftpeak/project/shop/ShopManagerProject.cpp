@@ -124,16 +124,22 @@ bool ShopManagerProject::IsInTime(const ShopItem& shopItem) const {
            (core::ToInstant(shopItem.startDate) <= today && today <= core::ToInstant(shopItem.endDate));
 }
 
-std::vector<ShopManagerProject::ShopItemPointer> ShopManagerProject::GetShopItemListByShopGroup(
+std::vector<ShopManagerProject::ShopItemPointer> ShopManagerProject::GetShopItems(
     ShopItemGroupEnum group) const {
     std::vector<ShopItemPointer> shopItems;
     const auto found = CacheLogic().GetShopItemGroupById(static_cast<std::int32_t>(group));
     if (!found) return shopItems;
-    for (const auto& entry : found->shopItem) {
-        const auto shopItem = ToGame(entry);
-        if (shopItem && (isCheatActivated || !shopItem->backorder) && IsInTime(*shopItem))
-            shopItems.push_back(shopItem);
-    }
+    for (const auto& entry : found->shopItem)
+        if (auto shopItem = ToGame(entry)) shopItems.push_back(std::move(shopItem));
+    return shopItems;
+}
+
+std::vector<ShopManagerProject::ShopItemPointer> ShopManagerProject::GetShopItemListByShopGroup(
+    ShopItemGroupEnum group) const {
+    auto shopItems = GetShopItems(group);
+    std::erase_if(shopItems, [this](const auto& shopItem) {
+        return !isCheatActivated && (shopItem->backorder || !IsInTime(*shopItem));
+    });
     return shopItems;
 }
 

@@ -33,6 +33,8 @@ public:
     // Pays coins for so many of the player's cards of this kind, or for all there are.
     void DoQuickShopSell(core::CurrencyTypes currency, const core::ItemPointer& item, std::int32_t quantity);
 
+    // All entries of a group, whenever they are sold, also those on back-order.
+    std::vector<ShopItemPointer> GetShopItems(ShopItemGroupEnum group) const;
     // For lists: what is on sale now. Entries that are not ready for sale are left out.
     std::vector<ShopItemPointer> GetShopItemListByShopGroup(ShopItemGroupEnum group) const;
     core::TemplateList GetItemTemplateListByShopGroup(ShopItemGroupEnum group) const;
@@ -45,6 +47,10 @@ public:
                                                               ShopItemGroupEnum group) const;
     ShopItemPointer GetShopItemByItemTemplateId(
         std::int32_t itemTemplateId, std::initializer_list<ShopItemGroupEnum> ignoredGroups = {}) const;
+    // The one by which a card is bought and sold alone, not in a booster.
+    ShopItemPointer GetCardShopItem(std::int32_t cardTemplateId) const {
+        return GetShopItemByItemTemplateId(cardTemplateId, {ShopItemGroupEnum::LOOT});
+    }
     bool IsCardAvalaible(std::int32_t itemTemplateId) const;
 
     // For developers: lists everything, whatever its dates.
