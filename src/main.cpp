@@ -1,4 +1,6 @@
 // The game's program.
+#include <SDL_messagebox.h>
+
 #include <clocale>
 #include <filesystem>
 #include <functional>
@@ -17,6 +19,7 @@
 #include "platform/base/LogFile.hpp"
 #include "platform/base/Trace.hpp"
 #include "platform/files/FileSystem.hpp"
+#include "platform/files/FolderLock.hpp"
 #include "platform/files/Folders.hpp"
 #include "platform/loop/Workers.hpp"
 
@@ -84,6 +87,19 @@ void RunInWindow() {
     Run(runtime, platform::Make<app::MobileProjectEngine>());
 }
 
+// Null, and the player told why, when the game runs already.
+std::unique_ptr<platform::FolderLock> LockStorage(bool hasWindow) try {
+    return std::make_unique<platform::FolderLock>(platform::FindStorageFolder());
+} catch (const platform::FolderInUse&) {
+    constexpr const char* TEXT =
+        "Driftpeak is running already. Look for its window: two games at once would overwrite each other's "
+        "progress.";
+    std::cerr << TEXT << '\n';
+    // Who starts the game from a menu sees no terminal.
+    if (hasWindow) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Driftpeak", TEXT, nullptr);
+    return nullptr;
+}
+
 // A game that runs already waits for it.
 int BringBack(const std::string& address) {
     platform::SystemClock clock;
@@ -103,6 +119,8 @@ int main(int count, char** arguments) try {
         return options ? 0 : 2;
     }
     if (options->returnAddress) return BringBack(*options->returnAddress);
+    const auto lock = LockStorage(!options->headlessFolder);
+    if (!lock) return 1;
     KeepTrace();
     std::setlocale(LC_TIME, "");  // the player reads dates in his own way
     if (options->headlessFolder)

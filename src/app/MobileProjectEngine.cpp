@@ -435,6 +435,9 @@ void MobileProjectEngine::Activate() {
 void MobileProjectEngine::Deactivate() {
     if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->SilenceSound();
     driftpeak::popup::PopupManager::GetInstance().OnDeactivate();
+    // The game may end without a further frame.
+    driftpeak::project::GameSettings::GetInstance().Save();
+    if (auto* const store = common::FindManager<driftpeak::project::VEXMDataImpl>()) store->FinishSaving();
 }
 
 void MobileProjectEngine::Dispose() {

@@ -8,6 +8,7 @@
 #include <fstream>
 
 #include "platform/base/Bytes.hpp"
+#include "platform/files/FolderLock.hpp"
 #include "platform/files/Folders.hpp"
 #include "support/TestRuntime.hpp"
 
@@ -65,6 +66,14 @@ TEST_F(FileSystemTest, FailedWriteLeavesNothingBehind) {
     EXPECT_FALSE(files.Write("taken/inside/file", ToBytes("x"))) << "A file stands where a folder must be";
     EXPECT_EQ(files.List(Folder::STORAGE, ""), Names{"taken/"});
     EXPECT_EQ(files.Read(Folder::STORAGE, "taken/inside"), ToBytes("kept"));
+}
+
+TEST_F(FileSystemTest, ASecondGameFindsTheFolderLocked) {
+    {
+        const FolderLock first(runtime.StorageFolder());
+        EXPECT_THROW(FolderLock second(runtime.StorageFolder()), FolderInUse);
+    }
+    EXPECT_NO_THROW(FolderLock(runtime.StorageFolder()));
 }
 
 TEST_F(FileSystemTest, OnlyTheUserCanReadWhatIsWritten) {

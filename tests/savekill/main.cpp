@@ -1,5 +1,6 @@
-// Kills the game while it saves: `savekill [times]`. Every start after that must find a whole state, and no
-// older one than the last that the game had called saved.
+// Kills the game while it saves: `savekill [times]`. Every start after that must find the same player in a
+// whole state, and no older one than the last that the game had called saved: also when the player is logged
+// in and has lost the device's settings, and when somebody starts a second game beside the first.
 #include <signal.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -9,8 +10,11 @@
 #include <iostream>
 #include <random>
 
+#include "driftpeak/project/facebook/FacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "platform/files/FolderLock.hpp"
 #include "support/SavedPlayer.hpp"
 #include "support/TraceLines.hpp"
 
@@ -18,7 +22,6 @@ namespace {
 
 constexpr int DEFAULT_TIMES = 500;
 constexpr int PLAYERS = 4;  // at a time, each with a device of his own
-constexpr std::chrono::microseconds LONGEST_LIFE{30'000};
 
 // What the game says on its way to the one that watches it.
 struct News {
@@ -39,18 +42,57 @@ std::int32_t CountCards(const test::SavedPlayer& player) {
         player.Items().GetItemListByAvatarId(driftpeak::core::SelectedAvatarId()).size());
 }
 
+// As the game does it: the session of an earlier run comes back behind the save, and may belong to another
+// user.
+void Start(test::SavedPlayer& player) {
+    using namespace driftpeak::project;
+    GameSettings::GetInstance().LoadFromSharedObject();
+    common::ManagerA::SetManager(FacebookManagerMobile::DEFINITION, nullptr);
+    const auto network = platform::Make<FacebookManagerMobile>();
+    common::ManagerA::SetManager(FacebookManagerMobile::DEFINITION, network);
+    player.Start();
+    network->Login();
+    GameSettings::GetInstance().Save();
+    player.Store().Load();
+}
+
+void LoseSettings(test::SavedPlayer& player, bool withSession) {
+    const std::filesystem::path folder = player.Runtime().StorageFolder() / "settings";
+    for (const auto& file : std::filesystem::directory_iterator(folder))
+        if (withSession || file.path().extension() == ".amf") std::filesystem::remove(file);
+}
+
+// Whether a game that is started now would run.
+bool CanStartAnother(test::SavedPlayer& player) try {
+    const platform::FolderLock lock(player.Runtime().StorageFolder());
+    return true;
+} catch (const platform::FolderInUse&) {
+    return false;
+}
+
 [[noreturn]] void Play(test::SavedPlayer& player, int newsPipe, std::int32_t cardsBeforeTurns) {
     const auto tell = [&] {
         const std::int32_t turn = player.Coins();
         const News news{CountCards(player) == cardsBeforeTurns + turn, turn};
         if (write(newsPipe, &news, sizeof news) != sizeof news) _exit(1);
     };
-    player.Start();
+    const platform::FolderLock lock(player.Runtime().StorageFolder());
+    Start(player);
     for (;;) {
         tell();
         PlayTurn(player);
         player.Save();
     }
+}
+
+// Lets the game save once, to see how long that takes, and sleeps into the next time. Gives the last turn
+// told.
+std::int32_t WatchASave(int newsPipe, std::mt19937& random, News news) {
+    const auto begin = std::chrono::steady_clock::now();
+    if (read(newsPipe, &news, sizeof news) != sizeof news) return news.turn;
+    const std::chrono::duration<double, std::micro> length = std::chrono::steady_clock::now() - begin;
+    usleep(std::uniform_int_distribution<useconds_t>(0, static_cast<useconds_t>(length.count()))(random));
+    return news.turn;
 }
 
 // The last turn told before the end.
@@ -62,15 +104,17 @@ std::int32_t ReadLastTurn(int newsPipe, News news) {
 // True when every start found what it should.
 bool Watch(int times, unsigned seed) {
     test::SavedPlayer player;
-    player.Start();
+    common::ManagerA::EngineCom->Logout();  // offline
+    Start(player);
+    player.Store().ResetData();  // a player who belongs to the user
     player.SetCoins(0);
     player.Save();
     const std::int32_t cardsBeforeTurns = CountCards(player);
 
     std::mt19937 random(seed);
-    std::uniform_int_distribution<useconds_t> life(0, LONGEST_LIFE.count());
     std::int32_t savedTurn = 0;
     for (int i = 0; i < times; ++i) {
+        if (i % 3 == 1) LoseSettings(player, i % 2 == 0);
         int pipes[2];
         if (pipe(pipes) != 0) return false;
         const pid_t game = fork();
@@ -78,7 +122,11 @@ bool Watch(int times, unsigned seed) {
         close(pipes[1]);
         News first{};
         if (read(pipes[0], &first, sizeof first) != sizeof first) return false;
-        usleep(life(random));
+        if (CanStartAnother(player)) {
+            std::cerr << "A second game can be started beside the first" << std::endl;
+            return false;
+        }
+        const News last{true, WatchASave(pipes[0], random, first)};
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
         // What was written last may not have been told any more.
@@ -87,7 +135,7 @@ bool Watch(int times, unsigned seed) {
                       << (first.isWhole ? "" : ", and not all of it") << std::endl;
             return false;
         }
-        savedTurn = ReadLastTurn(pipes[0], first);
+        savedTurn = ReadLastTurn(pipes[0], last);
         close(pipes[0]);
     }
     std::cout << times << " kills in " << savedTurn << " saves: every start found the last state"

@@ -50,8 +50,9 @@ void SyncFolder(const fs::path& folder) {
 bool ReplaceFile(const fs::path& path, std::span<const std::byte> content) {
     std::error_code ignored;  // the write itself fails when a folder is missing
     fs::create_directories(path.parent_path(), ignored);
-    std::string draft = path.string() + ".XXXXXX";
-    const int file = mkstemp(draft.data());  // which gives only the user access
+    // Always the same: one that a sudden end has left is written over.
+    const std::string draft = path.string() + ".draft";
+    const int file = open(draft.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0) return false;
     const bool isWritten = WriteAll(file, content) && fsync(file) == 0;
     const bool isClosed = close(file) == 0;

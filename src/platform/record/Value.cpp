@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/base/DateText.hpp"
 #include "platform/base/Numbers.hpp"
 #include "platform/base/Text.hpp"
 
@@ -47,7 +48,10 @@ double Value::ToNumber() const {
                    [](bool value) { return value ? 1.0 : 0.0; },
                    [](std::int32_t value) { return static_cast<double>(value); },
                    [](double value) { return value; },
-                   [](const std::string& value) { return TextToNumber(value); },
+                   [](const std::string& value) {
+                       const double number = TextToNumber(value);
+                       return IsSet(number) ? number : ReadDateText(value);
+                   },
                    [](const Date& value) { return value.time; }, [](const auto&) { return UNSET; }},
         mVariant);
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "common/core/manager/FindManager.hpp"
+#include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
@@ -21,13 +23,29 @@ namespace {
 
 constexpr const char* FRIENDS_PATH = "config/friends.json";
 constexpr const char* SESSION = "token";
+constexpr const char* LOGGED_OUT = "";
 
 platform::ProtectedStore Session() { return {platform::Runtime::Current().files, "settings/diskCache"}; }
 
-FBUserBO CreateUser() {
-    // Beyond the friends' numbers, and exact as a real.
-    const std::string number = platform::NumberToText(tovra::Random().Integer(1'000'000, 2'000'000'000));
-    return {number, "Player " + number, "Player", number};
+// Beyond the friends' numbers, and exact as a real.
+std::string DrawNumber() { return platform::NumberToText(tovra::Random().Integer(1'000'000, 2'000'000'000)); }
+
+std::optional<std::string> NumberInSave() {
+    auto* const avatars = common::FindManager<AvatarManagerKX>();
+    const auto avatar =
+        avatars ? avatars->CacheLogic().GetAvatarById(avatars->GetSelectedAvatarId()) : nullptr;
+    if (!avatar || !(avatar->externalId > 0)) return std::nullopt;
+    return platform::NumberToText(avatar->externalId);
+}
+
+// The player's save goes by the number, which must outlast lost settings, and a lost session.
+FBUserBO FindPlayer() {
+    if (const auto known = FBUserBO::From(GameSettings::GetInstance().Get(EGameSettings::FACEBOOK_USER)))
+        return *known;
+    std::optional<std::string> number = Session().Get(SESSION);
+    if (!number) number = NumberInSave();
+    if (!number || *number == LOGGED_OUT) number = DrawNumber();
+    return {*number, "Player " + *number, "Player", *number};
 }
 
 std::vector<Value> ReadPeople() {
@@ -57,11 +75,12 @@ void LocalSocialNetwork::OnCreated() {
     }
 }
 
-bool LocalSocialNetwork::HasStoredSession() const { return Session().Get(SESSION).has_value(); }
+bool LocalSocialNetwork::HasStoredSession() const {
+    return Session().Get(SESSION).value_or(LOGGED_OUT) != LOGGED_OUT;
+}
 
 void LocalSocialNetwork::Login(AccountHandler onAccount) {
-    const auto known = FBUserBO::From(GameSettings::GetInstance().Get(EGameSettings::FACEBOOK_USER));
-    Account account{.user = known ? *known : CreateUser()};
+    Account account{.user = FindPlayer()};
     Session().Set(SESSION, account.user.uid);
     for (const Person& person : mPeople) {
         const auto& added = account.friends.emplace_back(std::make_shared<FriendData>());
@@ -79,7 +98,7 @@ void LocalSocialNetwork::Restore(AccountHandler onAccount) {
 }
 
 void LocalSocialNetwork::Logout(platform::Callback<void()> onDone) {
-    Session().Remove(SESSION);
+    Session().Set(SESSION, LOGGED_OUT);
     onDone();
 }
 

@@ -25,8 +25,10 @@ double Now() { return std::floor(platform::Runtime::Current().clock.CalendarNow(
 }  // namespace
 
 std::shared_ptr<VEXMJSONData> SaveFiles::ReadLatest() {
-    const auto data = ReadCurrentForm();
-    return data ? data : ReadOlderForm();
+    auto data = ReadCurrentForm();
+    if (!data) data = ReadOlderForm();
+    if (!data && Files().Exists(Folder::STORAGE, OLDER_FORM)) SetAside(OLDER_FORM);
+    return data;
 }
 
 // Not packed, and with other names around the same document.

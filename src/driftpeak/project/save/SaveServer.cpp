@@ -35,8 +35,7 @@ void SaveServer::Answer(const Copy& copy) { std::exchange(mCopyHandler, {})(copy
 void SaveServer::OnSave(const GetPlayerSaveResponse* response) {
     if (!response) return Answer(Copy());
     if (!response->playerSave.empty())
-        if (const auto save = VEXMJSONSaveUtil::UnpackSave(response->playerSave))
-            return Answer(Copy{true, save});
+        return AnswerIfReadable(VEXMJSONSaveUtil::UnpackSave(response->playerSave));
     Log::Report("SaveServer::OnSave", "Save from server is null.", Log::WARNING);
     const auto request = std::make_shared<GetPlayerInfoRequest>();
     request->externalId = mExternalId;
@@ -45,7 +44,13 @@ void SaveServer::OnSave(const GetPlayerSaveResponse* response) {
 
 void SaveServer::OnOlderForm(const GetPlayerInfoResponse* response) {
     if (!response) return Answer(Copy());
-    Answer(Copy{true, VEXMJSONSaveUtil::ToSave(response->playerInfo)});
+    if (!response->playerInfo.HasValue()) return Answer(Copy{.isKnown = true});
+    AnswerIfReadable(VEXMJSONSaveUtil::ToSave(response->playerInfo));
+}
+
+// A newer version of the game may have written what this one can't read: nothing may go over that.
+void SaveServer::AnswerIfReadable(const std::shared_ptr<VEXMJSONSave>& save) {
+    Answer(Copy{save != nullptr, save});
 }
 
 void SaveServer::Send(const std::shared_ptr<VEXMJSONSave>& save, double externalId, SentHandler handler) {

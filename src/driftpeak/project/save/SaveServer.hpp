@@ -10,8 +10,8 @@ namespace driftpeak::project {
 class SaveServer : public platform::Object {
 public:
     struct Copy {
-        bool isKnown = false;                // the server has said what it holds
-        std::shared_ptr<VEXMJSONSave> save;  // null for nothing that can be read
+        bool isKnown = false;                // the server has said what it holds, and it can be read
+        std::shared_ptr<VEXMJSONSave> save;  // null when it holds nothing
     };
     using CopyHandler = platform::Callback<void(const Copy& copy)>;
     using SentHandler = platform::Callback<void(bool isAccepted)>;
@@ -25,6 +25,7 @@ public:
 
 private:
     void Answer(const Copy& copy);
+    void AnswerIfReadable(const std::shared_ptr<VEXMJSONSave>& save);
     void OnSave(const GetPlayerSaveResponse* response);
     void OnOlderForm(const GetPlayerInfoResponse* response);
 

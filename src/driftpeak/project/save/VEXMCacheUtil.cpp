@@ -89,10 +89,12 @@ bool VEXMCacheUtil::SaveJSONCache(VEXMJSONSave& save) {
     auto* const avatars = common::FindManager<core::AvatarManager>();
     if (!avatars) return false;
     const std::int32_t avatarId = avatars->GetSelectedAvatarId();
+    const auto avatar = avatars->CacheLogic().GetAvatarById(avatarId);
     core::ItemList items = GatherItems(avatarId);
-    if (items.empty()) return false;
+    if (!avatar || items.empty()) return false;
     save.items = std::move(items);
-    save.avatars = avatars->CacheLogic().GetAvatarList();
+    // The cache may know other players' too.
+    save.avatars = {avatar};
 
     if (auto* const quests = common::FindManager<QuestManagerVEX>())
         save.quests = quests->CacheLogic().GetQuestList();

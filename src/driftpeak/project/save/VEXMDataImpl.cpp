@@ -70,6 +70,11 @@ bool VEXMDataImpl::DeviceSaveHasWrongUser() const {
     return mCurrent->FBId != VEXMJSONData::NO_USER && user != VEXMJSONData::NO_USER && user != mCurrent->FBId;
 }
 
+void VEXMDataImpl::LeaveOtherUser() {
+    mFiles.SetAside();
+    CreateDefaultData();
+}
+
 void VEXMDataImpl::LoadFromDevice() {
     const auto data = mFiles.ReadLatest();
     if (!data) return CreateDefaultData();
@@ -82,7 +87,7 @@ void VEXMDataImpl::LoadFromDevice() {
 void VEXMDataImpl::Load() {
     if (!mIsLoaded) LoadFromDevice();
     if (VEXMLogin::IsConnected()) return Fetch({this, &VEXMDataImpl::OnInitialServerLoad});
-    if (DeviceSaveHasWrongUser()) CreateDefaultData();
+    if (DeviceSaveHasWrongUser()) LeaveOtherUser();
     Tell(VEXMDataEvent::LOAD_COMPLETE);
 }
 
@@ -103,10 +108,8 @@ bool VEXMDataImpl::TakeServerCopy(const SaveServer::Copy& copy) {
 void VEXMDataImpl::OnInitialServerLoad(const SaveServer::Copy& copy) {
     if (!TakeServerCopy(copy)) return Tell(VEXMDataEvent::LOAD_FAILED);
     const bool isNewUser = DeviceSaveHasWrongUser();
-    if (mServerSave && (isNewUser || !mHasDeviceCopy))
-        UseServerData();
-    else if (isNewUser)
-        CreateDefaultData();
+    if (isNewUser) LeaveOtherUser();
+    if (mServerSave && !mHasDeviceCopy) UseServerData();
     mSaveTimer->Start();
     Tell(mServerSave || isNewUser ? VEXMDataEvent::LOAD_COMPLETE : VEXMDataEvent::LOAD_FAILED);
 }
@@ -130,7 +133,7 @@ bool VEXMDataImpl::CheckIfShouldDoSync() const {
 }
 
 void VEXMDataImpl::UseDeviceData() {
-    if (DeviceSaveHasWrongUser()) CreateDefaultData();
+    if (DeviceSaveHasWrongUser()) LeaveOtherUser();
     SetServerState(ServerState::IN_STEP);
 }
 
@@ -212,13 +215,15 @@ void VEXMDataImpl::SaveToServer() {
 
 void VEXMDataImpl::SaveToDevice(bool tellsSuccess) {
     mTellsSuccess = tellsSuccess;
-    if (std::exchange(mIsSavePending, true)) return;
-    platform::Runtime::Current().loop.AddFrameCallback({this, &VEXMDataImpl::FinishSaving});
+    mIsSavePending = true;
+    // No frame callback: those rest while the player is elsewhere.
+    if (!std::exchange(mIsWriteDue, true))
+        platform::Runtime::Current().loop.CallLater(0, {this, &VEXMDataImpl::FinishSaving});
 }
 
 void VEXMDataImpl::FinishSaving() {
-    if (!std::exchange(mIsSavePending, false)) return;
-    platform::Runtime::Current().loop.RemoveFrameCallback({this, &VEXMDataImpl::FinishSaving});
+    mIsWriteDue = false;
+    if (!mIsSavePending) return;
     // While no player is loaded, there is nothing to lose.
     if (mIsLoaded) {
         if (!VEXMCacheUtil::SaveJSONCache(CurrentSave()) || !mFiles.Write(mCurrent)) {
@@ -227,6 +232,7 @@ void VEXMDataImpl::FinishSaving() {
         }
         mHasDeviceCopy = true;
     }
+    mIsSavePending = false;
     if (mTellsSuccess) Tell(VEXMDataEvent::SAVE_COMPLETE);
 }
 

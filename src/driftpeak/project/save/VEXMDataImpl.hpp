@@ -35,7 +35,7 @@ public:
     // call.
     void Load();
     void Save(bool alsoOnServer = false);
-    // Writes at once what waits for the next frame: there may be none.
+    // Writes at once what waits for the next frame, or couldn't be written before: there may be no next one.
     void FinishSaving();
 
     // Whether the copies of the device and the server are different ones of the same player.
@@ -70,6 +70,8 @@ private:
     void CreateDefaultData(bool isProgressionUnlocked = false);
     void SetCurrent(std::shared_ptr<VEXMJSONData> data);
     bool DeviceSaveHasWrongUser() const;
+    // For a new player. The other's files are set aside.
+    void LeaveOtherUser();
 
     void Fetch(SaveServer::CopyHandler handler);
     // False when nothing is known of it.
@@ -96,7 +98,8 @@ private:
     ServerState mServerState = ServerState::UNKNOWN;
     std::string mServerSession;  // in which that state was found
 
-    bool mIsSavePending = false;
+    bool mIsSavePending = false;  // until it is written: a full disk may have room again
+    bool mIsWriteDue = false;     // with the next frame
     bool mTellsSuccess = false;
 };
 

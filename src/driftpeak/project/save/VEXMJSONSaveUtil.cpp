@@ -1,8 +1,7 @@
 #include "driftpeak/project/save/VEXMJSONSaveUtil.hpp"
 
 #include <algorithm>
-#include <chrono>
-#include <cstdio>
+#include <map>
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/inventory/InventoryManager.hpp"
@@ -43,37 +42,6 @@ std::shared_ptr<ValueObject> UnpackObject(std::span<const std::byte> bytes) {
     return object ? *object : nullptr;
 }
 
-// "Tue Feb 1 00:00:00 GMT-0800 2005", as some have written dates.
-std::optional<platform::Date> ReadDateText(const std::string& text) {
-    static constexpr std::string_view MONTHS = "JanFebMarAprMayJunJulAugSepOctNovDec";
-    char monthName[4] = {};
-    int day = 0, hour = 0, minute = 0, second = 0, zone = 0, year = 0;
-    if (std::sscanf(text.c_str(), "%*3s %3s %d %d:%d:%d GMT%d %d", monthName, &day, &hour, &minute, &second,
-                    &zone, &year) != 7)
-        return std::nullopt;
-    const auto month = static_cast<unsigned>(MONTHS.find(monthName) / 3 + 1);
-    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(month),
-                                           std::chrono::day(static_cast<unsigned>(day))};
-    if (!date.ok()) return std::nullopt;
-    const double minutes = hour * 60 + minute - (zone / 100 * 60 + zone % 100);
-    const double days = std::chrono::sys_days(date).time_since_epoch().count();
-    return platform::Date{((days * 24 * 60 + minutes) * 60 + second) * 1000};
-}
-
-void ReadDateTexts(ValueObject& object) {
-    for (auto& [name, member] : object.members) {
-        const auto* const text = member.TryGet<std::string>();
-        if (const auto date = text ? ReadDateText(*text) : std::nullopt) member = *date;
-    }
-}
-
-// In the document itself, and in the records that it holds.
-void ReadDateTextsOfSave(ValueObject& save) {
-    ReadDateTexts(save);
-    for (const auto& [name, member] : save.members)
-        if (const auto* const record = member.TryGet<std::shared_ptr<ValueObject>>()) ReadDateTexts(**record);
-}
-
 // The containers and the decks have fixed templates.
 bool IsOf(const Item& item, ContainerTypes container) {
     return item.itemTemplateId == static_cast<std::int32_t>(container);
@@ -99,15 +67,32 @@ const platform::RecordType& TypeOfItem(std::int32_t itemTemplateId) {
     return Item::StaticRecordType();
 }
 
-// Items that came without a class get that of their template.
+using Remade = std::map<const platform::Record*, std::shared_ptr<platform::Record>>;
+
+// The item as its template wants it. One whose template is gone stays as it is.
+std::shared_ptr<platform::Record> Remake(const std::shared_ptr<platform::Record>& record, Remade& remade) {
+    const auto* const item = dynamic_cast<const Item*>(record.get());
+    if (!item || item->GetRecordType().IsA(TypeOfItem(item->itemTemplateId))) return record;
+    auto& result = remade[item];
+    if (result) return result;  // some stand in the list twice
+    result = TypeOfItem(item->itemTemplateId).Create();
+    platform::CopyFields(*item, *result);
+    return result;
+}
+
+// That of their template, whatever class they came with, if any.
 void GiveItemsTheirClass(const ValueObject& save) {
     const Value* const items = save.Find("items");
     const auto* const list = items ? items->TryGet<std::shared_ptr<platform::ValueArray>>() : nullptr;
     if (!list) return;
+    Remade remade;
     for (Value& item : (*list)->elements) {
         const auto* const bag = item.TryGet<std::shared_ptr<ValueObject>>();
         const Value* const itemTemplateId = bag ? (*bag)->Find("itemTemplateId") : nullptr;
-        if (itemTemplateId) item = platform::ToRecord(item, TypeOfItem(itemTemplateId->ToInt()));
+        if (itemTemplateId)
+            item = platform::ToRecord(item, TypeOfItem(itemTemplateId->ToInt()));
+        else if (const auto* const record = item.TryGet<std::shared_ptr<platform::Record>>())
+            item = Remake(*record, remade);
     }
 }
 
@@ -192,7 +177,6 @@ std::shared_ptr<VEXMJSONSave> VEXMJSONSaveUtil::ToSave(const Value& stored) {
     const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>();
     // Without its counter, new records would take the ids of old ones.
     if (!object || !(*object)->Find("currentIndex")) return nullptr;
-    ReadDateTextsOfSave(**object);
     GiveItemsTheirClass(**object);
     const auto save = std::make_shared<VEXMJSONSave>();
     platform::AssignFields(*save, stored);

@@ -42,7 +42,7 @@ TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
                                  R"([{"uid": "7", "first_name": "Ada", "last_name": "Berg", "deck": "93,82"},
                                      {"uid": "8", "first_name": "Bo", "last_name": "Lind"}])");
     GameSettings::GetInstance().LoadFromSharedObject();
-    const auto manager = platform::Make<FacebookManagerMobile>();
+    auto manager = platform::Make<FacebookManagerMobile>();
     Log log(*manager);
     manager->InitFacebook();
     EXPECT_THAT(log.Take(), ElementsAre("login_failed")) << "nobody has ever logged in";
@@ -61,6 +61,17 @@ TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
     EXPECT_EQ(manager->OwnUser()->uid, player);
     manager->Login();
     EXPECT_EQ(manager->OwnUser()->uid, player) << "he keeps his number";
+
+    // His save goes by it. Only who logs out and clears the settings becomes somebody else.
+    GameSettings::GetInstance().LoadDefaults();
+    manager = nullptr;
+    manager = platform::Make<FacebookManagerMobile>();
+    manager->InitFacebook();
+    EXPECT_EQ(manager->OwnUser()->uid, player);
+    manager->Logout();
+    GameSettings::GetInstance().LoadDefaults();
+    manager->Login();
+    EXPECT_NE(manager->OwnUser()->uid, player);
 }
 
 // Another save may become the current one at any time. It tells anew how things stand with each friend.

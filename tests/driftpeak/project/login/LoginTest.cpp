@@ -7,6 +7,8 @@
 #include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/popup/VersionUpdateData.hpp"
 #include "driftpeak/project/save/SyncPopupData.hpp"
+#include "platform/base/Bytes.hpp"
+#include "platform/files/FileSystem.hpp"
 #include "support/FakeScreens.hpp"
 #include "support/SavedPlayer.hpp"
 
@@ -113,6 +115,23 @@ TEST_F(LoginTest, AnotherUserOfTheDeviceStartsAnew) {
     device.LogIn();
     EXPECT_EQ(device.Load(), "load_complete");
     EXPECT_EQ(device.player.Coins(), 1000);
+    const auto files = device.player.Runtime().files.List(platform::Folder::STORAGE, "Data");
+    EXPECT_TRUE(std::ranges::any_of(files, [](const auto& name) { return name.ends_with(".old"); }))
+        << "the first one's things are kept";
+}
+
+TEST_F(LoginTest, NothingGoesOverASaveThatThisGameCantRead) {
+    mServer.On("GetPlayerSaveRequest", [](const platform::Value&) {
+        const auto newer = std::make_shared<platform::ByteArray>(platform::ToBytes("of a newer game"));
+        return test::Message("com.ziruvurizor.driftpeak.project.player.amf.GetPlayerSaveResponse",
+                             {{"exception", nullptr}, {"playerSave", newer}});
+    });
+    Device device(mServer);
+    device.LogIn();
+    EXPECT_EQ(device.Load(), "load_failed");
+    device.player.Store().Save(true);
+    EXPECT_THAT(device.Await("save_failed"), ElementsAre("save_failed"));
+    EXPECT_THAT(mServer.Posts(), testing::Not(Contains("SendPlayerSaveRequest")));
 }
 
 TEST_F(LoginTest, ASaveDuringALoadLeavesItsAnswerAlone) {

@@ -129,10 +129,29 @@ TEST_F(SaveStoreTest, WritesItsFilesByTurns) {
     EXPECT_EQ(mPlayer.Coins(), 2);
     fs::remove_all(PathOf('B'));
     mPlayer.Runtime().clock.SetCalendar(1000);  // the clock was set back by years
-    mPlayer.Save();
+    mPlayer.Store().FinishSaving();             // as at the game's end
+    EXPECT_TRUE(fs::exists(PathOf('B'))) << "there is room again, and nobody has asked since";
     EXPECT_EQ(Read('A'), first);
     mPlayer.Start();
     EXPECT_EQ(mPlayer.Coins(), 2);
+}
+
+TEST_F(SaveStoreTest, WritesWhileThePlayerIsElsewhere) {
+    mPlayer.Start();
+    mPlayer.Runtime().loop.SetHalted(true);
+    mPlayer.Save();
+    EXPECT_TRUE(fs::exists(PathOf('A')));
+}
+
+TEST_F(SaveStoreTest, KeepsThePlayersOwnAvatarAlone) {
+    mPlayer.Start();
+    const std::int32_t own = core::SelectedAvatarId();
+    // The server may tell of others, who then come first.
+    common::ManagerA::GetManager<AvatarManagerKX>()->CacheLogic().PutAvatar(CreateAvatar(7, "Somebody else"));
+    mPlayer.Save();
+    mPlayer.Start();
+    EXPECT_EQ(core::SelectedAvatarId(), own);
+    EXPECT_EQ(mPlayer.Store().CurrentSave().avatars.size(), 1u);
 }
 
 TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
@@ -191,6 +210,13 @@ TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
     for (const char letter : {'A', 'B'}) fs::create_directories(PathOf(letter) / "unreadable");
     mPlayer.Start();
     EXPECT_EQ(CountFilesSetAside(), 2);
+
+    // Nor is the one file of an older version.
+    fs::remove_all(PathOf('A').parent_path());
+    mPlayer.Runtime().files.Write("Data/PlayerInfo.sav", platform::AsBytes(std::string_view("damaged")));
+    mPlayer.Start();
+    mPlayer.Save();
+    EXPECT_EQ(CountFilesSetAside(), 1);
 }
 
 // The same data with all classes taken off.
@@ -223,6 +249,11 @@ TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
         *(*data.TryGet<std::shared_ptr<platform::ValueObject>>())->Find("saveJSON");
     auto& members = **document.TryGet<std::shared_ptr<platform::ValueObject>>();
     members.Set("lastSavedDate", "Tue Feb 1 00:00:00 GMT-0800 2005");
+    const auto rival = std::make_shared<platform::ValueObject>();
+    rival->Set("CountDownEnd", "Tue Feb 1 00:00:00 GMT-0800 2005");
+    const auto rivals = std::make_shared<platform::ValueObject>();
+    rivals->Set("7", rival);
+    members.Set("duelGroundFriendData", rivals);
     // With holes in its lists.
     const auto holes = std::make_shared<platform::ValueArray>();
     holes->elements = {nullptr, "text"};
@@ -238,6 +269,7 @@ TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
         EXPECT_EQ(mPlayer.Coins(), 5);
         const VEXMJSONSave& save = mPlayer.Store().CurrentSave();
         EXPECT_EQ(save.lastSavedDate, platform::Date{1'107'244'800'000});
+        EXPECT_EQ(save.duelGroundFriendData.at("7")->CountDownEnd, platform::Date{1'107'244'800'000});
         EXPECT_TRUE(save.quests.empty());
         EXPECT_TRUE(save.storyMapArray.empty());
         ASSERT_EQ(save.worldMapArray.size(), 1u);
