@@ -2,8 +2,10 @@
 
 #include <fstream>
 
+#include "PeakList.hpp"
 #include "Store.hpp"
 #include "Studio.hpp"
+#include "TextureList.hpp"
 #include "support/TestRuntime.hpp"
 
 namespace painter {
@@ -71,6 +73,20 @@ TEST_F(PainterTest, FitsTheCornersOfBoxesIntoTheSquare) {
 TEST_F(PainterTest, HoldsFiguresThatCanHoldSomethingThemselves) {
     Write("figures/spider.txt", "ball red 0 .5 0 .5\ngroup .6 .5 0 size .5\nuse right=\nend");
     EXPECT_EQ(ErrorOf("a WIND land 1 spider right=spider"), "");
+}
+
+TEST_F(PainterTest, ReadsTheMapOfAChapter) {
+    Write("peaks.txt", "# A hut\nhut snow .1 -.1,0 0,.3 .1,0\nhut grass .1 .2,0 .3,.1 .4,0");
+    const PeakShapes shapes = ReadPeakShapes(sources / "peaks.txt");
+    ASSERT_EQ(shapes.at("hut").rocks.size(), 2);
+    EXPECT_FLOAT_EQ(shapes.at("hut").rocks[1].outline[1].x, 0.3f);
+    Write("peaks.txt", "hut snow .1 -.1,0 0;.3 .1,0");
+    EXPECT_THROW(ReadPeakShapes(sources / "peaks.txt"), std::runtime_error);
+    Write("map.txt", "map 20x10 sky WIND\n| peak WIND hut green red | rope ink\n+ sky DARK");
+    const auto orders = ReadTextures(sources / "map.txt");
+    ASSERT_EQ(orders.size(), 1);
+    ASSERT_EQ(orders[0].frames.size(), 2);
+    EXPECT_EQ(orders[0].frames[0].layers.size(), 3);
 }
 
 }  // namespace

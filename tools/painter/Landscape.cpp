@@ -54,32 +54,4 @@ void PaintLedge(Canvas& canvas, const Air& air, std::uint64_t seed, float top) {
     }
 }
 
-void PaintMap(Canvas& canvas) {
-    const Air& noon = AirOf("NOON");
-    PaintSky(canvas, noon, {0.9f, 0.12f}, 0.2f);
-    Die die(77);
-    const Colour white = Mix(noon.low, noon.sun, 0.7f);
-    struct Place {
-        Point at;
-        float width, near;
-        const char* air;
-        Soil soil;
-    };
-    const Place places[]{{{0.36f, 0.28f}, 0.34f, 0.4f, "WATER", {Hex(0xEAF6FF), Hex(0x7F9CC8)}},
-                         {{1.42f, 0.27f}, 0.42f, 0.55f, "DARK", {Hex(0xA98BE0), Hex(0x5A4A86)}},
-                         {{0.89f, 0.44f}, 0.5f, 0.6f, "WATER", {Hex(0x86C95A), Hex(0xA8794E)}},
-                         {{0.3f, 0.68f}, 0.5f, 0.75f, "WIND", {Hex(0xA6CF4E), Hex(0xB58A58)}},
-                         {{1.46f, 0.7f}, 0.52f, 0.75f, "FIRE", {Hex(0xF0A040), Hex(0x8A4A44)}}};
-    PaintClouds(canvas, die, 0.3f, 0.13f, white, noon.haze, 0.5f);
-    for (int i = 0; i < 5; ++i) {
-        if (i == 2) PaintClouds(canvas, die, 0.5f, 0.16f, white, noon.haze, 0.6f);
-        if (i == 3) PaintClouds(canvas, die, 0.7f, 0.2f, white, noon.haze, 0.7f);
-        Air air = AirOf(places[i].air);
-        air.sun = noon.sun;
-        air.land = Mix(air.land, air.haze, 0.25f);
-        PaintDrifter(canvas, die, places[i].at, places[i].width, air, places[i].near, &places[i].soil);
-    }
-    PaintClouds(canvas, die, 0.88f, 0.22f, white, Mix(noon.haze, noon.land, 0.1f), 0.95f);
-}
-
 }  // namespace painter

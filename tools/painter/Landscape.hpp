@@ -13,6 +13,5 @@ void PaintSky(Canvas& canvas, const Air& air, Point sun, float calm);
 void PaintLandscape(Canvas& canvas, const Air& air, std::uint64_t seed, float calm);
 // Ground close by, from side to side, on which figures may stand.
 void PaintLedge(Canvas& canvas, const Air& air, std::uint64_t seed, float top);
-void PaintMap(Canvas& canvas);
 
 }  // namespace painter

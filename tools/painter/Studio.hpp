@@ -23,6 +23,7 @@ public:
 
     // One list, `portraits` for example. Throws when a line is wrong, and says where; so does Paint.
     Orders Read(const std::string& list) const;
+    const std::filesystem::path& Sources() const { return mSources; }
     // The names of a folder's lists.
     std::vector<std::string> Lists(const std::string& folder) const;
     // All texts that decide how a picture looks.

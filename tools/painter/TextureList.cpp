@@ -84,6 +84,12 @@ void ReadFrame(const std::string& line, TextureOrder& order) {
         order.frames.push_back({std::move(layers)});
 }
 
+// `| LAYER | LAYER…` goes on with the frame before.
+void ReadMoreLayers(const std::string& line, TextureFrame& frame) {
+    std::istringstream words(line.substr(1));
+    for (Layer& layer : ReadLayers(words)) frame.layers.push_back(std::move(layer));
+}
+
 }  // namespace
 
 float Layer::Number(std::string_view name, float otherwise, float time) const {
@@ -115,9 +121,12 @@ std::vector<TextureOrder> ReadTextures(const std::filesystem::path& path) {
                 scale = std::stod(line.substr(6));
                 continue;
             }
-            if (line.front() == '+') {
+            if (line.front() == '+' || line.front() == '|') {
                 if (orders.empty()) throw std::runtime_error("a frame of nothing");
-                ReadFrame(line, orders.back());
+                if (line.front() == '+')
+                    ReadFrame(line, orders.back());
+                else
+                    ReadMoreLayers(line, orders.back().frames.back());
                 orders.back().source += '\n' + line;
                 continue;
             }

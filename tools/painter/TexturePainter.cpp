@@ -18,7 +18,8 @@ namespace painter {
 
 namespace {
 
-constexpr double SINK = 4;  // how far a pressed key goes down
+constexpr double SINK = 4;             // how far a pressed key goes down
+constexpr float SCENERY_ROOM = 0.78f;  // what a figure before nothing takes of its square's height
 
 Area AreaOf(const Layer& layer, const Area& whole, float time) {
     const auto number = [&](const char* name, double otherwise) {
@@ -111,8 +112,19 @@ void Lay(Canvas& canvas, const Canvas& picture, const Posture& posture) {
         }
 }
 
+// Any figure, before nothing.
+Order OrderFigure(const std::string& name) {
+    return {ReadRecipe(name + " EARTH none 1 " + name + " line=.025"), "figures"};
+}
+
+const PeakShape& ShapeOf(const Layer& layer, const PeakShapes& peaks) {
+    const auto shape = peaks.find(layer.Word(1));
+    if (shape == peaks.end()) throw std::runtime_error("no peak has the shape " + layer.Word(1));
+    return shape->second;
+}
+
 // Paper landscapes, in which the canvas' height is 1. False when the layer is none.
-bool PaintView(Canvas& canvas, const Layer& layer, double scale) {
+bool PaintView(Canvas& canvas, const Layer& layer, double scale, const PeakShapes& peaks) {
     const auto number = [&](const char* name, float otherwise) { return layer.Number(name, otherwise); };
     const auto place = [&](const char* name) {
         return layer.Number(name, 0) * static_cast<float>(scale) / static_cast<float>(canvas.height);
@@ -134,9 +146,21 @@ bool PaintView(Canvas& canvas, const Layer& layer, double scale) {
         // Its ground lies at x and y.
         Air air = AirOf(layer.Word(0));
         air.land = Mix(air.land, air.haze, 0.25f);
-        const Soil soil{ColourOf(layer.Word(1)), ColourOf(layer.Word(2))};
-        Die die(seed);
-        PaintDrifter(canvas, die, {place("x"), place("y")}, place("wide"), air, number("near", 0.7f), &soil);
+        const Point ground{place("x"), place("y")};
+        const float near = number("near", 0.45f + 0.38f * ground.y), haze = std::max(0.f, 1 - 2 * near);
+        Land land{Mix(ColourOf(layer.Word(2)), air.haze, haze), Mix(ColourOf(layer.Word(3)), air.haze, haze),
+                  ShapeOf(layer, peaks).rocks};
+        for (Rock& rock : land.rocks)
+            for (Point& point : rock.outline) point.y *= number("tall", 1);
+        for (std::size_t i = 4; i < layer.words.size(); ++i) land.homes.push_back(HomeOf(layer.Word(i)));
+        Die die(static_cast<std::uint64_t>(number("seed", number("x", 0) + number("y", 0))));
+        PaintDrifter(canvas, die, ground, place("wide"), air, near, &land);
+    } else if (layer.kind == "rope") {
+        const auto end = [&](float time) {
+            const float size = static_cast<float>(scale) / static_cast<float>(canvas.height);
+            return Point{layer.Number("x", 0, time) * size, layer.Number("y", 0, time) * size};
+        };
+        PaintCable(canvas, end(0), end(1), place("sag"), place("width"), ColourOf(layer.Word(0)));
     } else {
         return false;
     }
@@ -145,7 +169,8 @@ bool PaintView(Canvas& canvas, const Layer& layer, double scale) {
 
 }  // namespace
 
-TexturePainter::TexturePainter(const Studio& studio) : mStudio(studio) {
+TexturePainter::TexturePainter(const Studio& studio)
+    : mStudio(studio), mPeaks(ReadPeakShapes(studio.Sources() / "peaks.txt")) {
     mPictures["sign"] = studio.Read("signs");
     mPictures["heap"] = mPictures["sign"];
     mPictures["portrait"] = studio.Read("portraits");
@@ -155,9 +180,19 @@ TexturePainter::TexturePainter(const Studio& studio) : mStudio(studio) {
             mPictures["card"].emplace(list + '/' + name, order);
 }
 
+Order TexturePainter::OrderScenery(const Layer& layer) const {
+    constexpr float OUTLINE = 2.6f, THICKEST = 0.03f;  // in points, and as a part of the picture
+    const Orders& cutouts = mPictures.at("cutout");
+    const auto cutout = cutouts.find(layer.Word(0));
+    Order order = cutout == cutouts.end() ? OrderFigure(layer.Word(0)) : cutout->second;
+    order.recipe.ink = std::min(OUTLINE * SCENERY_ROOM / layer.Number("size", 100), THICKEST);
+    order.recipe.line += " line=" + std::to_string(order.recipe.ink);
+    return order;
+}
+
 std::optional<Order> TexturePainter::OrderOf(const Layer& layer) const {
-    if (layer.kind == "thing")  // any figure, before nothing
-        return Order{ReadRecipe(layer.Word(0) + " EARTH none 1 " + layer.Word(0) + " line=.025"), "figures"};
+    if (layer.kind == "thing") return OrderFigure(layer.Word(0));
+    if (layer.kind == "put") return OrderScenery(layer);
     const auto orders = mPictures.find(layer.kind);
     if (orders == mPictures.end()) return std::nullopt;
     const std::string& name = layer.Word(0);
@@ -179,10 +214,31 @@ std::string TexturePainter::Source(const TextureOrder& order) const try {
     std::string source = order.source + '\n';
     for (const TextureFrame& frame : order.frames)
         for (const Layer& layer : frame.layers)
-            if (const auto picture = OrderOf(layer)) source += mStudio.Source(*picture);
+            if (const auto picture = OrderOf(layer))
+                source += mStudio.Source(*picture);
+            else if (layer.kind == "peak")
+                source += ShapeOf(layer, mPeaks).source;
     return source;
 } catch (const std::exception& error) {
     throw std::runtime_error(order.place + ": " + error.what());
+}
+
+void TexturePainter::PutThing(Canvas& canvas, const Layer& layer, double scale) const {
+    const double side = layer.Number("size", 100) * scale / SCENERY_ROOM;
+    Canvas painted = LoadPicture(mStudio.Paint(*OrderOf(layer), static_cast<int>(side + 0.5)));
+    const Air& air = AirOf(layer.Word(1));
+    const float far = layer.Number("far", 0.15f);
+    for (Colour& pixel : painted.pixels) pixel = Blend(pixel, air.haze * pixel.opacity, far);
+    const double free = FreeBelow(painted);
+    const int count = static_cast<int>(layer.Number("count", 1));
+    for (int i = 0; i < count; ++i) {
+        const float time = count > 1 ? static_cast<float>(i) / static_cast<float>(count - 1) : 0;
+        Lay(canvas, painted,
+            {{layer.Number("x", 0, time) * scale - side / 2,
+              layer.Number("y", 0, time) * scale - side * (1 - free), side, side},
+             0,
+             layer.Number("turn", 0, time)});
+    }
 }
 
 Canvas TexturePainter::Paint(const TextureOrder& order, const TextureFrame& frame) const try {
@@ -199,11 +255,15 @@ Canvas TexturePainter::Paint(const TextureOrder& order, const TextureFrame& fram
         Area area = AreaOf(layer, whole, frame.time);
         if (DrawPlate(drawing, layer, area, {frame.isPressed, frame.time})) continue;
         finish();
-        if (PaintView(canvas, layer, scale)) continue;
+        if (PaintView(canvas, layer, scale, mPeaks)) continue;
         const Area pixels{area.x * scale, area.y * scale, area.width * scale, area.height * scale};
         if (PaintEffect(canvas, layer, pixels, PhaseOf(layer, frame.time))) continue;
         if (layer.kind == "title") {
             PaintTitle(canvas, layer.Word(0), pixels);
+            continue;
+        }
+        if (layer.kind == "put") {
+            PutThing(canvas, layer, scale);
             continue;
         }
         const std::optional<Order> picture = OrderOf(layer);

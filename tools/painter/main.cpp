@@ -77,7 +77,8 @@ void PrintAtlas(const TexturePainter& painter, const fs::path& list, const fs::p
     for (const TextureOrder& order : ReadTextures(list))
         for (std::size_t i = 0; i < order.frames.size(); ++i)
             exhibits.push_back({FrameName(order, i), ToSurface(painter.Paint(order, order.frames[i]))});
-    SaveContactSheet(exhibits, 150, folder / (list.stem().string() + ".png"));
+    const bool areWide = exhibits.front().picture->w > 1000;  // such views want to be seen large
+    SaveContactSheet(exhibits, areWide ? 940 : 150, folder / (list.stem().string() + ".png"));
 }
 
 }  // namespace

@@ -41,30 +41,88 @@ void Peak(Canvas& canvas, Die& die, Point top, float width, float base, Colour l
                 snow);
 }
 
+// The upper side of an outline at some place. Grass doesn't hold where it is steep.
+struct Upside {
+    float height = 0;
+    bool isSteep = false;
+};
+Upside UpsideAt(const std::vector<Point>& outline, float x) {
+    Upside highest;
+    for (std::size_t i = 1; i < outline.size(); ++i) {
+        const Point a = outline[i - 1], b = outline[i];
+        if (x < a.x || x > b.x || a.x == b.x) continue;
+        const float height = std::lerp(a.y, b.y, (x - a.x) / (b.x - a.x));
+        if (height > highest.height) highest = {height, std::abs(b.y - a.y) > 1.4f * (b.x - a.x)};
+    }
+    return highest;
+}
+
+// Cut like a mountain: a face in the light, one in the dark behind a jagged fold, and a cover on top.
+void PaintRock(Canvas& canvas, Die& die, Point foot, float size, const Rock& rock, Colour lit, Colour dark,
+               Colour cover) {
+    const auto [left, right] = std::ranges::minmax(rock.outline, {}, &Point::x);
+    const float wide = right.x - left.x, top = std::ranges::max(rock.outline, {}, &Point::y).y;
+    // The fold begins on the right part of a flat top.
+    float topLeft = right.x, topRight = left.x;
+    for (const Point& p : rock.outline)
+        if (p.y > 0.96f * top) topLeft = std::min(topLeft, p.x), topRight = std::max(topRight, p.x);
+    const float begin = std::lerp(topLeft, topRight, 0.72f), slant = die.Roll(0, 0.1f);
+    constexpr Point FOLD[]{{0, 0},          {0.05f, 0.18f}, {-0.06f, 0.34f}, {0.09f, 0.55f},
+                           {-0.02f, 0.78f}, {0.12f, 1},     {0.12f, 2}};
+    const auto foldAt = [&](float y) {
+        const float down = 1 - y / top;
+        int i = 0;
+        while (down > FOLD[i + 1].y) ++i;
+        const float part = (down - FOLD[i].y) / (FOLD[i + 1].y - FOLD[i].y);
+        return begin + wide * (std::lerp(FOLD[i].x, FOLD[i + 1].x, part) * 0.8f + slant * down);
+    };
+    const float phase = die.Roll(), tooth = std::max(rock.cover * 0.9f, 0.02f);
+    const auto hem = [&](float x) {  // the cover's lower edge is torn
+        const float at = x / tooth + phase, other = x / tooth * 0.37f + phase;
+        return std::abs(at - std::floor(at) - 0.5f) + std::abs(other - std::floor(other) - 0.5f);
+    };
+    const Colour darkCover = Mix(cover, dark, 0.35f);
+    const float pixel = 1 / (static_cast<float>(canvas.height) * size);
+    const auto beyond = [&](float distance) { return std::clamp(distance / pixel + 0.5f, 0.f, 1.f); };
+    std::vector<Point> outline;
+    for (const Point& p : rock.outline) outline.push_back({foot.x + p.x * size, foot.y - p.y * size});
+    canvas.Fill(Shape(outline), [&](float canvasX, float canvasY) {
+        const float x = (canvasX - foot.x) / size, y = (foot.y - canvasY) / size;
+        const float shade = beyond(x - foldAt(y));
+        Colour colour = Blend(lit, dark, shade);
+        const Upside up = rock.isGreen ? UpsideAt(rock.outline, x) : Upside{top};
+        if (!up.isSteep)
+            colour = Blend(colour, Blend(cover, darkCover, shade),
+                           beyond(rock.cover * (0.55f + 0.9f * hem(x)) - (up.height - y)));
+        return Tint{colour};
+    });
+}
+
 // Homes and trees, seen from afar: a dark shape, and a light left on.
-void Home(Canvas& canvas, int kind, Point foot, float s, Colour walls, Colour lamp) {
+void PaintHome(Canvas& canvas, Home kind, Point foot, float s, Colour walls, Colour lamp) {
     const auto at = [&](float x, float y) { return Point{foot.x + x * s, foot.y - y * s}; };
     const auto window = [&](float x, float y, float w = 0.13f, float h = 0.16f) {
         canvas.Fill(Shape({at(x, y), at(x + w, y), at(x + w, y + h), at(x, y + h)}), lamp);
     };
-    if (kind == 0) {  // a spruce
+    if (kind == Home::NONE) return;
+    if (kind == Home::SPRUCE) {
         for (int i = 0; i < 3; ++i)
             canvas.Fill(Shape({at(-0.3f + 0.07f * i, 0.12f + 0.25f * i), at(0, 0.6f + 0.22f * i),
                                at(0.3f - 0.07f * i, 0.12f + 0.25f * i)}),
                         walls);
         canvas.Fill(Shape({at(-0.05f, 0), at(0.05f, 0), at(0.05f, 0.2f), at(-0.05f, 0.2f)}), walls);
-    } else if (kind == 1) {  // a house with a chimney
+    } else if (kind == Home::HOUSE) {  // with a chimney
         canvas.Fill(Shape({at(-0.36f, 0), at(0.36f, 0), at(0.36f, 0.4f), at(0.48f, 0.36f), at(0.24f, 0.64f),
                            at(0.24f, 0.82f), at(0.12f, 0.82f), at(0.12f, 0.74f), at(0, 0.8f),
                            at(-0.48f, 0.36f), at(-0.36f, 0.4f)}),
                     walls);
         window(-0.2f, 0.16f), window(0.08f, 0.16f);
-    } else if (kind == 2) {  // a chapel
+    } else if (kind == Home::CHAPEL) {
         canvas.Fill(Shape({at(-0.42f, 0), at(0.3f, 0), at(0.3f, 0.36f), at(-0.06f, 0.56f), at(-0.06f, 0.78f),
                            at(-0.24f, 1.1f), at(-0.42f, 0.78f)}),
                     walls);
         window(-0.3f, 0.5f, 0.12f, 0.2f), window(0.02f, 0.12f, 0.12f, 0.2f);
-    } else {  // a mill
+    } else {
         canvas.Fill(Shape({at(-0.2f, 0), at(0.2f, 0), at(0.12f, 0.6f), at(0, 0.74f), at(-0.12f, 0.6f)}),
                     walls);
         for (int i = 0; i < 4; ++i) {
@@ -81,9 +139,9 @@ void Home(Canvas& canvas, int kind, Point foot, float s, Colour walls, Colour la
 }  // namespace
 
 void PaintDrifter(Canvas& canvas, Die& die, Point middle, float width, const Air& air, float near,
-                  const Soil* soil) {
+                  const Land* land) {
     const Colour dark = Mix(air.haze, air.land, near), lit = Mix(dark, air.sun, 0.42f - 0.2f * near),
-                 snow = Mix(lit, air.sun, 0.7f), root = soil ? soil->rock : Mix(dark, air.land, 0.4f);
+                 snow = Mix(lit, air.sun, 0.7f), root = land ? land->rock : Mix(dark, air.land, 0.4f);
     const float x = middle.x, y = middle.y;
     const auto fade = [&](Colour from, float part) {
         return Down(y, {from}, y + width * 0.5f, {Mix(root, air.haze, part)});
@@ -110,26 +168,36 @@ void PaintDrifter(Canvas& canvas, Die& die, Point middle, float width, const Air
                            {centre - half * 0.8f, y + deep * 0.6f}}),
                     fade(Mix(root, lit, 0.5f), 0.72f));
     }
-    for (const float at : {-0.22f, 0.25f, 0.02f}) {
-        const float tall = width * die.Roll(0.34f, 0.5f) * (at == 0.02f ? 1.3f : 0.8f);
-        Peak(canvas, die, {x + at * width, y - tall}, width * 0.46f, y, lit, dark, snow);
+    const Colour turf = land ? Shade(land->turf, 0.08f) : Mix(lit, air.low, 0.45f);
+    if (land && !land->rocks.empty()) {
+        for (const Rock& rock : land->rocks)
+            PaintRock(canvas, die, middle, width, rock, lit, dark, rock.isGreen ? turf : snow);
+    } else {
+        for (const float at : {-0.22f, 0.25f, 0.02f}) {
+            const float tall = width * die.Roll(0.34f, 0.5f) * (at == 0.02f ? 1.3f : 0.8f);
+            Peak(canvas, die, {x + at * width, y - tall}, width * 0.46f, y, lit, dark, snow);
+        }
     }
-    const Colour roofs = Mix(dark, air.land, 0.75f), trees = soil ? Shade(soil->turf, -0.2f) : roofs,
+    const Colour roofs = Mix(dark, air.land, 0.75f), trees = land ? Shade(land->turf, -0.2f) : roofs,
                  lamps = Mix(LAMP, air.haze, 0.5f - 0.5f * near);
-    for (const float at : {-0.42f, -0.29f, 0.4f, 0.27f, -0.12f}) {
-        const int kind = static_cast<int>(die.Roll() * 5) % 4;
-        Home(canvas, kind, {x + at * width, y + 0.004f}, width * die.Roll(0.11f, 0.16f), kind ? roofs : trees,
-             lamps);
-    }
-    std::vector<Point> turf;  // with an uneven edge
+    const auto build = [&](Home kind, float at) {
+        PaintHome(canvas, kind, {x + at * width, y + 0.004f}, width * die.Roll(0.11f, 0.16f),
+                  kind == Home::SPRUCE ? trees : roofs, lamps);
+    };
+    if (land)
+        for (std::size_t i = 0; i < land->homes.size(); ++i)
+            build(land->homes[i], 0.92f * ((i + 0.5f) / land->homes.size() - 0.5f));
+    else
+        for (const float at : {-0.42f, -0.29f, 0.4f, 0.27f, -0.12f})
+            build(static_cast<Home>(static_cast<int>(die.Roll() * 5) % 4), at);
+    std::vector<Point> edge;  // with an uneven edge
     for (int i = 0; i <= 14; ++i)
-        turf.push_back({x + width * (i / 14.f - 0.5f) * 1.02f, y - width * 0.012f * std::sin(i * TURN / 28)});
+        edge.push_back({x + width * (i / 14.f - 0.5f) * 1.02f, y - width * 0.012f * std::sin(i * TURN / 28)});
     for (int i = 14; i >= 0; --i)
-        turf.push_back({x + width * (i / 14.f - 0.5f) * 1.02f,
+        edge.push_back({x + width * (i / 14.f - 0.5f) * 1.02f,
                         y + width * (i % 2 ? die.Roll(0.03f, 0.05f) : die.Roll(0.012f, 0.024f))});
-    canvas.Fill(Shape(turf),
-                Down(y - width * 0.01f, {soil ? Shade(soil->turf, 0.08f) : Mix(lit, air.low, 0.45f)},
-                     y + width * 0.05f, {soil ? Shade(soil->turf, -0.1f) : Mix(lit, dark, 0.4f)}));
+    canvas.Fill(Shape(edge), Down(y - width * 0.01f, {turf}, y + width * 0.05f,
+                                  {land ? Shade(land->turf, -0.1f) : Mix(lit, dark, 0.4f)}));
 }
 
 }  // namespace painter

@@ -67,11 +67,13 @@ Canvas Picture::Paint(int side) const {
     const auto& [left, right, bottom, top] = mFigure.Size();
     // As large as the square allows.
     const bool isClear = mRecipe.ground == Ground::NONE, isCharm = mRecipe.ground == Ground::CHARM || isClear;
-    const float roomX = isCharm ? 0.82f : 0.94f, roomY = isCharm ? 0.78f : 0.86f;
+    const bool isFlying = mRecipe.ground == Ground::SKY;  // above the cloud, feet and all
+    const float roomX = isCharm ? 0.82f : 0.94f, roomY = isCharm ? 0.78f : isFlying ? 0.8f : 0.86f;
     const float scale =
         std::min(roomX / (right - left), roomY / (top - bottom)) * mRecipe.size * mRecipe.bust;
     const float foot = isCharm            ? (isClear ? 0.5f : 0.47f) + (top - bottom) * scale / 2
                        : mRecipe.bust > 1 ? 0.07f + (top - bottom) * scale
+                       : isFlying         ? 0.865f
                                           : 0.935f;
     const Pose pose{{0.5f + mRecipe.shift - (left + right) / 2 * scale, foot + bottom * scale},
                     scale,

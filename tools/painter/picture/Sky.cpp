@@ -76,6 +76,13 @@ void PaintClouds(Canvas& canvas, Die& die, float y, float size, Colour top, Colo
         Shape shape;
         for (const auto& [at, r] : heaps)
             shape.Round({at.x - sink * slip, at.y + sink}, r * (sheet == 2 ? 0.9f : 1));
+        for (std::size_t i = 1; i < heaps.size(); ++i) {  // no sky shows through between two small ones
+            const Point a = heaps[i - 1].first, b = heaps[i].first;
+            shape.Add({{a.x - sink * slip, a.y + sink},
+                       {b.x - sink * slip, b.y + sink},
+                       {b.x - sink * slip, y + size + sink},
+                       {a.x - sink * slip, y + size + sink}});
+        }
         shape.Box(0, y + size * 0.5f + sink, wide, 1);
         if (sheet == 0)
             canvas.Fill(shape, top, alpha);
