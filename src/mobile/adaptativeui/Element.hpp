@@ -67,7 +67,7 @@ public:
         OnLayoutChanged(former);
     }
 
-    // Not those of its content.
+    // Without its scale.
     double Width() const override { return ClipWidth(); }
     double Height() const override { return ClipHeight(); }
     // Holds until the layout gives another size.
@@ -86,9 +86,6 @@ public:
 protected:
     void OnCreated() override;
     void BeforeDraw() override;
-    platform::Rectangle LocalBounds(const platform::Transform& transform) const override {
-        return transform.Apply(platform::Rectangle{0, 0, ClipWidth(), ClipHeight()});
-    }
 
     // Has the children laid out before the element is next drawn, and measures it at once.
     void Invalidate();

@@ -1,4 +1,5 @@
-// A container that shows only what lies within a size of its own, counted from its origin.
+// A container that shows only what lies within a size of its own, counted from its origin. What it hides
+// doesn't count for its size.
 #pragma once
 
 #include "platform/display/DisplayContainer.hpp"
@@ -18,6 +19,11 @@ public:
     std::optional<platform::Rectangle> ClipRect() const override {
         const platform::Point origin = LocalToGlobal({});
         return platform::Rectangle{origin.x, origin.y, mClipWidth, mClipHeight};
+    }
+
+protected:
+    platform::Rectangle LocalBounds(const platform::Transform& transform) const override {
+        return transform.Apply(platform::Rectangle{0, 0, mClipWidth, mClipHeight});
     }
 
 private:

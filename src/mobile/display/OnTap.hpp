@@ -1,8 +1,9 @@
-// Lets the player tap whatever is shown: a picture, a row of a list, a check box.
+// Lets the player tap whatever is shown: a button, a picture, a row of a list, a check box.
 //
 //     mobile::OnTap(*star, {this, &CardGameHUD::ShowStarRule});
 //
-// It feels like a button: the pointer is a hand over it, and it gives way under the finger.
+// What is no button feels like one: the pointer is a hand over it, it gives way under the finger, and it
+// tells TRIGGERED. Lists swallow that event when the finger has dragged them.
 #pragma once
 
 #include "platform/base/Callback.hpp"

@@ -9,8 +9,7 @@ using platform::DisplayEvent;
 void AnimatedButton::OnCreated() {
     DisplayContainer::OnCreated();
     AddChild(mButton);
-    // Before whoever waits for the tap hears of it.
-    mButton->AddEventListener(DisplayEvent::TRIGGERED, {this, &AnimatedButton::PlayAnimation});
+    mButton->AddEventListener(DisplayEvent::TRIGGERED, {this, &AnimatedButton::OnTriggered});
     if (!mClip) return;
     mClip->SetTouchable(false);
     mClip->AddEventListener(DisplayEvent::COMPLETE, {this, &AnimatedButton::RemoveAnimation});
@@ -22,6 +21,13 @@ void AnimatedButton::Dispose() {
         mClip->Dispose();
     }
     DisplayContainer::Dispose();
+}
+
+// Tells it as its own, once the clip plays.
+void AnimatedButton::OnTriggered(platform::Event& event) {
+    event.StopPropagation();
+    PlayAnimation();
+    DispatchEvent(DisplayEvent(DisplayEvent::TRIGGERED, true));
 }
 
 void AnimatedButton::PlayAnimation() {

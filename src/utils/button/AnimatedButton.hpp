@@ -37,6 +37,8 @@ protected:
     virtual platform::Point AnimationOffset() const { return {-20, -54}; }
 
 private:
+    void OnTriggered(platform::Event& event);
+
     const std::shared_ptr<platform::Button> mButton;
     const std::shared_ptr<platform::MovieClip> mClip;
     const driftpeak::project::EElementLayerList mLayer;

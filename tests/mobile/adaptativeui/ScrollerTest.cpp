@@ -2,6 +2,8 @@
 
 #include "mobile/adaptativeui/ElementScroller.hpp"
 #include "mobile/adaptativeui/scroller/OptimizedScroller.hpp"
+#include "mobile/display/OnTap.hpp"
+#include "platform/display/Button.hpp"
 #include "platform/display/Quad.hpp"
 #include "support/Screen.hpp"
 
@@ -159,6 +161,37 @@ TEST_F(ScrollerTest, TellsWhatIsDoneToItsChildren) {
     for (int i = 0; i < 5; ++i) list->AddChild(Make<Quad>(100, 50));
     screen.Drag({50, 10}, {300, 20});
     EXPECT_EQ(told.size(), 2u);
+}
+
+TEST_F(ScrollerTest, LetsNothingInsideHearADrag) {
+    const auto list = runtime.stage->AddChild(
+        Make<ElementScroller>(ElementLayout{.width = 500, .height = 50, .align = EElementAlign::LEFT}));
+    std::vector<std::string> taps;
+    const auto add = [&](const platform::DisplayPointer& child, const char* name) {
+        OnTap(*list->AddChild(child), [&taps, name] { taps.push_back(name); });
+    };
+    add(Make<platform::Button>(Make<Quad>(240, 50)), "button");
+    add(Make<Quad>(240, 50), "picture");
+    screen.GetWindow().Draw();
+    const auto dragSlowly = [&](double x) {
+        screen.Hold({x, 25}, {x + 30, 25});
+        runtime.Advance(600);
+        screen.Release({x + 30, 25});
+        runtime.Advance(2000);
+    };
+    // A list that is too short to move can't be dragged.
+    dragSlowly(60);
+    EXPECT_THAT(taps, ElementsAre("button"));
+    list->AddChild(Make<Quad>(240, 50));
+    screen.GetWindow().Draw();
+    taps.clear();
+    dragSlowly(60);
+    dragSlowly(400);
+    EXPECT_THAT(taps, ElementsAre());
+    // A finger is never quite still.
+    screen.Drag({60, 25}, {65, 25});
+    screen.Drag({400, 25}, {405, 25});
+    EXPECT_THAT(taps, ElementsAre("button", "picture"));
 }
 
 TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {

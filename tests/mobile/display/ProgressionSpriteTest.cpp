@@ -20,6 +20,7 @@ TEST(ProgressionSpriteTest, ShowsTheSamePartAtAnySize) {
         bar->SetScale(scale);
         EXPECT_EQ(screen.ColorAt({145 * scale, 5}), RED);
         EXPECT_NE(screen.ColorAt({155 * scale, 5}), RED);
+        EXPECT_EQ(bar->Width(), 150 * scale);
     }
 }
 

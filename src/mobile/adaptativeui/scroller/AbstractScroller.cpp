@@ -39,6 +39,7 @@ void AbstractScroller::OnCreated() {
     if (mScrollBar.visual) mScrollBar.visual->SetVisible(false);
     AddEventListener(TouchEvent::TOUCH, {this, &AbstractScroller::OnTouch});
     AddEventListener(WheelEvent::WHEEL, {this, &AbstractScroller::OnWheel});
+    AddEventListener(DisplayEvent::TRIGGERED, {this, &AbstractScroller::OnTriggeredInside}, 0, true);
 }
 
 void AbstractScroller::Dispose() {
@@ -167,6 +168,12 @@ bool AbstractScroller::HasMoved() const {
     double sum = 0;
     for (const Movement& movement : mMovements) sum += Along(movement.vector);
     return std::abs(sum) > MAX_TAP_MOVE_DISTANCE;
+}
+
+// On its way down, before a button or who listens to it hears of it.
+void AbstractScroller::OnTriggeredInside(platform::Event& event) {
+    const bool hasFollowed = !mOrigin && LengthOf(*this) <= ContentLength();
+    if (mTouchId && (hasFollowed || mIsDraggedOut)) event.StopPropagation();
 }
 
 void AbstractScroller::OnFrame() {

@@ -2,7 +2,7 @@
 // mouse wheel pushes it, too.
 //
 // It also tells what was done to one of its children: tapped, tapped twice, or pulled out across the list.
-// Who listens to buttons inside of it asks `HasMoved` first.
+// What can be tapped inside of it hears nothing of a touch that has moved the list, or pulled out a child.
 #pragma once
 
 #include <deque>
@@ -46,8 +46,6 @@ public:
     AbstractScroller(const ElementLayout& layout, ScrollBar scrollBar)
         : Element(layout), mScrollBar(std::move(scrollBar)) {}
 
-    // In this touch: what is let go now was no tap.
-    bool HasMoved() const;
     // Of the speed at which the list glides on.
     void SetAccelerationSpeed(double factor) { mAccelerationSpeed = factor; }
     // How far the finger goes before the list follows.
@@ -98,6 +96,9 @@ private:
     // What is being touched no longer looks pressed. False when it could not be a tap any more.
     bool EndTap();
     void TellTap(const platform::DisplayPointer& released);
+    // By a few points, just now.
+    bool HasMoved() const;
+    void OnTriggeredInside(platform::Event& event);
     double ProcessVelocity() const;
     void ApplyDragFriction();
     // The direct child that holds an object; null for none, and for the background.
