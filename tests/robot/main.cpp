@@ -5,9 +5,10 @@
 // A new player follows the steps, one a line. What is to be tapped, or to be there, is named by its text or
 // name. Lines that begin with '#' are remarks.
 //
+//     play offline             from a new player's first screen to the menu
 //     wait Play Offline        until it is there, for at most a minute
 //     gone Loading...          until it is no longer there
-//     tap Play Offline
+//     tap Play Offline         once it can be touched: nothing lies over it, and it isn't disabled
 //     point node 2             rests the mouse on it
 //     drag 600 300 200 300     from a point of the stage to another
 //     hold 600 300 200 300     the same, and leaves the finger there
@@ -95,9 +96,12 @@ public:
         if (action == "wait") return robot::WaitUntil(mScreen, [&] { return mScreen.Shows(what); });
         if (action == "gone") return robot::WaitUntil(mScreen, [&] { return !mScreen.Shows(what); });
         if (action == "tap") {
-            if (!mScreen.Shows(what)) return false;
+            if (!robot::WaitUntil(mScreen, [&] { return mScreen.CanTap(what); })) return false;
             mScreen.TapOn(what);
             ++mDevice.taps;
+        } else if (line == "play offline") {
+            return Do("tap Play Offline") && Do("wait Better Together") && Do("tap Play Offline") &&
+                   Do("wait Story");
         } else if (action == "point") {
             if (!mScreen.Shows(what)) return false;
             mScreen.PointAt(what);

@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/display/Button.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/text/TextField.hpp"
@@ -55,19 +56,62 @@ void Screen::Tap(platform::Point point) {
 
 bool Screen::Shows(std::string_view textOrName) const { return Find(mRuntime.stage, textOrName) != nullptr; }
 
-std::optional<platform::Point> Screen::PlaceOf(std::string_view textOrName) {
+namespace {
+
+platform::Point MiddleOf(const platform::DisplayObject& object) {
+    const platform::Rectangle bounds = object.GetBounds(nullptr);
+    return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
+}
+
+bool IsDisabled(const platform::DisplayObject& object) {
+    const auto* const button = dynamic_cast<const platform::Button*>(&object);
+    return button && !button->IsEnabled();
+}
+
+// What takes the touches of a thing: often it is only the label of a button, or the name of a node. All of a
+// layer where nothing else does.
+const platform::DisplayObject& TouchedPart(const platform::DisplayObject& object) {
+    const platform::DisplayObject* part = &object;
+    while (part->Parent() && part->Parent()->Name() != "LayerElementManager" &&
+           !part->HasEventListener(platform::TouchEvent::TOUCH))
+        part = part->Parent();
+    return *part;
+}
+
+bool IsWithin(const platform::DisplayObject& part, const platform::DisplayObject* object) {
+    while (object && object != &part) object = object->Parent();
+    return object;
+}
+
+bool TakesTouches(platform::Stage& stage, const platform::DisplayPointer& object) {
+    if (!object) return false;
+    const platform::DisplayObject& part = TouchedPart(*object);
+    return !IsDisabled(part) && IsWithin(part, stage.HitTest(MiddleOf(*object)));
+}
+
+}  // namespace
+
+bool Screen::CanTap(std::string_view textOrName) {
+    const auto canTap = [&] { return TakesTouches(*mRuntime.stage, Find(mRuntime.stage, textOrName)); };
+    if (!canTap()) return false;
     mWindow.Draw();  // things get their places when they are drawn
+    return canTap();
+}
+
+std::optional<platform::Point> Screen::PlaceOf(std::string_view textOrName) {
+    mWindow.Draw();
     const auto found = Find(mRuntime.stage, textOrName);
-    if (!found) {
-        ADD_FAILURE() << "Nothing on the stage is called \"" << textOrName << '"';
-        return std::nullopt;
-    }
-    const platform::Rectangle bounds = found->GetBounds(nullptr);
-    return platform::Point{bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
+    if (found) return MiddleOf(*found);
+    ADD_FAILURE() << "Nothing on the stage is called \"" << textOrName << '"';
+    return std::nullopt;
 }
 
 void Screen::TapOn(std::string_view textOrName) {
-    if (const auto place = PlaceOf(textOrName)) Tap(*place);
+    const auto place = PlaceOf(textOrName);
+    if (!place) return;
+    if (!TakesTouches(*mRuntime.stage, Find(mRuntime.stage, textOrName)))
+        ADD_FAILURE() << '"' << textOrName << "\" is disabled, off the stage, or under something else";
+    Tap(*place);
 }
 
 void Screen::PointAt(std::string_view textOrName) {

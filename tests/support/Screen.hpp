@@ -25,8 +25,10 @@ public:
     // first, every one is.
     void DrawOneIn(int frames) { mDrawnOneIn = frames; }
     void Tap(platform::Point point);
-    // The topmost object of this text or name. Fails the test when there is none.
+    // The topmost object of this text or name. Fails the test when it can't be tapped.
     void TapOn(std::string_view textOrName);
+    // It is there, a touch of its middle would reach it, and it isn't disabled.
+    bool CanTap(std::string_view textOrName);
     // With the mouse, and without a button.
     void PointAt(std::string_view textOrName);
     bool Shows(std::string_view textOrName) const;

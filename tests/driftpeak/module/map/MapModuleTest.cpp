@@ -276,8 +276,7 @@ TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
         Tap(9);
         TapOn("DUEL");
         EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
-        Tap(8);  // he can't walk on meanwhile
-        EXPECT_EQ(Place(), 9);
+        EXPECT_FALSE(screen.CanTap("node 8"));  // nobody walks on meanwhile
     };
     accept();
     arena->answerWithDeck("10,12,99");
