@@ -106,8 +106,8 @@ private:
         src_float_to_short_array(part.data(), levels.data(), static_cast<int>(count * mChannels));
         std::vector<Stereo<std::int16_t>> converted(static_cast<std::size_t>(count));
         for (std::size_t i = 0; i < converted.size(); ++i)
-            converted[i] =
-                mChannels == 1 ? Stereo{levels[i], levels[i]} : Stereo{levels[2 * i], levels[2 * i + 1]};
+            converted[i] = mChannels == 1 ? Stereo<std::int16_t>{levels[i], levels[i]}
+                                          : Stereo<std::int16_t>{levels[2 * i], levels[2 * i + 1]};
         mSamples.Append(converted);
     }
 
