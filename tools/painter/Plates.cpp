@@ -320,24 +320,24 @@ void DrawBacks(const Brush& brush) {
 void DrawNode(const Brush& brush) {
     const Area& a = brush.area;
     const double size = a.Short(), foot = size * 0.1, sunk = brush.Number("down", 0) != 0 ? foot * 0.6 : 0;
-    const Colour colour = brush.Paint();
+    const Colour colour = brush.Paint(), metal = brush.PaintOr(1, BRASS);
     brush.drawing.Box({a.x, a.y + foot, size, size - foot}, size, Drawing::Fill(INK));
     brush.drawing.Box({a.x + 2, a.y + foot + 2, size - 4, size - foot - 4}, size,
-                      Drawing::Fill(Shadow(BRASS, 0.55f)));
+                      Drawing::Fill(Shadow(metal, 0.55f)));
     DrawEnamel(brush.drawing, {a.x, a.y + sunk, size, size - foot}, size,
-               sunk > 0 ? Shadow(colour, 0.18f) : colour, size * 0.06, BRASS);
+               sunk > 0 ? Shadow(colour, 0.18f) : colour, size * 0.06, metal);
 }
 
-// Shows a place on the map, and somebody's picture of 50 x 50 at 12, 12.
+// Shows a place on the map by somebody's picture of 50 x 50, which lies at 12, 12. It hides little of the
+// place.
 void DrawPin(const Brush& brush) {
-    const Area& a = brush.area;
-    const double x = a.x + a.width / 2, y = a.y + a.width - 8;
-    const std::string tip =
-        'M' + Corner(x - 17, y) + 'L' + Corner(x, a.y + a.height - 3) + 'L' + Corner(x + 17, y) + 'z';
-    brush.drawing.Path(tip, Drawing::Line(INK, 5));
-    brush.drawing.Path(tip, Drawing::Fill(Shadow(BRASS, 0.2f)));
-    DrawEnamel(brush.drawing, {a.x, a.y, a.width, a.width}, 18, brush.Paint(), 4.5, BRASS);
-    brush.drawing.Box({a.x + 10, a.y + 10, 54, 54}, 10, Drawing::Fill(INK));
+    const Area picture{brush.area.x + 12, brush.area.y + 12, 50, 50};
+    const double x = picture.x + 25, y = picture.y + 50;
+    const std::string tip = 'M' + Corner(x - 6, y) + 'L' + Corner(x, y + 19) + 'L' + Corner(x + 6, y) + 'z';
+    brush.drawing.Path(tip, Drawing::Line(INK, 3));
+    brush.drawing.Path(tip, Drawing::Fill(brush.Paint()));
+    brush.drawing.Box(picture.Inside(-4.5), 9, Drawing::Fill(INK));
+    brush.drawing.Box(picture.Inside(-3), 7, Metal(brush.drawing, brush.Paint()));
 }
 
 void DrawCloud(const Brush& brush) {

@@ -1,5 +1,7 @@
 #include "driftpeak/module/map/node/NodePulse.hpp"
 
+#include <cmath>
+
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "tovraToolKit/math/Random.hpp"
 
@@ -8,8 +10,10 @@ namespace driftpeak::screen::map {
 void NodePulse::OnCreated() {
     constexpr double SIZE = 64;  // of the nodes for which it is drawn
     DisplayContainer::OnCreated();
+    mHalo = AddChild(mobile::Assets().GetImage("map_worldnodehalo"));
     mClip = AddChild(mobile::Assets().GetMovieClip("map_worldnodepulseanim"));
-    mClip->SetPosition(-24.7, -30.15);
+    for (const platform::DisplayPointer& picture : {mHalo, platform::DisplayPointer(mClip)})
+        picture->SetPosition(-24.7, -30.15);
     SetScale(mNodeSize / SIZE);
     Reset();
 }
@@ -28,6 +32,8 @@ void NodePulse::Reset() {
 }
 
 void NodePulse::Update() {
+    constexpr double BREATH = 25;  // updates
+    mHalo->SetAlpha(0.8 + 0.2 * std::sin(++mAge / BREATH));
     if (mDelay >= 0) return mClip->SetVisible(--mDelay < 0);
     if (mClip->CurrentFrame() + 1 >= mClip->NumFrames()) return Reset();
     mClip->SetCurrentFrame(mClip->CurrentFrame() + 1);

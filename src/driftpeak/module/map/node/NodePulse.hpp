@@ -1,4 +1,5 @@
-// Draws the eye to a node where something waits: a ring that opens round it from time to time.
+// Draws the eye to a node where something waits: a halo that
+// breathes, and from it a ring that opens from time to time.
 #pragma once
 
 #include "platform/display/DisplayContainer.hpp"
@@ -24,7 +25,9 @@ private:
     void Reset();
 
     const double mNodeSize;
+    std::shared_ptr<platform::DisplayObject> mHalo;
     std::shared_ptr<platform::MovieClip> mClip;
+    std::int32_t mAge = 0;    // in updates
     std::int32_t mDelay = 0;  // in updates; below 0 while it plays
     bool mHasPauses = true;
 };
