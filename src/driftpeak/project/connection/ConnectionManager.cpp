@@ -8,6 +8,8 @@
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/login/GameVersion.hpp"
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/popup/VersionUpdateData.hpp"
@@ -30,6 +32,8 @@ constexpr platform::EventType FAILURES[] = {EngineEvent::CONNECTION_FAILED, Engi
 
 MobileEngineServerCom& Channel() { return dynamic_cast<MobileEngineServerCom&>(*ManagerA::EngineCom.Get()); }
 PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
+
+bool HasSession() { return Channel().IsConnected() && Account().Token(); }
 
 // Number by number: to a server that wants 1.9.9, a game of version 2.0.0 is not new enough.
 bool IsCurrentVersion() {
@@ -58,66 +62,29 @@ void ConnectionManager::OnNetworkEvent(platform::Event& event) {
     for (const auto type : NETWORK_ANSWERS)
         Channel().RemoveEventListener(type, {this, &ConnectionManager::OnNetworkEvent});
     if (event.Type() == NetworkEvent::NETWORK_UNAVAILABLE) return DisplayConnectionRequiredPopup();
-    if (Channel().IsConnected()) return OnConnected();
-    ManagerA::Engine->AddEventListener(EngineEvent::CONNECTION_SUCCESS,
-                                       {this, &ConnectionManager::OnConnected});
-    Channel().Connect();
+    if (HasSession() && Account().AppVersion() && Account().PackageUrlServer())
+        return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE);
+    VEXMLogin::Flow().AwaitEvent({LoginEvent::CONNECTION_COMPLETE, LoginEvent::CONNECTION_FAILED},
+                                 {this, &ConnectionManager::OnSessionStarted});
+    VEXMLogin::Flow().InitServerCom();
 }
 
-void ConnectionManager::OnConnected() {
-    ManagerA::Engine->RemoveEventListener(EngineEvent::CONNECTION_SUCCESS,
-                                          {this, &ConnectionManager::OnConnected});
-    if (Account().Token())
-        GetServerData();
-    else
-        GetToken();
-}
-
-void ConnectionManager::GetToken() {
-    Account().AddEventListener(PlayerEvent::GET_TOKEN, {this, &ConnectionManager::OnTokenReceived});
-    for (const auto type : FAILURES)
-        Channel().AddEventListener(type, {this, &ConnectionManager::OnConnectionError});
-    Account().GetToken();
-}
-
-void ConnectionManager::StopWaitingForToken() {
-    Account().RemoveEventListener(PlayerEvent::GET_TOKEN, {this, &ConnectionManager::OnTokenReceived});
-    for (const auto type : FAILURES)
-        Channel().RemoveEventListener(type, {this, &ConnectionManager::OnConnectionError});
-}
-
-void ConnectionManager::OnTokenReceived(PlayerEvent& event) {
-    StopWaitingForToken();
-    if (!event.Success()) return DisplayConnectionRequiredPopup();
-    Channel().ForceStartPingCycle();
-    Account().GetServerTime();  // which the device answers at once
-    GetServerData();
-}
-
-void ConnectionManager::OnConnectionError() {
-    StopWaitingForToken();
+void ConnectionManager::OnSessionStarted(platform::Event& event) {
+    if (event.Type() == LoginEvent::CONNECTION_COMPLETE)
+        return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE);
+    if (HasSession()) {
+        tovra::Log::Report(
+            "ConnectionManagerImpl :: OnGetAppVersion",
+            "Server connection was fine but could not retrieve application version and asset dns",
+            tovra::Log::WARNING);
+        return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE_NO_VERSION);
+    }
     // Below the warning: whoever asked for the check still waits for its answer.
     DisplayConnectionRequiredPopup();
+    if (Channel().IsConnected()) return;  // the server has refused a session
     constexpr std::string_view SECTION = ELocalizationName::POPUP;
     PopupManagerUtil::ShowWarning(Localize(SECTION, "ANDROID_TRANSACTION_FAILED_TITLE"),
                                   Localize(SECTION, "ANDROID_TRANSACTION_FAILED_DESC"));
-}
-
-void ConnectionManager::GetServerData() {
-    if (Account().AppVersion() && Account().PackageUrlServer())
-        return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE);
-    Account().AddEventListener(PlayerEventKX::GET_APP_VERSION, {this, &ConnectionManager::OnGetAppVersion});
-    Account().GetAppVersion();
-}
-
-void ConnectionManager::OnGetAppVersion(PlayerEvent& event) {
-    Account().RemoveEventListener(PlayerEventKX::GET_APP_VERSION,
-                                  {this, &ConnectionManager::OnGetAppVersion});
-    if (event.Success()) return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE);
-    tovra::Log::Report("ConnectionManagerImpl :: OnGetAppVersion",
-                       "Server connection was fine but could not retrieve application version and asset dns",
-                       tovra::Log::WARNING);
-    Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE_NO_VERSION);
 }
 
 void ConnectionManager::DisplayConnectionRequiredPopup() {
@@ -135,15 +102,28 @@ void ConnectionManager::DisplayConnectionRequiredPopup() {
 // --- The version ---
 
 void ConnectionManager::CheckVersion() {
-    Account().AddEventListener(PlayerEventKX::GET_APP_VERSION,
-                               {this, &ConnectionManager::OnGetAppVersionForCheck});
+    if (!Channel().IsConnected()) return Tell(ConnectionManagerEvent::VERSION_UNAVAILABLE);
+    Account().AddEventListener(PlayerEventKX::GET_APP_VERSION, {this, &ConnectionManager::OnGetAppVersion});
+    for (const auto type : FAILURES)
+        ManagerA::Engine->AddEventListener(type, {this, &ConnectionManager::OnVersionUnavailable});
     Account().GetAppVersion();
 }
 
-void ConnectionManager::OnGetAppVersionForCheck(PlayerEvent& event) {
+void ConnectionManager::StopWaitingForVersion() {
     Account().RemoveEventListener(PlayerEventKX::GET_APP_VERSION,
-                                  {this, &ConnectionManager::OnGetAppVersionForCheck});
-    if (!event.Success()) return Tell(ConnectionManagerEvent::VERSION_UNAVAILABLE);
+                                  {this, &ConnectionManager::OnGetAppVersion});
+    for (const auto type : FAILURES)
+        ManagerA::Engine->RemoveEventListener(type, {this, &ConnectionManager::OnVersionUnavailable});
+}
+
+void ConnectionManager::OnVersionUnavailable() {
+    StopWaitingForVersion();
+    Tell(ConnectionManagerEvent::VERSION_UNAVAILABLE);
+}
+
+void ConnectionManager::OnGetAppVersion(PlayerEvent& event) {
+    if (!event.Success()) return OnVersionUnavailable();
+    StopWaitingForVersion();
     if (IsCurrentVersion()) return Tell(ConnectionManagerEvent::VERSION_IS_CURRENT);
     const auto onClosed = [this](const PopupAnswer& answer) {
         const bool isSkipped = answer.choice == EPopupCloseData::SKIP;

@@ -41,14 +41,10 @@ public:
 private:
     void CheckNetwork();
     void OnNetworkEvent(platform::Event& event);
-    void OnConnected();
-    void GetToken();
-    void OnTokenReceived(core::PlayerEvent& event);
-    void OnConnectionError();
-    void StopWaitingForToken();
-    void GetServerData();
+    void OnSessionStarted(platform::Event& event);
     void OnGetAppVersion(core::PlayerEvent& event);
-    void OnGetAppVersionForCheck(core::PlayerEvent& event);
+    void OnVersionUnavailable();
+    void StopWaitingForVersion();
     void DisplayConnectionRequiredPopup();
     void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
 

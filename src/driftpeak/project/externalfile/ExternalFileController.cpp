@@ -50,6 +50,43 @@ std::string VersionFileOf(const EExternalAsset& asset) {
 std::string LocalArchiveOf(const EExternalAsset& asset) {
     return "externalpackage/" + std::string(asset.name) + ".zip";
 }
+std::string ReadVersion(Folder folder, const std::string& path) {
+    const auto version = Files().Read(folder, path);
+    return version ? std::string(platform::AsText(*version)) : "";
+}
+bool IsCurrent(const EExternalAsset& asset) {
+    return ReadVersion(Folder::STORAGE, VersionFileOf(asset)) == Catalogue().GetAssetVersion(asset.name);
+}
+bool IsShipped(const EExternalAsset& asset) {
+    return ReadVersion(Folder::APPLICATION, VersionController::SHIPPED + VersionFileOf(asset)) ==
+           Catalogue().GetAssetVersion(asset.name);
+}
+
+// With all that it holds.
+void DeleteFolder(const std::string& path) {
+    for (const std::string& name : Files().List(Folder::STORAGE, path))
+        if (name.ends_with('/'))
+            DeleteFolder(path + name);
+        else
+            Files().Delete(path + name);
+    Files().Delete(path);
+}
+
+// Downloads hide what comes with the game. After an update, that is newer.
+void RemoveOutdatedDownloads() {
+    constexpr const char* OUTDATED = "outdated/";
+    for (const EExternalAsset& asset : EXTERNAL_ASSETS) {
+        const auto isShipped = [&asset](const EExternalAsset& other) {
+            return other.path != asset.path || IsShipped(other);
+        };
+        if (IsCurrent(asset) || !std::ranges::all_of(EXTERNAL_ASSETS, isShipped)) continue;
+        // At once, whenever the game may end.
+        DeleteFolder(OUTDATED);
+        Files().Rename(std::string(asset.path), OUTDATED);
+        DeleteFolder(OUTDATED);
+    }
+}
+
 bool HasLocalArchive(const EExternalAsset* asset) {
     return Files().Exists(Folder::APPLICATION, LocalArchiveOf(*asset));
 }
@@ -88,12 +125,8 @@ void ExternalFileController::OnCatalogue(platform::Event& event) {
     CheckConnection(&ExternalFileController::Init, &ExternalFileController::Init);
 }
 
-bool ExternalFileController::IsCurrent(const EExternalAsset& asset) const {
-    const auto version = Files().Read(Folder::STORAGE, VersionFileOf(asset));
-    return version && platform::AsText(*version) == Catalogue().GetAssetVersion(asset.name);
-}
-
 void ExternalFileController::ValidatePackages() {
+    RemoveOutdatedDownloads();
     mMissing.clear();
     for (const EExternalAsset& asset : EXTERNAL_ASSETS)
         if (!IsCurrent(asset)) mMissing.push_back(&asset);

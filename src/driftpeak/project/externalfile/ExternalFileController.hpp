@@ -52,7 +52,6 @@ private:
 
     void OnCatalogue(platform::Event& event);
     void ValidatePackages();
-    bool IsCurrent(const EExternalAsset& asset) const;
 
     void CheckConnection(Step onSuccess, Step onFailure);
     void OnConnectionChecked(platform::Event& event);

@@ -41,6 +41,8 @@ std::optional<std::string> VersionController::FindUrl(const std::string& file) {
 }
 
 void VersionController::Init() {
+    // The others add to it. They may be older than this game, and not know it yet.
+    mIsKnown = Load(platform::Folder::APPLICATION, std::string(SHIPPED) + CATALOGUE);
     const auto url = FindUrl(CATALOGUE);
     if (!url) return LoadStoredCopy();
     // The query keeps caches on the way from answering.
@@ -57,9 +59,14 @@ void VersionController::OnCatalogue(const platform::HttpResponse& response) {
 }
 
 void VersionController::LoadStoredCopy() {
-    const auto copy = Runtime::Current().files.Read(platform::Folder::STORAGE, CATALOGUE);
-    if (!copy || !Parse(*copy)) return Tell(VersionControllerEvent::INIT_FAILED);
+    mIsKnown |= Load(platform::Folder::STORAGE, CATALOGUE);
+    if (!mIsKnown) return Tell(VersionControllerEvent::INIT_FAILED);
     CheckIfCurrentVersionIsAvailableOnServer();
+}
+
+bool VersionController::Load(platform::Folder folder, const std::string& path) {
+    const auto file = Runtime::Current().files.Read(folder, path);
+    return file && Parse(*file);
 }
 
 // Adds to what is known already.

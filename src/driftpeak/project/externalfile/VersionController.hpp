@@ -14,8 +14,9 @@
 #include "platform/record/Value.hpp"
 
 namespace platform {
+enum class Folder;
 struct HttpResponse;
-}
+}  // namespace platform
 
 namespace driftpeak::project {
 
@@ -40,6 +41,8 @@ public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.project.externalfile::VersionController";
     static constexpr const char* DEFAULT_VERSION = "0.0.0";  // of what nobody knows
+    // In the application's folder: the packages that come with the game, and their catalogue.
+    static constexpr const char* SHIPPED = "installed/";
 
     // Loads the catalogue, then asks whether the host has packages for this version of the game. Told by one
     // of the events, perhaps within the call.
@@ -59,11 +62,13 @@ public:
 private:
     void OnCatalogue(const platform::HttpResponse& response);
     void LoadStoredCopy();
+    bool Load(platform::Folder folder, const std::string& path);
     bool Parse(const platform::ByteArray& text);
     void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
 
     std::map<std::string, std::vector<VersionnedAssetData>> mVersionData;  // by version of the game
     std::string mLatestGameVersion = DEFAULT_VERSION;
+    bool mIsKnown = false;  // a catalogue could be read
     bool mCurrentVersionAvailableOnServer = false;
 };
 

@@ -94,11 +94,11 @@ void VEXMLoginImpl::OnNetworkEvent(platform::Event& event) {
 }
 
 void VEXMLoginImpl::ConnectEngine() {
-    if (Channel().IsConnected()) return ProcessNextStep();
     // From now on, whatever happens to the connection.
     for (const auto type :
          {EngineEvent::CONNECTION_SUCCESS, EngineEvent::CONNECTION_FAILED, EngineEvent::CONNECTION_LOST})
         ManagerA::Engine->AddEventListener(type, {this, &VEXMLoginImpl::OnEngineEvent});
+    if (Channel().IsConnected()) return ProcessNextStep();
     Channel().Connect();
 }
 

@@ -64,11 +64,20 @@ TEST_F(ConnectionManagerTest, AsksThePlayerWithoutANetwork) {
 }
 
 TEST_F(ConnectionManagerTest, LetsThePlayerTryAgainWhenTheConnectionBreaks) {
-    mServer->FailNext({{.httpStatus = 500}});
+    mServer->FailNext({{.httpStatus = 500}});  // the token
     Manager().CheckConnection();
+    ASSERT_TRUE(AwaitPopup());
+    mServer->FailNext({{}, {.httpStatus = 500}});  // the version
+    mScreens.Answer<VersionUpdateData>(EPopupCloseData::OK);
     ASSERT_TRUE(AwaitPopup());
     mScreens.Answer<VersionUpdateData>(EPopupCloseData::OK);
     EXPECT_EQ(Await(), "CONNECTION_AVAILABLE");
+
+    mServer->FailNext({{.httpStatus = 500}});
+    Manager().CheckVersion();
+    EXPECT_EQ(Await(), "VERSION_UNAVAILABLE");
+    Manager().CheckVersion();
+    EXPECT_EQ(Await(), "VERSION_UNAVAILABLE") << "nobody has connected again";
 }
 
 TEST_F(ConnectionManagerTest, ComparesVersionsNumberByNumber) {

@@ -108,6 +108,24 @@ TEST_F(ExternalFileTest, IsReadyAtOnceWithWhatTheGameBrings) {
     EXPECT_THAT(mServer.Posts(), IsEmpty());
 }
 
+// The catalogue and the downloads of earlier starts don't hide what the new game brings.
+TEST_F(ExternalFileTest, IsReadyAfterAnUpdateWithoutAServer) {
+    std::string older = MakeCatalogue("2");
+    for (std::size_t at = 0; (at = older.find("1.2.0", at)) != older.npos;) older.replace(at, 5, "1.1.0");
+    Install("versionning.xml", older);
+    Install(std::string(HUD) + "hud_version", "2");
+    Install(std::string(HUD) + "icons/star.png", "old star");
+    const auto ship = [&](const std::string& path, const std::string& content) {
+        mPlayer.Runtime().WriteApplicationFile("installed/" + path, content);
+    };
+    ship("versionning.xml", MakeCatalogue("3"));
+    ship(std::string(HUD) + "hud_version", "3");
+    ship(std::string(HUD) + "icons/star.png", "new star");
+    Controller().Init();
+    EXPECT_TRUE(mIsReady);
+    EXPECT_EQ(Read(std::string(HUD) + "icons/star.png"), "new star");
+}
+
 TEST_F(ExternalFileTest, DownloadsAnOutdatedPackage) {
     bool isConnected = false;
     auto& connection = common::ManagerA::Provide<ConnectionManager>();
