@@ -7,12 +7,14 @@ namespace platform {
 
 namespace {
 
-const auto PROGRAM_START = std::chrono::steady_clock::now();
-
-template <class Duration>
-double Milliseconds(Duration duration) {
-    return std::chrono::duration<double, std::milli>(duration).count();
+// Of a steady clock that goes on while the device sleeps, as the player's days do.
+double ReadClock() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
 }
+
+const double PROGRAM_START = ReadClock();
 
 constexpr double MINUTE = 60'000;
 
@@ -28,7 +30,7 @@ double Clock::FromLocalTime(double localTime) const {
     return localTime - ZoneOffsetMinutes(nearby) * MINUTE;
 }
 
-double SystemClock::Now() const { return Milliseconds(std::chrono::steady_clock::now() - PROGRAM_START); }
+double SystemClock::Now() const { return ReadClock() - PROGRAM_START; }
 
 void SystemClock::WaitUntil(double time, std::unique_lock<std::mutex>& lock,
                             std::condition_variable& signal) {
