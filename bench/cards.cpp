@@ -21,7 +21,7 @@ int main() {
     std::int32_t mostEffects = 0;
     std::size_t effectCount = 0;
     for (const auto& item :
-         common::ManagerA::GetManager<InventoryManagerGame>()->CacheLogic().GetItemTemplateByItemTypeId(
+         common::ManagerA::Require<InventoryManagerGame>().CacheLogic().GetItemTemplateByItemTypeId(
              driftpeak::core::ItemTypes::CARD)) {
         cards.push_back(std::dynamic_pointer_cast<CardTemplate>(item));
         const CardTemplate& card = *cards.back();

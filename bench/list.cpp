@@ -23,8 +23,8 @@ struct Figures {
 
 Figures Drag(test::GameContent& game, std::size_t cardCount) {
     std::vector<mobile::ScrollerDataPointer> entries;
-    for (const auto& item : common::ManagerA::GetManager<driftpeak::project::InventoryManagerGame>()
-                                ->CacheLogic()
+    for (const auto& item : common::ManagerA::Require<driftpeak::project::InventoryManagerGame>()
+                                .CacheLogic()
                                 .GetItemTemplateByItemTypeId(driftpeak::core::ItemTypes::CARD))
         if (entries.size() < cardCount)
             entries.push_back(std::make_shared<utils::CardScrollerData>(

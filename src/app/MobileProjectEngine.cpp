@@ -286,16 +286,16 @@ void MobileProjectEngine::ActivateAvatarManager() {
         VEXMData::Store().ResetData();  // makes one
         return ActivateAvatarManager();
     }
-    auto* const manager = ManagerA::GetManager<driftpeak::core::AvatarManager>();
-    manager->AwaitEvent({AvatarManagerEvent::EVENT_ON_AVATAR_SELECTED},
-                        {this, [this, manager](AvatarManagerEvent& event) {
-                             if (!event.Success())
-                                 return Fail("OnPlayerAvatarRegistered",
-                                             "Failed to register the player's avatar.", Log::CRITICAL);
-                             manager->Activate();
-                             ProcessNextStep();
-                         }});
-    manager->SetSelectedAvatarId((*own)->id);
+    auto& manager = ManagerA::Require<driftpeak::core::AvatarManager>();
+    manager.AwaitEvent({AvatarManagerEvent::EVENT_ON_AVATAR_SELECTED},
+                       {this, [this, &manager](AvatarManagerEvent& event) {
+                            if (!event.Success())
+                                return Fail("OnPlayerAvatarRegistered",
+                                            "Failed to register the player's avatar.", Log::CRITICAL);
+                            manager.Activate();
+                            ProcessNextStep();
+                        }});
+    manager.SetSelectedAvatarId((*own)->id);
 }
 
 void MobileProjectEngine::ValidateBackupCard() {
@@ -305,17 +305,16 @@ void MobileProjectEngine::ValidateBackupCard() {
 
 void MobileProjectEngine::LoadInventory() {
     using driftpeak::core::InventoryManagerEvent;
-    auto* const inventory = ManagerA::GetManager<driftpeak::core::InventoryManager>();
-    inventory->AwaitEvent({InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED},
-                          {this, [this](InventoryManagerEvent& event) {
-                               if (!event.Success())
-                                   return Fail("OnInventorySynched",
-                                               "Failed to sync inventory for selected player avatar.",
-                                               Log::CRITICAL);
-                               ProcessNextStep();
-                           }});
-    inventory->RegisterAvatar(
-        ManagerA::GetManager<driftpeak::project::AvatarManagerKX>()->GetSelectedAvatarAMF());
+    auto& inventory = ManagerA::Require<driftpeak::core::InventoryManager>();
+    inventory.AwaitEvent({InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED},
+                         {this, [this](InventoryManagerEvent& event) {
+                              if (!event.Success())
+                                  return Fail("OnInventorySynched",
+                                              "Failed to sync inventory for selected player avatar.",
+                                              Log::CRITICAL);
+                              ProcessNextStep();
+                          }});
+    inventory.RegisterAvatar(ManagerA::Require<driftpeak::project::AvatarManagerKX>().GetSelectedAvatarAMF());
 }
 
 void MobileProjectEngine::OpenShop() {
@@ -323,7 +322,7 @@ void MobileProjectEngine::OpenShop() {
     auto* const shop = ManagerA::GetManager<driftpeak::core::ShopManager>();
     if (!shop) return ProcessNextStep();
     const auto idOf = [](ContainerTypes type) {
-        const auto& items = ManagerA::GetManager<driftpeak::core::InventoryManager>()->CacheLogic();
+        const auto& items = ManagerA::Require<driftpeak::core::InventoryManager>().CacheLogic();
         const auto container = items.GetFloatingContainer(driftpeak::core::SelectedAvatarId(), type);
         return container ? container->id : 0;
     };

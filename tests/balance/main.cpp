@@ -48,7 +48,7 @@ constexpr double DAY = 24 * 60 * MINUTES;
 
 template <class Manager>
 Manager& Get() {
-    return *ManagerA::GetManager<Manager>();
+    return ManagerA::Require<Manager>();
 }
 
 class PaperPlayer {

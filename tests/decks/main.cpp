@@ -20,7 +20,7 @@ namespace {
 using namespace driftpeak::project;
 using Cards = InventoryManagerGame::Cards;
 
-InventoryManagerGame& Inventory() { return *common::ManagerA::GetManager<InventoryManagerGame>(); }
+InventoryManagerGame& Inventory() { return common::ManagerA::Require<InventoryManagerGame>(); }
 
 // So many copies of every card, or of every third, fourth…
 Cards Collect(std::size_t step, std::int32_t copies) {

@@ -24,9 +24,7 @@ namespace {
 constexpr int TRIES = 100;  // an ambush may take a while
 constexpr int STARS = 3;
 
-auto& Campaign() {
-    return common::ManagerA::GetManager<driftpeak::project::WorldmapManagerVEX>()->CacheLogic();
-}
+auto& Campaign() { return common::ManagerA::Require<driftpeak::project::WorldmapManagerVEX>().CacheLogic(); }
 
 const platform::DisplayObject& ClipOf(const driftpeak::screen::map::XMLNode& node) {
     return *node.Visual()->Visual();

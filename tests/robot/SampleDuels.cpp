@@ -37,7 +37,7 @@ void MakeStar(DuelData& duel) {
 
 // With three of every power-up.
 void MakeArena(DuelData& duel) {
-    auto& inventory = *common::ManagerA::GetManager<project::InventoryManagerGame>();
+    auto& inventory = common::ManagerA::Require<project::InventoryManagerGame>();
     project::InventoryTransaction transaction(inventory);
     for (const auto& powerUp : inventory.GetCompletePowerUpsList()) transaction.Give(powerUp->id, 3);
     inventory.ParseInventoryChange(transaction.MakeChange());
@@ -47,7 +47,7 @@ void MakeArena(DuelData& duel) {
 
 // With friends who help.
 void MakeFriendly(DuelData& duel) {
-    common::ManagerA::GetManager<project::IFacebookManagerMobile>()->Login();
+    common::ManagerA::Require<project::IFacebookManagerMobile>().Login();
     MakePlain(duel);
 }
 

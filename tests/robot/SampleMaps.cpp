@@ -10,7 +10,7 @@ using namespace driftpeak::project;
 
 namespace {
 
-WorldmapCacheLogic& Campaign() { return common::ManagerA::GetManager<WorldmapManagerVEX>()->CacheLogic(); }
+WorldmapCacheLogic& Campaign() { return common::ManagerA::Require<WorldmapManagerVEX>().CacheLogic(); }
 
 // All its nodes up to this one, by their names in the scene; the others are as new.
 void Complete(const StoryMap& map, std::int32_t lastNode) {

@@ -160,7 +160,7 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"energy", [] { return std::make_shared<EnergyPopupData>(EEnergyPopupContext::SHOP); }},
     {"out-of-energy",
      [] {
-         auto& energy = *common::ManagerA::GetManager<EnergyManager>();
+         auto& energy = common::ManagerA::Require<EnergyManager>();
          energy.UpdateEnergyValue(3 - energy.CurrentEnergy()->energy);
          return std::make_shared<EnergyPopupData>(EEnergyPopupContext::OUT_OF_ENERGY);
      }},
@@ -204,7 +204,7 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"login-required", [] { return std::make_shared<AdvantageLoginPopupData>(true, false); }},
     {"invite",
      [] {
-         common::ManagerA::GetManager<IFacebookManagerMobile>()->Login();
+         common::ManagerA::Require<IFacebookManagerMobile>().Login();
          return std::make_shared<InviteFriendsPopupData>();
      }},
 

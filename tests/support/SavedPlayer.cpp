@@ -49,7 +49,7 @@ void SavedPlayer::Connect(const GameServer& server) {
 }
 
 void SavedPlayer::Start() {
-    ManagerA::GetManager<AvatarManagerKX>()->SetSelectedAvatarId(AvatarManagerKX::NO_AVATAR);
+    ManagerA::Require<AvatarManagerKX>().SetSelectedAvatarId(AvatarManagerKX::NO_AVATAR);
     VEXMCacheUtil::ClearCaches();
     ManagerA::SetManager(VEXMDataImpl::DEFINITION, nullptr);
     ManagerA::SetManager(VEXMDataImpl::DEFINITION, platform::Make<VEXMDataImpl>());

@@ -28,8 +28,8 @@ constexpr double GAP = 36;  // from the middle of the stage to the card, and to 
 constexpr double PANEL_WIDTH = 400;
 constexpr project::ButtonLook BUTTON{.width = 244, .height = 124};
 
-InventoryManagerGame& Inventory() { return *ManagerA::GetManager<InventoryManagerGame>(); }
-ShopManagerProject& Shop() { return *ManagerA::GetManager<ShopManagerProject>(); }
+InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGame>(); }
+ShopManagerProject& Shop() { return ManagerA::Require<ShopManagerProject>(); }
 
 }  // namespace
 
@@ -96,7 +96,7 @@ void BuyCardPopup::DrawOffer(const ShopItemPointer& shopItem, double x) {
 }
 
 std::string_view BuyCardPopup::FindOtherSource() const {
-    const auto& crafting = ManagerA::GetManager<project::CraftingManagerKX>()->CacheLogic();
+    const auto& crafting = ManagerA::Require<project::CraftingManagerKX>().CacheLogic();
     if (!crafting.GetRecipeByResultItem(CardTemplateId()).empty()) return "popup_buycardpopup_craftingonly";
     return project::EBoosterPackInfo::GetBoosterByCardTemplateId(CardTemplateId())
                ? "popup_buycardpopup_boosterpackonly"

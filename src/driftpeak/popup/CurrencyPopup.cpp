@@ -46,7 +46,7 @@ constexpr Point SLOT{PANEL.x - 2 * PANEL_BORDER, 94};
 constexpr double OFFSET = 104;  // from one bundle to the next
 
 mobile::AppPurchaseHandler& Purchases() { return ManagerA::Provide<mobile::AppPurchaseHandler>(); }
-CurrencyManagerProject& Currencies() { return *ManagerA::GetManager<CurrencyManagerProject>(); }
+CurrencyManagerProject& Currencies() { return ManagerA::Require<CurrencyManagerProject>(); }
 
 std::string PriceOf(const EAppPurchaseProduct& product) {
     const bool hasStorePrice = mobile::DeviceManager::GetInstance().IsMobile() && Purchases().IsDataLoaded();

@@ -49,7 +49,7 @@ Count CountStars(const project::WorldMap& world) {
 
 // Different ones, wherever they are.
 Count CountCards() {
-    auto& inventory = *ManagerA::GetManager<project::InventoryManagerGame>();
+    auto& inventory = ManagerA::Require<project::InventoryManagerGame>();
     std::set<std::int32_t> owned;
     for (const auto& card : inventory.GetCompleteCardList()) owned.insert(card->itemTemplateId);
     return {std::ssize(owned),
@@ -59,7 +59,7 @@ Count CountCards() {
 }  // namespace
 
 void EndGamePopup::Draw() {
-    const auto& maps = ManagerA::GetManager<project::WorldmapManagerVEX>()->CacheLogic();
+    const auto& maps = ManagerA::Require<project::WorldmapManagerVEX>().CacheLogic();
     const auto world = maps.GetPlayerWorldMap();
     AddBackground(ExternalAssets().GetImage("endgamepopup_bg"));
 

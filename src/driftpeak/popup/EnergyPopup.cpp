@@ -30,7 +30,7 @@ namespace {
 constexpr std::size_t NBR_ENERGY_SHOP_ITEMS = 3;
 constexpr double ROW_DISTANCE = 136;
 
-ShopManagerProject& Shop() { return *common::ManagerA::GetManager<ShopManagerProject>(); }
+ShopManagerProject& Shop() { return common::ManagerA::Require<ShopManagerProject>(); }
 
 // Those on sale, the largest first.
 std::vector<std::shared_ptr<ConsumableTemplate>> FindPacks() {

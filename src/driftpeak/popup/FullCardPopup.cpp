@@ -18,7 +18,7 @@ void FullCardPopup::Draw() {
     card->LoadCardVisual();
     if (data.displayQuantity)
         card->SetCardQuantity(
-            common::ManagerA::GetManager<project::InventoryManagerGame>()->GetCardQuantityFromCache(
+            common::ManagerA::Require<project::InventoryManagerGame>().GetCardQuantityFromCache(
                 data.cardTemplateId));
     Blocker().AddEventListener(TouchEvent::TOUCH, {this, [this](TouchEvent& event) {
                                                        if (mobile::TouchIsValid(event)) Close();

@@ -13,7 +13,7 @@ namespace {
 
 // As it is now: the player may have reached another one while the popup waited.
 std::int32_t CurrentLevel() {
-    const auto& leagues = common::ManagerA::GetManager<project::LeagueManagerVEX>()->CacheLogic();
+    const auto& leagues = common::ManagerA::Require<project::LeagueManagerVEX>().CacheLogic();
     const auto league = leagues.GetLeagueByAvatarId(core::SelectedAvatarId());
     return leagues.GetLeagueTemplateById(league->leagueTemplateId)->leagueNumber;
 }

@@ -62,7 +62,7 @@ void OptionPopup::DrawSounds() {
                                   void (SoundManagerVEX::*toggle)()) {
         const auto box = AddCheckBox("popup_option_music_chk", {x, SOUND_PANEL.y + 14},
                                      {this, [this, toggle] {
-                                          (ManagerA::GetManager<SoundManagerVEX>()->*toggle)();
+                                          (ManagerA::Require<SoundManagerVEX>().*toggle)();
                                           ShowMutes();
                                       }});
         const auto picture = AddPicture(icon, 0, 0);

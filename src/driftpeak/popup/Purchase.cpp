@@ -10,7 +10,7 @@ using project::ShopManagerProject;
 
 bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button) {
     shopItem->quantity = 1;  // somebody may have bought more
-    const auto result = common::ManagerA::GetManager<ShopManagerProject>()->BuyShopItem(shopItem);
+    const auto result = common::ManagerA::Require<ShopManagerProject>().BuyShopItem(shopItem);
     if (result == ShopManagerProject::Purchase::SUCCESS) {
         project::VEXMData::Save();
         return true;

@@ -36,7 +36,7 @@ constexpr std::span<const double> COLUMNS[] = {{}, ONE, TWO, THREE};
 constexpr double COLUMN_WIDTH = 280;
 
 core::InventoryCacheLogic& Items() {
-    return common::ManagerA::GetManager<project::InventoryManagerGame>()->CacheLogic();
+    return common::ManagerA::Require<project::InventoryManagerGame>().CacheLogic();
 }
 
 // How many there are, beside a reward or, where its column ends, over its edge.

@@ -10,7 +10,7 @@ namespace driftpeak::popup {
 using project::ShopManagerProject;
 using utils::AnimatedButton;
 
-ShopManagerProject& SalePopup::Shop() { return *common::ManagerA::GetManager<ShopManagerProject>(); }
+ShopManagerProject& SalePopup::Shop() { return common::ManagerA::Require<ShopManagerProject>(); }
 
 mobile::ExternalAssetManager::Names SalePopup::ExternalAssetList() const {
     return {std::string(AnimatedButton::ANIM_PATH) + std::string(AnimatedButton::SMALL_ANIM_NAME)};

@@ -151,7 +151,7 @@ void VersionUpdatePopup::Do(Action action) {
 }
 
 void VersionUpdatePopup::Download() {
-    auto& files = *ManagerA::GetManager<ExternalFileController>();
+    auto& files = ManagerA::Require<ExternalFileController>();
     files.AddEventListener(ExternalFileEvent::ON_FILE_PROGRESS, {this, &VersionUpdatePopup::OnProgress});
     files.AwaitEvent({ExternalFileEvent::ON_FILE_READY}, {this, [this] { Close(); }});
     for (const platform::DisplayPointer& part : mOffer) part->RemoveFromParent(true);

@@ -59,7 +59,7 @@ void AppPurchaseHandler::PurchaseProduct(const EAppPurchaseProduct& product) {
         return LoadData();
     }
     mRequested.push_back(&product);
-    auto& account = *ManagerA::GetManager<PlayerManagerKX>();
+    auto& account = ManagerA::Require<PlayerManagerKX>();
     account.AddEventListener(PlayerEventKX::SAVE_DATE_SYNCED, {this, &AppPurchaseHandler::OnSaveDateSynced});
     account.AddEventListener(PlayerEventKX::SAVE_DATE_UNSYNCED,
                              {this, &AppPurchaseHandler::OnSaveDateUnsynced});
@@ -69,7 +69,7 @@ void AppPurchaseHandler::PurchaseProduct(const EAppPurchaseProduct& product) {
 
 void AppPurchaseHandler::StopWaitingForSaveDate() {
     mSaveDateTimeOut->Stop();
-    auto& account = *ManagerA::GetManager<PlayerManagerKX>();
+    auto& account = ManagerA::Require<PlayerManagerKX>();
     account.RemoveEventListener(PlayerEventKX::SAVE_DATE_SYNCED,
                                 {this, &AppPurchaseHandler::OnSaveDateSynced});
     account.RemoveEventListener(PlayerEventKX::SAVE_DATE_UNSYNCED,
@@ -107,8 +107,8 @@ void AppPurchaseHandler::OnPurchaseComplete(StoreHandlerEvent& event) {
     if (!event.success || !product) return Tell(AppPurchaseHandlerEvent::PURCHASE_FAILED);
     if (auto* const network = common::FindManager<driftpeak::project::IFacebookManagerMobile>())
         network->PostOpenGraphMobile(driftpeak::project::BuyCurrencyOpenGraphPost(product->currencyType));
-    ManagerA::GetManager<CurrencyManagerProject>()->UpdateCurrency(
-        product->currencyType, product->currencyQty, driftpeak::project::MoneyTypes::MONEY_SELL);
+    ManagerA::Require<CurrencyManagerProject>().UpdateCurrency(product->currencyType, product->currencyQty,
+                                                               driftpeak::project::MoneyTypes::MONEY_SELL);
     Tell(AppPurchaseHandlerEvent::PURCHASE_COMPLETED);
 }
 

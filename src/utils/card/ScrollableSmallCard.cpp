@@ -21,9 +21,9 @@ constexpr std::int32_t CURRENCY_TEMPLATES[] = {-5, 1, 2};
 // Of the sign: whole when the player has all cards of the first recipe, half with some of them.
 double GetCraftableAlpha(std::int32_t cardTemplateId) {
     const auto recipes =
-        ManagerA::GetManager<CraftingManagerKX>()->CacheLogic().GetRecipeByResultItem(cardTemplateId);
+        ManagerA::Require<CraftingManagerKX>().CacheLogic().GetRecipeByResultItem(cardTemplateId);
     if (recipes.empty()) return 0;
-    const auto& inventory = *ManagerA::GetManager<InventoryManagerGame>();
+    const auto& inventory = ManagerA::Require<InventoryManagerGame>();
     std::map<std::int32_t, std::int32_t> needed;  // one card may stand in several lines
     std::size_t owned = 0;
     const auto& ingredients = recipes.front()->ingredients;

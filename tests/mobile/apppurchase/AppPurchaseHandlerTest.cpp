@@ -53,7 +53,7 @@ protected:
             handler->AddEventListener(type, [this](platform::Event& event) { told.push_back(event.Type()); });
     }
     static void TellSaveDates(platform::EventType answer) {
-        ManagerA::GetManager<driftpeak::project::PlayerManagerKX>()->DispatchEvent(platform::Event(answer));
+        ManagerA::Require<driftpeak::project::PlayerManagerKX>().DispatchEvent(platform::Event(answer));
     }
     std::vector<platform::EventType> TakeTold() { return std::exchange(told, {}); }
     static bool IsBlocked() {

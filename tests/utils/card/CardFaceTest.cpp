@@ -22,8 +22,8 @@ class CardFaceTest : public testing::Test {
 protected:
     static std::vector<std::shared_ptr<const CardTemplate>> AllCards() {
         std::vector<std::shared_ptr<const CardTemplate>> cards;
-        for (const auto& item : common::ManagerA::GetManager<driftpeak::project::InventoryManagerGame>()
-                                    ->CacheLogic()
+        for (const auto& item : common::ManagerA::Require<driftpeak::project::InventoryManagerGame>()
+                                    .CacheLogic()
                                     .GetItemTemplateByItemTypeId(driftpeak::core::ItemTypes::CARD))
             cards.push_back(std::dynamic_pointer_cast<const CardTemplate>(item));
         return cards;
@@ -221,7 +221,7 @@ TEST_F(CardFaceTest, MarksCardsThatThePlayerCanCraft) {
     LoadList(mobile::EAssetListDefinition::CRAFTING);
     // A new player has three of each of the first two cards.
     constexpr std::int32_t PIECES = 2, THREE = 82, THREE_MORE = 88, NONE = 679;
-    auto& crafting = *common::ManagerA::GetManager<driftpeak::project::CraftingManagerKX>();
+    auto& crafting = common::ManagerA::Require<driftpeak::project::CraftingManagerKX>();
     auto& recipe = *crafting.CacheLogic().GetRecipeList().front();
     const auto card = FindCardTemplate(recipe.products.front()->itemTemplateId);
     const struct {

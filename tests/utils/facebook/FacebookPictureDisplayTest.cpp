@@ -18,7 +18,7 @@ using namespace driftpeak::project;
 // The friends whom the device plays.
 TEST(GameFriendsTest, HaveFacesAndDecksThatCanBePlayed) {
     const test::GameContent game;
-    auto& network = *common::ManagerA::GetManager<IFacebookManagerMobile>();
+    auto& network = common::ManagerA::Require<IFacebookManagerMobile>();
     const auto pictureOf = [](const std::string& uid) {
         const auto display = platform::Make<FacebookPictureDisplay>(uid, platform::Point{50, 50});
         return std::dynamic_pointer_cast<platform::Image>(display->GetChildAt(0))->GetTexture();
@@ -28,7 +28,7 @@ TEST(GameFriendsTest, HaveFacesAndDecksThatCanBePlayed) {
         EXPECT_FALSE(list.empty());
         for (const auto& each : list) EXPECT_NE(pictureOf(each->ExternalId), pictureOf("")) << each->Name;
     }
-    const auto& items = common::ManagerA::GetManager<InventoryManagerGame>()->CacheLogic();
+    const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
     for (const auto& each : network.FriendsWhoPlay()) {
         std::vector<std::string> deck;
         boost::split(deck, network.GetFriendDeck(each->ExternalId), boost::is_any_of(","));

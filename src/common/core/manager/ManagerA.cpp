@@ -17,7 +17,7 @@ std::vector<ManagerDefinition> definitions;
 std::map<std::string_view, std::shared_ptr<AbstractManager>> managers;
 
 bool ReadSwitch(std::string_view className) {
-    const std::string name = std::string(className.substr(className.find_last_of(":.") + 1)) + "Enabled";
+    const std::string name = ManagerA::ClassOf(className) + "Enabled";
     const std::optional<std::string> value = ManagerA::Util->GetVar("client", name);
     Log::Report("ManagerDefinition::GetEnableSetting",
                 "Util.GetVar(\"client\", \"" + name + "\") = " + value.value_or("null"), Log::INFO);
@@ -42,6 +42,10 @@ AbstractManager* ManagerA::GetManager(std::string_view name) {
     if (definition != definitions.end()) name = definition->ClassName();
     Log::Report("ManagerA :: GetManager", "Manager: " + std::string(name) + " isn't set.", Log::WARNING);
     return nullptr;
+}
+
+std::string ManagerA::ClassOf(std::string_view definition) {
+    return std::string(definition.substr(definition.find_last_of(":.") + 1));
 }
 
 bool ManagerA::HasManager(std::string_view name) { return managers.contains(name); }

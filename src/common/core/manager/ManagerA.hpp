@@ -1,6 +1,6 @@
 // The registry: where everyone finds the managers and the engine's services.
 //
-//     ManagerA::GetManager<ShopManager>()->BuyItem(id);
+//     ManagerA::Require<ShopManager>().BuyItem(id);
 //     ManagerA::Util->GetVar("client", "version");
 #pragma once
 
@@ -57,8 +57,17 @@ public:
     inline static ServiceSlot<tovra::RSAEncryption> RSA;
     inline static ServiceSlot<tovra::VersionningDB> VersionningDB;
 
-    // By the framework's class or the game's: both name the same manager. Null, with a warning, when it is
-    // switched off or not part of the game; every caller copes with that.
+    // The configuration can switch managers off. Take a manager by `Require` where nothing works without it,
+    // and by `GetManager` where the caller does something sensible for null. The framework's class and the
+    // game's both name the same manager.
+    template <class Manager>
+    static Manager& Require() {
+        if (!HasManager(Manager::DEFINITION))
+            throw std::logic_error(ClassOf(Manager::DEFINITION) + " is used, but switched off");
+        return *GetManager<Manager>();
+    }
+    // Null, with a warning in the log, when the manager is switched off or not part of the game.
+    // `FindManager` does the same without a warning.
     template <class Manager>
     static Manager* GetManager() {
         AbstractManager* const found = GetManager(Manager::DEFINITION);
@@ -74,6 +83,8 @@ public:
         if (!HasManager(Manager::DEFINITION)) SetManager(Manager::DEFINITION, platform::Make<Manager>());
         return *GetManager<Manager>();
     }
+    // "ShopManager", for a definition that is the qualified name of that class.
+    static std::string ClassOf(std::string_view definition);
     static bool HasManager(std::string_view definition);
     static void SetManager(std::string_view definition, std::shared_ptr<AbstractManager> manager);
 

@@ -18,14 +18,14 @@ CurrencyDisplayText::CurrencyDisplayText(core::CurrencyTypes currency, const uti
 
 void CurrencyDisplayText::OnCreated() {
     TextField::OnCreated();
-    ManagerA::GetManager<CurrencyManagerProject>()->AddEventListener(
+    ManagerA::Require<CurrencyManagerProject>().AddEventListener(
         CurrencyManagerEvent::UPDATE_CURRENCY, {this, &CurrencyDisplayText::UpdateCurrencyText});
     UpdateCurrencyText();
 }
 
 void CurrencyDisplayText::UpdateCurrencyText() {
     SetText(util::NumberStringUtil::AddCommaSeperator(
-        ManagerA::GetManager<CurrencyManagerProject>()->GetAmount(mCurrency)));
+        ManagerA::Require<CurrencyManagerProject>().GetAmount(mCurrency)));
 }
 
 }  // namespace driftpeak::shared

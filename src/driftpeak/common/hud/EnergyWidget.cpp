@@ -22,7 +22,7 @@ constexpr double BACKGROUND_X = 14;
 constexpr platform::Rectangle SLOT{BACKGROUND_X + 30, 9, 146, 24};
 constexpr double ADD_BUTTON = 54;
 
-EnergyManager& Energy() { return *common::ManagerA::GetManager<EnergyManager>(); }
+EnergyManager& Energy() { return common::ManagerA::Require<EnergyManager>(); }
 
 }  // namespace
 

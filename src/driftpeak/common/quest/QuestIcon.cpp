@@ -22,10 +22,10 @@ std::shared_ptr<platform::Image> Miss(std::string what) {
 
 std::shared_ptr<platform::Image> CreateQuestIconVisual(std::int32_t questTemplateId) {
     const auto quest =
-        ManagerA::GetManager<project::QuestManagerVEX>()->CacheLogic().GetQuestTemplateById(questTemplateId);
+        ManagerA::Require<project::QuestManagerVEX>().CacheLogic().GetQuestTemplateById(questTemplateId);
     if (!quest) return Miss("Unable to find quest template id " + std::to_string(questTemplateId));
     const auto asset =
-        ManagerA::GetManager<core::RepresentationManager>()->CacheLogic().GetAssetById(quest->assetId);
+        ManagerA::Require<core::RepresentationManager>().CacheLogic().GetAssetById(quest->assetId);
     if (!asset) return Miss("Unable to find asset id : " + std::to_string(quest->assetId));
     return mobile::Assets().GetImage("popup_objective_ico_" +
                                      tovra::StringUtil::RemoveExtension(asset->path));

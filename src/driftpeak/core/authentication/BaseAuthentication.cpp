@@ -22,7 +22,7 @@ void Report(const char* operation, const char* message, Log::Level level = Log::
 
 }  // namespace
 
-PlayerManager& BaseAuthentication::Account() { return *ManagerA::GetManager<PlayerManager>(); }
+PlayerManager& BaseAuthentication::Account() { return ManagerA::Require<PlayerManager>(); }
 
 void BaseAuthentication::Authenticate(const std::string& user, const std::string& password, bool isGuest) {
     if (!ManagerA::HasManager(PlayerManager::DEFINITION)) {

@@ -78,7 +78,7 @@ void BundleManager::OnRaiseBundleNotification(RaiseBundleNotification& notificat
 }
 
 void BundleManager::BundleConsumed(const ProductList& products) {
-    auto& items = ManagerA::GetManager<InventoryManager>()->CacheLogic();
+    auto& items = ManagerA::Require<InventoryManager>().CacheLogic();
     for (const auto& product : products) {
         const auto item = std::dynamic_pointer_cast<ProductItem>(product);
         const auto currency = std::dynamic_pointer_cast<ProductCurrency>(product);

@@ -16,7 +16,7 @@ using util::GenericEvent;
 
 namespace {
 
-InventoryCacheLogic& Items() { return ManagerA::GetManager<InventoryManager>()->CacheLogic(); }
+InventoryCacheLogic& Items() { return ManagerA::Require<InventoryManager>().CacheLogic(); }
 
 std::int32_t CountItems(std::int32_t containerId, std::int32_t itemTemplateId) {
     std::int32_t count = 0;

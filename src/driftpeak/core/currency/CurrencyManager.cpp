@@ -28,9 +28,7 @@ CurrencyManager::CurrencyList ToCurrencies(const std::optional<ItemList>& items)
 
 }  // namespace
 
-InventoryCacheLogic& CurrencyManager::Items() {
-    return ManagerA::GetManager<InventoryManager>()->CacheLogic();
-}
+InventoryCacheLogic& CurrencyManager::Items() { return ManagerA::Require<InventoryManager>().CacheLogic(); }
 
 void CurrencyManager::Init() {
     mIsCurrencyContainerFixed = ManagerA::Util->GetVar("currency", "is_currency_container_fixed") == "true";
@@ -75,10 +73,10 @@ std::int32_t CurrencyManager::GetCurrencyAmountByAvatarId(std::int32_t avatarId,
                                                           CurrencyTypes currency) const {
     const auto container = Items().GetFloatingContainer(avatarId, mContainerType);
     if (Items().IsContentCached(container)) return GetCurrencyAmountByContainerId(container->id, currency);
-    Report("GetCurrencyAmountByAvatarId",
-           "Currency for aAvatarId: " + std::to_string(avatarId) +
-               " have not been request from the server yet.",
-           Log::ERROR);
+    Report(
+        "GetCurrencyAmountByAvatarId",
+        "Currency for aAvatarId: " + std::to_string(avatarId) + " have not been request from the server yet.",
+        Log::ERROR);
     return 0;
 }
 
@@ -92,15 +90,15 @@ std::int32_t CurrencyManager::GetCurrencyAmountByContainerId(std::int32_t contai
 
 std::int32_t CurrencyManager::GetItemTemplateBuyCostFromItemTemplateConversion(std::int32_t itemTemplateId,
                                                                                CurrencyTypes currency) const {
-    const auto price = Items().GetItemTemplateConversionByItemTemplateIdFilterOnCurrencyTypeId(itemTemplateId,
-                                                                                               currency);
+    const auto price =
+        Items().GetItemTemplateConversionByItemTemplateIdFilterOnCurrencyTypeId(itemTemplateId, currency);
     return price ? price->cost : NO_PRICE;
 }
 
 std::int32_t CurrencyManager::GetItemTemplateSellCostFromItemTemplateConversion(
     std::int32_t itemTemplateId, CurrencyTypes currency) const {
-    const auto price = Items().GetItemTemplateConversionByItemTemplateIdFilterOnCurrencyTypeId(itemTemplateId,
-                                                                                               currency);
+    const auto price =
+        Items().GetItemTemplateConversionByItemTemplateIdFilterOnCurrencyTypeId(itemTemplateId, currency);
     return price ? price->value : NO_PRICE;
 }
 
@@ -118,7 +116,7 @@ void CurrencyManager::RequestCurrencies(std::int32_t avatarId, std::optional<Cur
                           std::to_string(container->id),
                       Log::WARNING);
     mPendingContainers.push_back(container);
-    auto& inventory = *ManagerA::GetManager<InventoryManager>();
+    auto& inventory = ManagerA::Require<InventoryManager>();
     inventory.AddEventListener(InventoryManagerEvent::EVENT_ON_GET_ITEMS,
                                {this, &CurrencyManager::OnGetItems});
     inventory.GetItemListByContainerId(container->id);
@@ -128,8 +126,8 @@ void CurrencyManager::OnGetItems(InventoryManagerEvent& event) {
     if (!event.Success()) return DispatchCurrencies(GenericEvent::CODE_FAILURE, nullptr, {});
     if (std::erase(mPendingContainers, event.eventItem) == 0) return;
     if (mPendingContainers.empty())
-        ManagerA::GetManager<InventoryManager>()->RemoveEventListener(
-            InventoryManagerEvent::EVENT_ON_GET_ITEMS, {this, &CurrencyManager::OnGetItems});
+        ManagerA::Require<InventoryManager>().RemoveEventListener(InventoryManagerEvent::EVENT_ON_GET_ITEMS,
+                                                                  {this, &CurrencyManager::OnGetItems});
     DispatchCurrencies(GenericEvent::CODE_SUCCESS, event.eventItem,
                        GetCurrencyItemByContainerId(event.eventItem->id));
 }

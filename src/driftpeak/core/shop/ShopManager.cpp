@@ -24,7 +24,7 @@ void Report(std::string_view operation, std::string_view message, Log::Level lev
 
 std::string CataloguePath() { return ManagerA::Util->GetVar("shop", "shop_path").value_or(""); }
 
-InventoryCacheLogic& Items() { return ManagerA::GetManager<InventoryManager>()->CacheLogic(); }
+InventoryCacheLogic& Items() { return ManagerA::Require<InventoryManager>().CacheLogic(); }
 
 }  // namespace
 
@@ -155,7 +155,7 @@ std::shared_ptr<ShopItem> ShopManager::GetShopItemById(std::int32_t itemTemplate
 std::int32_t ShopManager::GetShopItemBuyCost(std::int32_t itemTemplateId, CurrencyTypes currency) const {
     std::int32_t cost = mCacheLogic.GetBuyCost(itemTemplateId, currency);
     if (cost == NO_PRICE)
-        cost = ManagerA::GetManager<CurrencyManager>()->GetItemTemplateBuyCostFromItemTemplateConversion(
+        cost = ManagerA::Require<CurrencyManager>().GetItemTemplateBuyCostFromItemTemplateConversion(
             itemTemplateId, currency);
     if (cost == NO_PRICE)
         Report("GetShopItemBuyCost",
@@ -168,7 +168,7 @@ std::int32_t ShopManager::GetShopItemBuyCost(std::int32_t itemTemplateId, Curren
 std::int32_t ShopManager::GetShopItemSellCost(std::int32_t itemTemplateId, CurrencyTypes currency) const {
     std::int32_t value = mCacheLogic.GetSellCost(itemTemplateId, currency);
     if (value == NO_PRICE)
-        value = ManagerA::GetManager<CurrencyManager>()->GetItemTemplateSellCostFromItemTemplateConversion(
+        value = ManagerA::Require<CurrencyManager>().GetItemTemplateSellCostFromItemTemplateConversion(
             itemTemplateId, currency);
     if (value == NO_PRICE)
         Report("GetShopItemSellCost",
@@ -338,7 +338,7 @@ void ShopManager::Sell() {
 void ShopManager::Buy() {
     if (IsRefused(ShopEvent::BUY, FindObstacle()) || IsRefused(ShopEvent::BUY, CheckContent(mBuyCart)))
         return;
-    const std::int32_t money = ManagerA::GetManager<CurrencyManager>()->GetCurrencyAmountByContainerId(
+    const std::int32_t money = ManagerA::Require<CurrencyManager>().GetCurrencyAmountByContainerId(
         mCurrencyContainerId, mCurrencyType);
     if (!IsRefused(ShopEvent::BUY, mBuyCart.value > money ? NOT_ENOUGHT_MONEY : SUCCESS))
         mDal->DoAmfRequest(BuyItemRequest());

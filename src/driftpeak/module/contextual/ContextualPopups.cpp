@@ -27,13 +27,13 @@ using project::ShopManagerProject;
 
 namespace {
 
-InventoryManagerGame& Inventory() { return *ManagerA::GetManager<InventoryManagerGame>(); }
+InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGame>(); }
 
 }  // namespace
 
 ShopManagerProject::ShopItemPointer FindShopItem(const project::EStarterPack& deck) {
     return std::dynamic_pointer_cast<project::ShopItem>(
-        ManagerA::GetManager<ShopManagerProject>()->CacheLogic().FindShopItem(
+        ManagerA::Require<ShopManagerProject>().CacheLogic().FindShopItem(
             [&deck](const auto& group, const auto& shopItem) {
                 const auto* const entry = dynamic_cast<const project::ShopItem*>(&shopItem);
                 return group.id == static_cast<std::int32_t>(ShopItemGroupEnum::STARTER_DECK) && entry &&
@@ -181,7 +181,7 @@ void ContextualDeckPopup::OnDeckBuilt(const InventoryManagerEventGame& event) {
 void ContextualDeckPopup::OnBought() {
     const std::int32_t gift = GetData<ContextualDeckPopupData>().starterPackInfo.bonusTemplateId;
     if (const auto energy = Shop().GetShopItemByTemplateIdAndShopItemGroupId(gift, ShopItemGroupEnum::ENERGY))
-        ManagerA::GetManager<project::BundleManagerProject>()->CreateShopBundle(energy->id);
+        ManagerA::Require<project::BundleManagerProject>().CreateShopBundle(energy->id);
     Close();
 }
 

@@ -25,7 +25,7 @@ constexpr std::int32_t SERIES_2_UNLOCK_CHAPTER = 33;
 
 bool IsForHardCurrency(std::int32_t cardTemplateId) {
     const auto shopItem =
-        ManagerA::GetManager<project::ShopManagerProject>()->GetShopItemByItemTemplateId(cardTemplateId);
+        ManagerA::Require<project::ShopManagerProject>().GetShopItemByItemTemplateId(cardTemplateId);
     return shopItem && !shopItem->backorder && !shopItem->shopItemConversions.empty() &&
            shopItem->shopItemConversions.front()->currencyTypeId == core::CurrencyTypes::RMT;
 }
@@ -42,7 +42,7 @@ void ShowSeries2(const project::PopupAnswer& answer) {
 
 void VEXMContextualUtil::ValidateContextualCardOffer(std::span<const std::int32_t> cardTemplateIds) {
     if (!isFirstTime) return;
-    const auto& inventory = *ManagerA::GetManager<project::InventoryManagerGame>();
+    const auto& inventory = ManagerA::Require<project::InventoryManagerGame>();
     // A card that was in the deck twice is twice as likely.
     std::vector<std::shared_ptr<const project::CardTemplate>> cards;
     for (const std::int32_t id : cardTemplateIds)

@@ -39,7 +39,7 @@ platform::DisplayPointer MakeState(bool isInUse) {
 }
 
 void AddCardTemplate(project::CardTemplateList& cards, std::int32_t itemTemplateId) {
-    const auto& items = common::ManagerA::GetManager<InventoryManagerGame>()->CacheLogic();
+    const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
     if (auto card = std::dynamic_pointer_cast<CardTemplate>(items.GetTemplateById(itemTemplateId)))
         cards.push_back(std::move(card));
 }
@@ -229,7 +229,7 @@ void FilterView::UpdateCardCount() {
 }
 
 std::size_t FilterView::CountCards() const {
-    const auto& inventory = *common::ManagerA::GetManager<InventoryManagerGame>();
+    const auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
     std::vector<project::Filter> filters;
     for (const SubMenuItem* const item : mChoice.currentFilterList) filters.push_back(item->associatedFilter);
     if (mMyCardOnly && mMyCardOnly->IsChecked())
@@ -243,7 +243,7 @@ std::size_t FilterView::CountCards() const {
             AddCardTemplate(cards, card->itemTemplateId);
     } else if (mData.countsCrafting) {
         for (const auto& recipe :
-             common::ManagerA::GetManager<project::CraftingManagerKX>()->CacheLogic().GetRecipeList())
+             common::ManagerA::Require<project::CraftingManagerKX>().CacheLogic().GetRecipeList())
             if (recipe->products.size() == 1) AddCardTemplate(cards, recipe->products[0]->itemTemplateId);
     } else {
         for (const auto& item : inventory.CacheLogic().GetItemTemplateByItemTypeId(core::ItemTypes::CARD))

@@ -31,7 +31,7 @@ constexpr double BUTTON_X = 10;
 constexpr double COLUMN_X = -4;
 constexpr double COLUMN_HEIGHT = 445;  // reaches the stage's lower edge
 
-project::QuestManagerVEX& Quests() { return *ManagerA::GetManager<project::QuestManagerVEX>(); }
+project::QuestManagerVEX& Quests() { return ManagerA::Require<project::QuestManagerVEX>(); }
 
 // "3. Cold Lake" is the chapter's number, and its name.
 void SplitChapterTitle(const std::string& title, map::StoryPopupData& data) {
@@ -91,8 +91,7 @@ void MapActionBar::AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, c
 
 void MapActionBar::DisplayStoryPopup() {
     if (mStoryMark) mStoryMark->SetVisible(false);
-    const auto& place =
-        *ManagerA::GetManager<project::WorldmapManagerVEX>()->CacheLogic().GetMapProgression();
+    const auto& place = *ManagerA::Require<project::WorldmapManagerVEX>().CacheLogic().GetMapProgression();
     const auto data = std::make_shared<map::StoryPopupData>();
     if (place.storyNodeId == MapProgression::ON_WORLD_MAP) {
         data->chapter = Localize(ELocalizationName::WORLD_MAP, "World_Map");

@@ -70,8 +70,8 @@ void PlayerInfoBar::OnCreated() {
 void PlayerInfoBar::AddLeague() {
     mLeagueIcon = Assets().GetMovieClip("common_leagueicon");
     mLevel = AddTextOver(mLeagueIcon, 10);
-    ManagerA::GetManager<LeagueManagerVEX>()->AddEventListener(LeagueManagerVEXEvent::ON_LEAGUE_NOTIFICATION,
-                                                               {this, &PlayerInfoBar::RefreshLeague});
+    ManagerA::Require<LeagueManagerVEX>().AddEventListener(LeagueManagerVEXEvent::ON_LEAGUE_NOTIFICATION,
+                                                           {this, &PlayerInfoBar::RefreshLeague});
 }
 
 void PlayerInfoBar::AddStars() { mStars = AddTextOver(Assets().GetImage("hud_star"), 20); }
@@ -111,14 +111,14 @@ void PlayerInfoBar::SetBackButtonVisibility(bool isVisible) {
 
 void PlayerInfoBar::RefreshHud() {
     RefreshLeague();
-    const auto map = ManagerA::GetManager<WorldmapManagerVEX>()->CacheLogic().GetWorldMapByTemplateId(
+    const auto map = ManagerA::Require<WorldmapManagerVEX>().CacheLogic().GetWorldMapByTemplateId(
         project::WorldMap::CAMPAIGN_TEMPLATE_ID);
     mStars->SetText(util::NumberStringUtil::AddCommaSeperator(map ? map->totalStarCompleted : 0));
     LayOut();
 }
 
 void PlayerInfoBar::RefreshLeague() {
-    const auto& cache = ManagerA::GetManager<LeagueManagerVEX>()->CacheLogic();
+    const auto& cache = ManagerA::Require<LeagueManagerVEX>().CacheLogic();
     const auto league = cache.GetLeagueByAvatarId(core::SelectedAvatarId());
     const auto leagueTemplate = league ? cache.GetLeagueTemplateById(league->leagueTemplateId) : nullptr;
     if (!leagueTemplate) return;
@@ -156,7 +156,7 @@ void PlayerInfoBar::Back() {
 }
 
 void PlayerInfoBar::GoBack() {
-    auto& campaign = *ManagerA::GetManager<WorldmapManagerVEX>();
+    auto& campaign = ManagerA::Require<WorldmapManagerVEX>();
     const auto place = std::make_shared<project::MapProgression>();
     if (const auto former = campaign.CacheLogic().GetMapProgression()) {
         place->worldMapId = former->worldMapId;

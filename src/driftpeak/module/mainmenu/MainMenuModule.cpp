@@ -26,7 +26,7 @@ using project::VEXMLogin;
 
 namespace {
 
-project::QuestManagerVEX& Quests() { return *common::ManagerA::GetManager<project::QuestManagerVEX>(); }
+project::QuestManagerVEX& Quests() { return common::ManagerA::Require<project::QuestManagerVEX>(); }
 
 }  // namespace
 

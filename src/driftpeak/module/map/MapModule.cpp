@@ -22,7 +22,7 @@ using project::MapProgression;
 namespace {
 
 MapProgression& Progression() {
-    return *ManagerA::GetManager<project::WorldmapManagerVEX>()->CacheLogic().GetMapProgression();
+    return *ManagerA::Require<project::WorldmapManagerVEX>().CacheLogic().GetMapProgression();
 }
 
 }  // namespace

@@ -11,7 +11,7 @@
 namespace driftpeak::screen::map {
 
 std::int32_t ChapterOf(std::int32_t storyMapId) {
-    const auto& cache = common::ManagerA::GetManager<project::WorldmapManagerVEX>()->CacheLogic();
+    const auto& cache = common::ManagerA::Require<project::WorldmapManagerVEX>().CacheLogic();
     const auto storyMap = cache.GetStoryMapById(storyMapId);
     return storyMap ? storyMap->storyMapTemplateId - 1 : 0;
 }

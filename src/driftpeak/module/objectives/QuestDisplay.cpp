@@ -53,7 +53,7 @@ void QuestDisplay::OnCreated() {
     DisplayContainer::OnCreated();
     AddChild(Assets().GetScale9Image(project::EScale9Definition::POPUP_OBJECTIVE_FRAME_QUEST, WIDTH, HEIGHT));
     const auto questTemplate =
-        common::ManagerA::GetManager<project::QuestManagerVEX>()->CacheLogic().GetQuestTemplateById(
+        common::ManagerA::Require<project::QuestManagerVEX>().CacheLogic().GetQuestTemplateById(
             mQuest->questTemplateId);
     if (const auto icon = shared::CreateQuestIconVisual(mQuest->questTemplateId))
         AddChild(icon)->SetPosition((TEXT_X - icon->Width()) / 2, 14);

@@ -31,7 +31,7 @@ constexpr double HEADER_Y = 67;
 constexpr double HEADER_HEIGHT = 48;
 constexpr std::int32_t TOP_LEAGUE = 15;
 
-QuestManagerVEX& Quests() { return *ManagerA::GetManager<QuestManagerVEX>(); }
+QuestManagerVEX& Quests() { return ManagerA::Require<QuestManagerVEX>(); }
 
 bool IsObjective(const Quest& quest) {
     const auto questTemplate = Quests().CacheLogic().GetQuestTemplateById(quest.questTemplateId);
@@ -64,7 +64,7 @@ void QuestPopup::Draw() {
 }
 
 void QuestPopup::DrawHeader() {
-    const auto& leagues = ManagerA::GetManager<project::LeagueManagerVEX>()->CacheLogic();
+    const auto& leagues = ManagerA::Require<project::LeagueManagerVEX>().CacheLogic();
     const auto league = leagues.GetLeagueByAvatarId(core::SelectedAvatarId());
     const auto current = league ? leagues.GetLeagueTemplateById(league->leagueTemplateId) : nullptr;
     if (!current) return;

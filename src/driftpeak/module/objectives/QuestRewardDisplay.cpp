@@ -46,7 +46,7 @@ DisplayPointer EnergyIcon(std::int32_t points) {
 
 DisplayPointer PowerUpIcon(std::int32_t itemTemplateId) {
     const auto asset =
-        ManagerA::GetManager<core::RepresentationManager>()->CacheLogic().GetAssetWithDefaultContext(
+        ManagerA::Require<core::RepresentationManager>().CacheLogic().GetAssetWithDefaultContext(
             itemTemplateId, core::Representations::ICON, core::Contexts::CARD_GAME);
     if (!asset) return nullptr;
     const std::string name = "popup_objective_ico_powerup_" + tovra::StringUtil::RemoveExtension(asset->path);
@@ -74,8 +74,7 @@ std::optional<DisplayPointer> RewardIcon(const core::ProductTemplate& product) {
     const auto* const item = dynamic_cast<const core::ProductTemplateItemTemplate*>(&product);
     if (!item) return std::nullopt;
     const auto itemTemplate =
-        ManagerA::GetManager<project::InventoryManagerGame>()->CacheLogic().GetTemplateById(
-            item->itemTemplateId);
+        ManagerA::Require<project::InventoryManagerGame>().CacheLogic().GetTemplateById(item->itemTemplateId);
     if (const auto* const card = dynamic_cast<const project::CardTemplate*>(itemTemplate.get()))
         return CardIcon(*card);
     const auto* const consumable = dynamic_cast<const core::ConsumableTemplate*>(itemTemplate.get());
@@ -91,7 +90,7 @@ std::optional<DisplayPointer> RewardIcon(const core::ProductTemplate& product) {
 void QuestRewardDisplay::OnCreated() {
     DisplayContainer::OnCreated();
     const auto products =
-        ManagerA::GetManager<project::QuestManagerVEX>()->GetRewardProductListForQuestTemplateId(
+        ManagerA::Require<project::QuestManagerVEX>().GetRewardProductListForQuestTemplateId(
             mQuestTemplateId);
     for (std::size_t i = 0; i < std::min(products.size(), MOST_REWARDS); ++i) {
         const auto icon = RewardIcon(*products[i]);

@@ -50,8 +50,7 @@ bool IsSeenElsewhere(const core::Product& product) {
     const auto* const item = dynamic_cast<const ProductItem*>(&product);
     if (!item) return true;
     const auto itemTemplate = std::dynamic_pointer_cast<core::ConsumableTemplate>(
-        ManagerA::GetManager<InventoryManagerGame>()->CacheLogic().GetTemplateById(
-            item->item->itemTemplateId));
+        ManagerA::Require<InventoryManagerGame>().CacheLogic().GetTemplateById(item->item->itemTemplateId));
     return itemTemplate && itemTemplate->consumableTypeId == core::ConsumableTypes::ENERGY_BOOST;
 }
 
@@ -91,9 +90,7 @@ void AddObjective(const BundleTemplate& definition, RewardPopupData& data) {
 
 }  // namespace
 
-InventoryManagerGame& BundleManagerProject::Inventory() {
-    return *ManagerA::GetManager<InventoryManagerGame>();
-}
+InventoryManagerGame& BundleManagerProject::Inventory() { return ManagerA::Require<InventoryManagerGame>(); }
 
 std::shared_ptr<core::BundleManagerDal> BundleManagerProject::CreateDal() {
     return platform::Make<BundleManagerDalMobile>(*this);

@@ -15,7 +15,7 @@ class Sieve {
 public:
     Sieve(std::span<const Filter> filters, bool ignoresBackorder)
         : mFilters(filters), mIgnoresBackorder(ignoresBackorder) {
-        const auto& catalogue = common::ManagerA::GetManager<ShopManagerProject>()->CacheLogic();
+        const auto& catalogue = common::ManagerA::Require<ShopManagerProject>().CacheLogic();
         for (const auto& shop : catalogue.GetShopList())
             for (const auto& group : shop->shopItemGroups)
                 for (const auto& shopItem : group->shopItem) {
@@ -50,7 +50,7 @@ private:
 // For records that belong to a card template.
 template <class Records>
 Records FilterByTemplate(const Records& records, const Sieve& sieve) {
-    const auto& items = common::ManagerA::GetManager<InventoryManagerGame>()->CacheLogic();
+    const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
     Records result;
     for (const auto& record : records) {
         const auto cardTemplate =

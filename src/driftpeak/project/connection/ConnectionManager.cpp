@@ -31,7 +31,7 @@ constexpr platform::EventType NETWORK_ANSWERS[] = {NetworkEvent::NETWORK_AVAILAB
 constexpr platform::EventType FAILURES[] = {EngineEvent::CONNECTION_FAILED, EngineEvent::CONNECTION_LOST};
 
 MobileEngineServerCom& Channel() { return dynamic_cast<MobileEngineServerCom&>(*ManagerA::EngineCom.Get()); }
-PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
+PlayerManagerKX& Account() { return ManagerA::Require<PlayerManagerKX>(); }
 
 bool HasSession() { return Channel().IsConnected() && Account().Token(); }
 

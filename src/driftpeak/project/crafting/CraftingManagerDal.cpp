@@ -21,7 +21,7 @@ void CraftingManagerDalMobile::DoCraftingRequest(const CraftingRequest& request)
     CraftingResponse response;
     response.recipeId = request.recipeId;
     const auto recipe = mManager.CacheLogic().GetRecipeById(request.recipeId);
-    InventoryTransaction transaction(*common::ManagerA::GetManager<InventoryManagerGame>());
+    InventoryTransaction transaction(common::ManagerA::Require<InventoryManagerGame>());
     const auto take = [&](const auto& line) {
         return transaction.Take(line->itemTemplateId, line->quantity);
     };

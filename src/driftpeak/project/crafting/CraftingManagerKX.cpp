@@ -19,7 +19,7 @@ using util::GenericEvent;
 
 namespace {
 
-InventoryManagerGame& Inventory() { return *ManagerA::GetManager<InventoryManagerGame>(); }
+InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGame>(); }
 
 std::shared_ptr<core::CurrencyTemplate> FindCurrency(const core::RecipeIngredient& ingredient) {
     return std::dynamic_pointer_cast<core::CurrencyTemplate>(
@@ -33,7 +33,7 @@ std::shared_ptr<core::CraftingManagerDal> CraftingManagerKX::CreateDal() {
 }
 
 bool CraftingManagerKX::ValidateCraftForRecipe(const core::Recipe& recipe, bool checksCurrency) const {
-    const auto& currencies = *ManagerA::GetManager<CurrencyManagerProject>();
+    const auto& currencies = ManagerA::Require<CurrencyManagerProject>();
     std::map<std::int32_t, std::int32_t> needs;  // by template
     for (const auto& ingredient : recipe.ingredients) {
         const auto currency = FindCurrency(*ingredient);

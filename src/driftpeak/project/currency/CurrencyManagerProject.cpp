@@ -14,7 +14,7 @@ using core::ContainerTypes;
 using core::CurrencyTypes;
 
 void CurrencyManagerProject::Init() {
-    common::ManagerA::GetManager<core::InventoryManager>()->AddEventListener(
+    common::ManagerA::Require<core::InventoryManager>().AddEventListener(
         InventoryManagerEventGame::ON_CURRENCY_UPDATED, {this, &CurrencyManagerProject::NotifyChange});
     CurrencyManager::Init();
 }

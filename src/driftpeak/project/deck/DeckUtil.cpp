@@ -29,7 +29,7 @@ EInstantDeckTypes GetSelectedType() {
 }
 
 Cards GetSelectedDeck(std::int32_t series) {
-    const auto& inventory = *common::ManagerA::GetManager<InventoryManagerGame>();
+    const auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
     const EInstantDeckTypes type = GetSelectedType();
     if (type == EInstantDeckTypes::CUSTOM_DECK && inventory.PlayerHasValidDefaultDeck())
         return GetDefaultDeck(inventory);

@@ -31,7 +31,7 @@ struct RatedCard {
 class Creator {
 public:
     Creator(const Cards& usableCards, EInstantDeckTypes deckType, CardSeries series) {
-        const auto& items = common::ManagerA::GetManager<InventoryManagerGame>()->CacheLogic();
+        const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
         for (const auto& card : usableCards) {
             const auto cardTemplate =
                 std::dynamic_pointer_cast<CardTemplate>(items.GetTemplateById(card->itemTemplateId));

@@ -35,7 +35,7 @@ VersionnedAssetData ReadEntry(const pugi::xml_node& entry) {
 }  // namespace
 
 std::optional<std::string> VersionController::FindUrl(const std::string& file) {
-    const auto& host = ManagerA::GetManager<PlayerManagerKX>()->PackageUrlServer();
+    const auto& host = ManagerA::Require<PlayerManagerKX>().PackageUrlServer();
     if (!host || host->empty()) return std::nullopt;
     return "http://" + *host + ReadClientVar("assetPath") + file;
 }

@@ -20,7 +20,7 @@ void Place(Item& item, ContainerTypes container) {
     if (!avatars) return;
     item.avatarId = avatars->GetSelectedAvatarId();
     if (container == ContainerTypes::NONE) return;
-    const auto& items = ManagerA::GetManager<core::InventoryManager>()->CacheLogic();
+    const auto& items = ManagerA::Require<core::InventoryManager>().CacheLogic();
     if (const auto holder = items.GetFloatingContainer(item.avatarId, container))
         item.containerId = holder->id;
 }
@@ -57,7 +57,7 @@ void SetDefaults(Item& item, std::int32_t itemId) {
 
 std::shared_ptr<Item> CreateItemFromTemplateId(std::int32_t itemTemplateId, std::int32_t itemId) {
     const auto itemTemplate =
-        ManagerA::GetManager<core::InventoryManager>()->CacheLogic().GetTemplateById(itemTemplateId);
+        ManagerA::Require<core::InventoryManager>().CacheLogic().GetTemplateById(itemTemplateId);
     const auto item = itemTemplate ? CreateFrom(*itemTemplate) : nullptr;
     if (!item) {
         tovra::Log::Report("com.ziruvurizor.utils.object.ObjectGenerator::CreateItemFromTemplateId",

@@ -29,7 +29,7 @@ constexpr platform::EventType SOCIAL_ANSWERS[] = {FacebookManagerEvent::LOGIN_CO
                                                   FacebookManagerEvent::LOGIN_FAILED};
 
 MobileEngineServerCom& Channel() { return dynamic_cast<MobileEngineServerCom&>(*ManagerA::EngineCom.Get()); }
-PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
+PlayerManagerKX& Account() { return ManagerA::Require<PlayerManagerKX>(); }
 
 // Null in a game without a social network.
 IFacebookManagerMobile* SocialNetwork() { return common::FindManager<IFacebookManagerMobile>(); }

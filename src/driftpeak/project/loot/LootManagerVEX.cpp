@@ -116,7 +116,7 @@ void LootManagerVEX::CreateBooster(std::int32_t shopItemId) {
 
 void LootManagerVEX::OnConsumeLootResponse(ConsumeLootResponse& response) {
     Log::Report("LootManagerVEX/OnConsumeLootResponse", "Dispatchevent and show loot popup", Log::INFO);
-    auto& inventory = *ManagerA::GetManager<InventoryManagerGame>();
+    auto& inventory = ManagerA::Require<InventoryManagerGame>();
     InventoryTransaction transaction(inventory);
     std::vector<std::shared_ptr<LootItem>> kinds;
     for (const auto& loot : response.lootItemsData) {

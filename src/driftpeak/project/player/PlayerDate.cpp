@@ -10,7 +10,7 @@ namespace driftpeak::project {
 platform::Date PlayerDate() {
     using core::PlayerManager;
     if (common::ManagerA::HasManager(PlayerManager::DEFINITION))
-        return common::ManagerA::GetManager<PlayerManager>()->PlayerDate();
+        return common::ManagerA::Require<PlayerManager>().PlayerDate();
     return {platform::Runtime::Current().clock.CalendarNow()};
 }
 

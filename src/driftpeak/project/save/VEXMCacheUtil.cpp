@@ -27,7 +27,7 @@ void Append(ItemList& items, const std::optional<ItemList>& added) {
 // Each container before what it holds. Decks come among the items of the inventory, then again, each with its
 // cards. Empty when there is no inventory, or no purse.
 ItemList GatherItems(std::int32_t avatarId) {
-    const auto& cache = ManagerA::GetManager<core::InventoryManager>()->CacheLogic();
+    const auto& cache = ManagerA::Require<core::InventoryManager>().CacheLogic();
     if (!cache.IsAvatarIdRegistered(avatarId)) return {};
     const auto inventory = cache.GetFloatingContainer(avatarId, ContainerTypes::INVENTORY);
     const auto purse = cache.GetFloatingContainer(avatarId, ContainerTypes::CURRENCY);
@@ -48,9 +48,9 @@ ItemList GatherItems(std::int32_t avatarId) {
 }  // namespace
 
 void VEXMCacheUtil::ClearCaches() {
-    ManagerA::GetManager<core::AvatarManager>()->CacheLogic().ClearAvatar();
+    ManagerA::Require<core::AvatarManager>().CacheLogic().ClearAvatar();
     if (auto* const energy = common::FindManager<EnergyManager>()) energy->SetCurrentEnergy(nullptr);
-    ManagerA::GetManager<core::InventoryManager>()->CacheLogic().ClearItem();
+    ManagerA::Require<core::InventoryManager>().CacheLogic().ClearItem();
     if (auto* const league = common::FindManager<LeagueManagerVEX>()) league->CacheLogic().ClearLeague();
     if (auto* const quests = common::FindManager<QuestManagerVEX>()) quests->CacheLogic().ClearQuest();
     if (auto* const campaign = common::FindManager<WorldmapManagerVEX>()) campaign->CacheLogic().ClearCache();
@@ -59,11 +59,11 @@ void VEXMCacheUtil::ClearCaches() {
 
 void VEXMCacheUtil::SetJSONCache(const VEXMJSONSave& save) {
     ClearCaches();
-    auto& avatars = *ManagerA::GetManager<core::AvatarManager>();
+    auto& avatars = ManagerA::Require<core::AvatarManager>();
     avatars.CacheLogic().PutAvatarList(save.avatars);
     if (!avatars.CacheLogic().GetAvatarById(avatars.GetSelectedAvatarId()))
         avatars.SetSelectedAvatarId(save.avatars.front()->id);
-    auto& items = ManagerA::GetManager<core::InventoryManager>()->CacheLogic();
+    auto& items = ManagerA::Require<core::InventoryManager>().CacheLogic();
     for (const auto& item : save.items) items.PutItem(item);
 
     if (auto* const quests = common::FindManager<QuestManagerVEX>())

@@ -35,7 +35,7 @@ std::shared_ptr<VEXMJSONData> WrapForOwnUser(std::shared_ptr<VEXMJSONSave> save)
     return data;
 }
 
-PlayerManagerKX& Account() { return *ManagerA::GetManager<PlayerManagerKX>(); }
+PlayerManagerKX& Account() { return ManagerA::Require<PlayerManagerKX>(); }
 
 }  // namespace
 
@@ -200,7 +200,7 @@ void VEXMDataImpl::SaveToServer() {
     mSaveTimer->Restart();
     if (!VEXMCacheUtil::SaveJSONCache(CurrentSave())) return SaveToDevice(true);  // which reports it
     const double externalId = platform::TextToNumber(OwnUserId());
-    const auto avatar = ManagerA::GetManager<AvatarManagerKX>()->GetSelectedAvatarAMF();
+    const auto avatar = ManagerA::Require<AvatarManagerKX>().GetSelectedAvatarAMF();
     if (avatar && !(avatar->externalId > 0)) avatar->externalId = externalId;
     CurrentSave().lastSavedDate = Account().PlayerDate();
     Account().SetLastSaveDateDevice(CurrentSave().lastSavedDate);

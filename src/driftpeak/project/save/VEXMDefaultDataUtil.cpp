@@ -43,7 +43,7 @@ constexpr StartingAmount STARTING_AMOUNTS[] = {
 constexpr std::int32_t DEVELOPERS_AMOUNT = 100'000;
 constexpr std::int32_t STARTING_ENERGY = 200;
 
-core::InventoryCacheLogic& Items() { return ManagerA::GetManager<core::InventoryManager>()->CacheLogic(); }
+core::InventoryCacheLogic& Items() { return ManagerA::Require<core::InventoryManager>().CacheLogic(); }
 
 void CreatePlayer(VEXMJSONSave& save) {
     save.player = std::make_shared<Player>();
@@ -60,7 +60,7 @@ void CreatePlayersAvatar(VEXMJSONSave& save) {
     const auto avatar = CreateAvatar(VEXMData::GetNextId(), user ? user->name : "", {},
                                      user ? platform::TextToNumber(user->uid) : 0);
     save.avatars = {avatar};
-    auto& avatars = *ManagerA::GetManager<core::AvatarManager>();
+    auto& avatars = ManagerA::Require<core::AvatarManager>();
     avatars.CacheLogic().PutAvatar(avatar);
     avatars.SetSelectedAvatarId(avatar->id);
 }

@@ -52,7 +52,7 @@ bool IsTopContainer(const ItemPointer& item) {
 bool IsDeck(const ItemPointer& item) { return IsOf(*item, ContainerTypes::DECK); }
 
 const core::InventoryCacheLogic& Templates() {
-    return common::ManagerA::GetManager<core::InventoryManager>()->CacheLogic();
+    return common::ManagerA::Require<core::InventoryManager>().CacheLogic();
 }
 
 const platform::RecordType& TypeOfItem(std::int32_t itemTemplateId) {

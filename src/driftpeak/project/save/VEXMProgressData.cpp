@@ -18,7 +18,7 @@ using core::CurrencyTypes;
 namespace {
 
 void CountItems(const core::ItemList& items, VEXMProgressData& progress) {
-    const auto& cache = ManagerA::GetManager<core::InventoryManager>()->CacheLogic();
+    const auto& cache = ManagerA::Require<core::InventoryManager>().CacheLogic();
     for (const auto& item : items) {
         const auto itemTemplate = cache.GetTemplateById(item->itemTemplateId);
         if (!itemTemplate) continue;

@@ -32,13 +32,13 @@ ShopManagerDalMobile::ShopManagerDalMobile(ShopManagerProject& manager)
 // The price is paid already.
 void ShopManagerDalMobile::DoQuickShopRequest(const QuickShopRequest& request) {
     const ShopItem& shopItem = *request.shopItems.front();
-    InventoryTransaction transaction(*ManagerA::GetManager<InventoryManagerGame>());
+    InventoryTransaction transaction(ManagerA::Require<InventoryManagerGame>());
     switch (shopItem.shopItemTypeId) {
         case ShopItemTypes::BUNDLE:
-            ManagerA::GetManager<BundleManagerProject>()->CreateShopBundle(shopItem.id);
+            ManagerA::Require<BundleManagerProject>().CreateShopBundle(shopItem.id);
             break;
         case ShopItemTypes::LOOT:
-            ManagerA::GetManager<LootManagerVEX>()->CreateBooster(shopItem.id);
+            ManagerA::Require<LootManagerVEX>().CreateBooster(shopItem.id);
             break;
         case ShopItemTypes::ITEM:
             transaction.Give(shopItem.itemTemplateId, shopItem.quantity);
@@ -52,7 +52,7 @@ void ShopManagerDalMobile::DoQuickShopRequest(const QuickShopRequest& request) {
     }
     QuickShopResponse response;
     response.inventoryChange = transaction.MakeChange();
-    for (const auto& paid : ManagerA::GetManager<CurrencyManagerProject>()->GetItems(request.currencyTypeId))
+    for (const auto& paid : ManagerA::Require<CurrencyManagerProject>().GetItems(request.currencyTypeId))
         response.inventoryChange->updatedItems.push_back(paid);
     mManager.OnQuickShopResponse(response);
 }
@@ -61,7 +61,7 @@ void ShopManagerDalMobile::DoQuickShopSellRequest(const QuickShopSellRequest& re
     const SellableItem& sale = *request.items.front();
     const std::int32_t itemTemplateId = sale.item->itemTemplateId;
     const auto shopItem = mManager.GetCardShopItem(itemTemplateId);
-    InventoryTransaction transaction(*ManagerA::GetManager<InventoryManagerGame>());
+    InventoryTransaction transaction(ManagerA::Require<InventoryManagerGame>());
     // Sales are paid in coins, whatever the entry says.
     if (shopItem && !shopItem->shopItemConversions.empty() &&
         transaction.Take(itemTemplateId, sale.sellingQuantity)) {

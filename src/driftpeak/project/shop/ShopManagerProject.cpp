@@ -20,7 +20,7 @@ using core::CurrencyTypes;
 
 namespace {
 
-InventoryManagerGame& Inventory() { return *ManagerA::GetManager<InventoryManagerGame>(); }
+InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGame>(); }
 
 // The catalogue holds the game's own entries only.
 std::shared_ptr<ShopItem> ToGame(const std::shared_ptr<core::ShopItem>& shopItem) {
@@ -40,9 +40,8 @@ void ShopManagerProject::Init() {
 
 ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPointer& shopItem) {
     // A booster that can't be opened must not cost anything, nor an item that is no longer in the game.
-    const bool isEmptyBooster =
-        shopItem->shopItemTypeId == ShopItemTypes::LOOT &&
-        !ManagerA::GetManager<LootManagerVEX>()->GetLootShopItemTemplate(shopItem->id);
+    const bool isEmptyBooster = shopItem->shopItemTypeId == ShopItemTypes::LOOT &&
+                                !ManagerA::Require<LootManagerVEX>().GetLootShopItemTemplate(shopItem->id);
     const bool isGone = shopItem->shopItemTypeId == ShopItemTypes::ITEM &&
                         !Inventory().CacheLogic().GetTemplateById(shopItem->itemTemplateId);
     if (shopItem->shopItemConversions.empty() || isEmptyBooster || isGone) return Purchase::UNAVAILABLE;
@@ -54,7 +53,7 @@ ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPoint
     }
     shopItem->quantity = std::max(shopItem->quantity, 1);
     const std::int64_t cost = std::int64_t{price.cost} * shopItem->quantity;
-    auto& currencies = *ManagerA::GetManager<CurrencyManagerProject>();
+    auto& currencies = ManagerA::Require<CurrencyManagerProject>();
     if (currencies.GetAmount(price.currencyTypeId) < cost) return Purchase::NOT_ENOUGH_CURRENCY;
     currencies.UpdateCurrency(price.currencyTypeId, static_cast<std::int32_t>(cost), MoneyTypes::MONEY_BUY);
 
@@ -155,7 +154,7 @@ std::vector<std::shared_ptr<LootShopItemTemplate>> ShopManagerProject::GetLootSh
     ShopItemGroupEnum group) const {
     std::vector<std::shared_ptr<LootShopItemTemplate>> boosters;
     for (const auto& shopItem : GetShopItemListByShopGroup(group))
-        if (auto booster = ManagerA::GetManager<LootManagerVEX>()->GetLootShopItemTemplate(shopItem->id))
+        if (auto booster = ManagerA::Require<LootManagerVEX>().GetLootShopItemTemplate(shopItem->id))
             boosters.push_back(std::move(booster));
     return boosters;
 }

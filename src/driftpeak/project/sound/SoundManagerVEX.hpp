@@ -1,7 +1,7 @@
 // The game's effects and music, as loud as the player has set them.
 //
 //     SoundManagerVEX::Play(ESoundEffects::DUEL_CARD_CLASH);
-//     ManagerA::GetManager<SoundManagerVEX>()->SetSongCategory(ESongCategory::DUELS);
+//     ManagerA::Require<SoundManagerVEX>().SetSongCategory(ESongCategory::DUELS);
 #pragma once
 
 #include <optional>

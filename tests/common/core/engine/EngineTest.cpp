@@ -134,7 +134,7 @@ TEST_F(EngineTest, StartsInNineteenSteps) {
         testing::Contains(
             "ERROR - TestEngine::InstantiateManager --> definition \"com.example.fifth.MissingManager\" "
             "is not present in the current ApplicationDomain."));
-    EXPECT_EQ(ManagerA::GetManager<FakeLocalizer>()->language, "fr");
+    EXPECT_EQ(ManagerA::Require<FakeLocalizer>().language, "fr");
     runtime.Advance(60'000);
     EXPECT_EQ(successes, 1);
     EXPECT_EQ(failures, 0);

@@ -19,8 +19,8 @@ protected:
 
     FullDeckDisplayTest() {
         std::vector<std::int32_t> ids{PAIR, OTHER, 91};
-        for (const auto& item : common::ManagerA::GetManager<project::InventoryManagerGame>()
-                                    ->CacheLogic()
+        for (const auto& item : common::ManagerA::Require<project::InventoryManagerGame>()
+                                    .CacheLogic()
                                     .GetItemTemplateByItemTypeId(core::ItemTypes::CARD))
             if (ids.size() < 20 && std::ranges::count(ids, item->id) == 0) ids.push_back(item->id);
         bool isLoaded = false;

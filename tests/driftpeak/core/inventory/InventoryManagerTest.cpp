@@ -122,7 +122,7 @@ TEST_F(InventoryManagerTest, FetchesTheItemsOfAnAvatarAndOfItsPlayer) {
     const auto avatar = std::make_shared<Avatar>();
     avatar->id = OTHER_AVATAR;
     avatar->avatarPlayerId = AVATAR;
-    common::ManagerA::GetManager<AvatarManager>()->CacheLogic().PutAvatar(avatar);
+    common::ManagerA::Require<AvatarManager>().CacheLogic().PutAvatar(avatar);
     manager->CacheLogic().ClearItem();
 
     const auto answer = [this](std::int32_t avatarId, std::int32_t containerId, const ItemList& items) {

@@ -42,7 +42,7 @@ TEST_F(MobileEngineTest, StartsWithTheGamesContent) {
     EXPECT_TRUE(ManagerA::Util->IsConfigValid());
     EXPECT_EQ(ManagerA::Definitions().size(), 45);
 
-    auto& localizer = *ManagerA::GetManager<core::LocalizerManager>();
+    auto& localizer = ManagerA::Require<core::LocalizerManager>();
     log.lines.clear();
     for (const std::string_view section : ELocalizationName::LIST) localizer.GetString(section, "any");
     EXPECT_THAT(log.lines, testing::IsEmpty());

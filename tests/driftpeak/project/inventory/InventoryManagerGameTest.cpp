@@ -292,7 +292,7 @@ TEST_F(InventoryManagerGameTest, RegistersAnAvatarOnce) {
     mManager.AddEventListener(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED,
                               [&](InventoryManagerEvent& event) { registered += event.Success(); });
     const auto avatar =
-        common::ManagerA::GetManager<core::AvatarManager>()->GetAvatarAMF(test::Inventory::AVATAR);
+        common::ManagerA::Require<core::AvatarManager>().GetAvatarAMF(test::Inventory::AVATAR);
     mManager.RegisterAvatar(avatar);
     EXPECT_EQ(registered, 1);
     mManager.CacheLogic().ClearItem();

@@ -50,7 +50,7 @@ protected:
 TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
     Start();
     const VEXMJSONSave& save = VEXMData::CurrentSave();
-    const auto& items = *ManagerA::GetManager<InventoryManagerGame>();
+    const auto& items = ManagerA::Require<InventoryManagerGame>();
     EXPECT_EQ(InventoryManagerGame::GetCardCount(items.GetCompleteCardList()), 15);
     EXPECT_EQ(save.energyAvatar->energy, 200);
     EXPECT_EQ(save.league->leagueTemplateId, 1);
@@ -78,7 +78,7 @@ TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
     EXPECT_EQ(loaded.currentIndex, nextId) << "Nothing may be added to what is complete";
     EXPECT_EQ(loaded.storyMapArray.size(), storyMaps);
     EXPECT_EQ(loaded.quests.size(), quests);
-    auto& campaign = ManagerA::GetManager<WorldmapManagerVEX>()->CacheLogic();
+    auto& campaign = ManagerA::Require<WorldmapManagerVEX>().CacheLogic();
     EXPECT_TRUE(campaign.GetStoryMapByTemplateId(storyMap)->storyNodes[0]->completed);
     EXPECT_EQ(campaign.GetMapProgression()->worldMapId, loaded.worldMapArray[0]->id);
     EXPECT_EQ(VEXMProgressData::FromJSONSave(loaded).CardsOwned, 30);

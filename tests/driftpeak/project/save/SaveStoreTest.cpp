@@ -66,7 +66,7 @@ TEST_F(SaveStoreTest, GivesANewPlayerWhatHeStartsWith) {
 
 TEST_F(SaveStoreTest, BringsEverythingBackAtTheNextStart) {
     mPlayer.Start();
-    auto& manager = *common::ManagerA::GetManager<InventoryManagerGame>();
+    auto& manager = common::ManagerA::Require<InventoryManagerGame>();
     const auto deck = std::make_shared<FullDeck>();
     deck->deckName = "Mine";
     deck->amfCards.emplace();
@@ -236,7 +236,7 @@ platform::Value Untype(const platform::Value& value) {
 
 TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
     mPlayer.Start();
-    auto& manager = *common::ManagerA::GetManager<InventoryManagerGame>();
+    auto& manager = common::ManagerA::Require<InventoryManagerGame>();
     const auto deck = std::make_shared<FullDeck>();
     deck->deckName = "Mine";
     deck->amfCards = {ObjectGenerator::CopyItem(*manager.GetCompleteCardList().front())};

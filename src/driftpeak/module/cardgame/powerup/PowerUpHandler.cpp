@@ -65,13 +65,13 @@ std::int32_t PowerUpHandler::GetAvailablePowerUpCount(std::int32_t templateId) c
     const auto owned =
         IsLesson()
             ? 1
-            : common::ManagerA::GetManager<project::InventoryManagerGame>()->GetItemOwnedAmount(templateId);
+            : common::ManagerA::Require<project::InventoryManagerGame>().GetItemOwnedAmount(templateId);
     return owned - static_cast<std::int32_t>(std::ranges::count_if(mPowerUps, isOut));
 }
 
 std::int32_t PowerUpHandler::FindItem(std::int32_t templateId) const {
-    const auto* const inventory = common::ManagerA::GetManager<project::InventoryManagerGame>();
-    for (const auto& item : inventory->GetCompletePowerUpItemList())
+    const auto& inventory = common::ManagerA::Require<project::InventoryManagerGame>();
+    for (const auto& item : inventory.GetCompletePowerUpItemList())
         if (item->itemTemplateId == templateId &&
             std::ranges::count_if(mPowerUps, [&](const PowerUpPointer& powerUp) {
                 return powerUp->powerUpId == item->id && !powerUp->isResolved;
@@ -171,7 +171,7 @@ void PowerUpHandler::ConsumePowerUps() {
     std::vector<std::int32_t> ids;
     for (const PowerUpPointer& powerUp : mPowerUps)
         if (powerUp->isResolved) ids.push_back(powerUp->powerUpId);
-    if (!ids.empty()) common::ManagerA::GetManager<project::InventoryManagerGame>()->ConsumeItems(ids);
+    if (!ids.empty()) common::ManagerA::Require<project::InventoryManagerGame>().ConsumeItems(ids);
 }
 
 void PowerUpHandler::ActivateLaunchingPowerups() {

@@ -113,8 +113,7 @@ void PowerUpSideBarUI::AddPowerUpList() {
 std::vector<std::int32_t> PowerUpSideBarUI::GetPowerUpTemplateIds() const {
     std::vector<std::shared_ptr<const project::PowerUpTemplate>> offered = mSession.info.playerPowerUpList;
     if (mSession.info.selectedTutorial != EFlowHandlerList::POWER_UPS_TUTO) {
-        const auto all =
-            common::ManagerA::GetManager<project::InventoryManagerGame>()->GetCompletePowerUpsList();
+        const auto all = common::ManagerA::Require<project::InventoryManagerGame>().GetCompletePowerUpsList();
         offered.assign(all.begin(), all.end());
     }
     std::vector<const project::EPowerup*> rows;

@@ -129,7 +129,7 @@ void SidebarHandler::OnPowerUpReturned(PowerUpBO& powerUp) {
 void SidebarHandler::OfferPowerUp(std::int32_t templateId) {
     if (!mIsActive || !mSession.features->AllowBuyingPowerUps()) return;
     const auto data = std::make_shared<BuyPowerUpPopupData>();
-    data->shopItem = common::ManagerA::GetManager<project::ShopManagerProject>()->GetShopItemByTemplateID(
+    data->shopItem = common::ManagerA::Require<project::ShopManagerProject>().GetShopItemByTemplateID(
         project::ShopItemGroupEnum::POWER_UP, templateId);
     if (!data->shopItem) return;
     data->countLeft = [powerUps = mSession.powerUps, templateId] {

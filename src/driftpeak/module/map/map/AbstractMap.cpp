@@ -37,7 +37,7 @@ constexpr int UPDATES_UNTIL_SHOWN = 2;
 void AbstractMap::OnCreated() {
     DisplayContainer::OnCreated();
     using project::WorldmapManagerEvent;
-    mCampaign = common::ManagerA::GetManager<project::WorldmapManagerVEX>();
+    mCampaign = &common::ManagerA::Require<project::WorldmapManagerVEX>();
     mCampaign->AddEventListener(
         WorldmapManagerEvent::UNLOCK_WORLDNODE_RESPONSE,
         {this, [](const WorldmapManagerEvent& event) {

@@ -198,7 +198,7 @@ void StoryMap::ActivateTreasure() {
 void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
     const std::int32_t cost = mMarker->CurrentNode()->EnergyCost();
     if (cost <= 0) return onPaid();
-    const auto& energy = ManagerA::GetManager<project::EnergyManager>()->CurrentEnergy();
+    const auto& energy = ManagerA::Require<project::EnergyManager>().CurrentEnergy();
     if (!energy || energy->energy < cost) {
         PopupManagerUtil::ShowOutOfEnergyPopup();
         return;
@@ -217,8 +217,8 @@ void StoryMap::OpenTreasure() {
     const std::int32_t id = CurrentStoryNode().id;
     Campaign().CompleteStoryNode(id, CurrentStoryNode().storyMapId);
     node->SetBDStoryNode(Cache().GetStoryNodeById(id));  // another record has taken its place
-    ManagerA::GetManager<project::EnergyManager>()->DoConsumeEneryRequest(
-        CurrentStoryNode().storyNodeTemplateId, true);
+    ManagerA::Require<project::EnergyManager>().DoConsumeEneryRequest(CurrentStoryNode().storyNodeTemplateId,
+                                                                      true);
     node->ShowCheckMark();
     UnlockPathCompleted();
     ShowWays();
@@ -244,7 +244,7 @@ void StoryMap::StartDuel(std::int32_t star) {
         const auto chosen = std::ranges::find(stars, star - 1, &project::StoryNodeStar::starOrder);
         if (chosen != stars.end()) duel.starCompletion = static_cast<std::int32_t>((*chosen)->completionType);
     }
-    const auto powerUps = ManagerA::GetManager<project::InventoryManagerGame>()->GetCompletePowerUpsList();
+    const auto powerUps = ManagerA::Require<project::InventoryManagerGame>().GetCompletePowerUpsList();
     duel.playerPowerUpList.assign(powerUps.begin(), powerUps.end());
     duel.selectedDeck = project::DeckUtil::GetSelectedDeck(CardSeriesLimit());
     ChangeModule(EGlintModuleDefinition::CARD_GAME, std::move(duel));

@@ -35,7 +35,7 @@ constexpr double SCROLL_BAR_X = LIST_X + LIST_WIDTH + 4;
 constexpr std::string_view ICONS[] = {"mappopup_attackico", "mappopup_defenseico", "mappopup_balanceico",
                                       "mappopup_customico"};
 
-InventoryManagerGame& Inventory() { return *common::ManagerA::GetManager<InventoryManagerGame>(); }
+InventoryManagerGame& Inventory() { return common::ManagerA::Require<InventoryManagerGame>(); }
 
 bool IsComplete(const project::Deck& deck) {
     std::int32_t count = 0;
