@@ -358,8 +358,7 @@ void MobileProjectEngine::LoadCommon() {
 }
 
 void MobileProjectEngine::AddVersionDisplay() {
-    const auto environment = common::GetGameEnvironment();
-    if (environment != common::EGameEnvironments::LIVE && environment != common::EGameEnvironments::STAGING) {
+    if (!common::IsReleased()) {
         const platform::Stage& stage = platform::Runtime::Current().stage;
         constexpr double WIDTH = 150;
         constexpr double HEIGHT = 50;
@@ -376,10 +375,7 @@ void MobileProjectEngine::AddVersionDisplay() {
 
 // Only players of the released game are asked.
 void MobileProjectEngine::InitAppRating() {
-    const auto environment = common::GetGameEnvironment();
-    const bool isReleased =
-        environment == common::EGameEnvironments::LIVE || environment == common::EGameEnvironments::STAGING;
-    const bool canAsk = isReleased && mobile::DeviceManager::GetInstance().IsMobile();
+    const bool canAsk = common::IsReleased() && mobile::DeviceManager::GetInstance().IsMobile();
     driftpeak::project::AppRating::GetInstance().Init(
         canAsk ? mobile::DeviceServices::Current().ratingPrompt : nullptr,
         ManagerA::Util->GetVar("client", "version").value_or(""));

@@ -15,9 +15,7 @@ namespace driftpeak::duel {
 namespace {
 
 bool AreSwitchedOn() {
-    const auto environment = common::GetGameEnvironment();
-    return (environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA) &&
-           common::ManagerA::Util->GetVar("client", "debug_decks") == "true";
+    return common::IsForDevelopers() && common::ManagerA::Util->GetVar("client", "debug_decks") == "true";
 }
 
 DebugDecks::Deck ReadDeck(const pugi::xml_node& side) {

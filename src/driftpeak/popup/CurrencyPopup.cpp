@@ -55,12 +55,6 @@ std::string PriceOf(const EAppPurchaseProduct& product) {
     return detail ? detail->price : std::string(product.defaultPrice);
 }
 
-// For developers only: a PC is what players have, too.
-bool CanBeFree() {
-    const auto environment = common::GetGameEnvironment();
-    return environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA;
-}
-
 }  // namespace
 
 mobile::ExternalAssetManager::Names CurrencyPopup::ExternalAssetList() const {
@@ -79,7 +73,7 @@ void CurrencyPopup::Draw() {
     const Point corner{(StageWidth() - TAB.x - GAP - PANEL.x) / 2, TOP + (StageHeight() - TOP - PANEL.y) / 2};
     DrawTabs(corner);
     DrawBundles({corner.x + TAB.x + GAP, corner.y});
-    if (CanBeFree()) DrawFreeSwitch({corner.x, corner.y + TABS * (TAB.y + GAP)});
+    if (common::IsForDevelopers()) DrawFreeSwitch({corner.x, corner.y + TABS * (TAB.y + GAP)});
     RefreshTab();
 }
 

@@ -24,4 +24,14 @@ std::optional<EGameEnvironments> GetGameEnvironment() {
     return static_cast<EGameEnvironments>(name - NAMES);
 }
 
+bool IsForDevelopers() {
+    const auto environment = GetGameEnvironment();
+    return environment == EGameEnvironments::DEV || environment == EGameEnvironments::QA;
+}
+
+bool IsReleased() {
+    const auto environment = GetGameEnvironment();
+    return environment == EGameEnvironments::STAGING || environment == EGameEnvironments::LIVE;
+}
+
 }  // namespace common

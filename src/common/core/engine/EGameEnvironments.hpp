@@ -13,4 +13,10 @@ std::string_view NameOf(EGameEnvironments environment);
 // Nothing when the configuration names none of them.
 std::optional<EGameEnvironments> GetGameEnvironment();
 
+// In DEV and QA, players have aids that nobody else may get: coins for nothing, all maps open, duels won at a
+// tap.
+bool IsForDevelopers();
+// STAGING and LIVE. STABLE is neither released nor for developers.
+bool IsReleased();
+
 }  // namespace common

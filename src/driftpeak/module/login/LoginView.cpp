@@ -78,8 +78,7 @@ void LoginView::DisplayLoginMenu() {
     utils::AddIcon(*btnLoginMini, Assets().GetImage("common_login_facebook_ico"), ICON);
     UpdateFacebookDisplay();
 
-    const auto environment = common::GetGameEnvironment();
-    if (environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA)
+    if (common::IsForDevelopers())
         cheatButton = AddChild(Assets().GetButton(
             {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat", LABEL));
 

@@ -43,8 +43,7 @@ void MainMenuView::OnCreated() {
     AddRows();
     AddBottomRow();
     UpdateFacebookDisplay();
-    const auto environment = common::GetGameEnvironment();
-    if (environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA) {
+    if (common::IsForDevelopers()) {
         cheatButton = AddChild(Assets().GetButton(
             {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat"));
         cheatButton->SetPosition(MARGIN, MARGIN + backButton->Height() + 8);

@@ -14,7 +14,6 @@
 
 namespace driftpeak::screen {
 
-using common::EGameEnvironments;
 using common::ManagerA;
 using mobile::Assets;
 using platform::DisplayEvent;
@@ -36,11 +35,6 @@ QuestManagerVEX& Quests() { return ManagerA::Require<QuestManagerVEX>(); }
 bool IsObjective(const Quest& quest) {
     const auto questTemplate = Quests().CacheLogic().GetQuestTemplateById(quest.questTemplateId);
     return !quest.completed && questTemplate && questTemplate->questTypeId == project::QuestTypes::UNIQUE;
-}
-
-bool IsForDevelopers() {
-    const auto environment = common::GetGameEnvironment();
-    return environment == EGameEnvironments::DEV || environment == EGameEnvironments::QA;
 }
 
 }  // namespace
@@ -106,7 +100,7 @@ void QuestPopup::AddList() {
             .width = QuestDisplay::WIDTH, .height = height, .align = mobile::EElementAlign::TOP},
         mobile::ScrollBar{thumb, LIST_Y, LIST_Y + height - thumb->Height(), track}));
     mList->SetPosition(LIST_X, LIST_Y);
-    if (IsForDevelopers())
+    if (common::IsForDevelopers())
         mList->AddEventListener(mobile::ScrollerEvent::CHILD_TAPPED, {this, &QuestPopup::OnTapped});
 }
 

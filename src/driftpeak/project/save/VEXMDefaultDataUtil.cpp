@@ -83,10 +83,7 @@ void AddItem(VEXMJSONSave& save, std::int32_t itemTemplateId, std::int32_t quant
 std::int32_t GetStartingAmount(CurrencyTypes currency) {
     const auto* const start = std::ranges::find(STARTING_AMOUNTS, currency, &StartingAmount::currency);
     if (start == std::end(STARTING_AMOUNTS)) return 0;
-    const auto environment = common::GetGameEnvironment();
-    const bool isForDevelopers =
-        environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA;
-    return isForDevelopers ? DEVELOPERS_AMOUNT : start->amount;
+    return common::IsForDevelopers() ? DEVELOPERS_AMOUNT : start->amount;
 }
 
 void CreateItemList(VEXMJSONSave& save, bool hasEveryCard) {

@@ -38,5 +38,20 @@ TEST(Util, LetsTheLaterOfTwoCount) {
     EXPECT_EQ(GetGameEnvironment(), std::nullopt);
 }
 
+TEST(GameEnvironment, GivesAidsToDevelopersAlone) {
+    struct Row {
+        std::string_view environment;
+        bool isForDevelopers, isReleased;
+    };
+    constexpr Row ROWS[] = {{"dev", true, false},  {"QA", true, false},      {"stable", false, false},
+                            {"live", false, true}, {"staging", false, true}, {"", false, false}};
+    for (const auto& [environment, isForDevelopers, isReleased] : ROWS) {
+        const test::RegistryScope registry("<config><engine><var name='environment' value='" +
+                                           std::string(environment) + "'/></engine></config>");
+        EXPECT_EQ(IsForDevelopers(), isForDevelopers) << environment;
+        EXPECT_EQ(IsReleased(), isReleased) << environment;
+    }
+}
+
 }  // namespace
 }  // namespace common

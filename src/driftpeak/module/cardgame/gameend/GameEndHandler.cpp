@@ -130,10 +130,7 @@ void GameEndHandler::OnForfeitClicked() {
 void GameEndHandler::OnForfeitAnswered(const project::PopupAnswer& answer) {
     mForfeitPopup.reset();
     if (answer.choice == EPopupCloseData::YES) return EndGame(FORFEIT_RESULT);
-    const auto environment = common::GetGameEnvironment();
-    const bool isForDevelopers =
-        environment == common::EGameEnvironments::DEV || environment == common::EGameEnvironments::QA;
-    if (isForDevelopers && answer.choice == EPopupCloseData::NO) EndGame(WIN_RESULT);
+    if (common::IsForDevelopers() && answer.choice == EPopupCloseData::NO) EndGame(WIN_RESULT);
 }
 
 void GameEndHandler::EndGame(EDuelResult result) {
