@@ -61,6 +61,13 @@ protected:
         return event;
     }
 
+    // For events whose type alone says what has happened, good or bad.
+    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
+    // For events of the manager's own class: listeners ask these for `Success`.
+    void TellSuccess(platform::EventType type) {
+        DispatchEvent(*MakeEvent<util::GenericEvent>(type, util::GenericEvent::CODE_SUCCESS));
+    }
+
 private:
     void DispatchManagerEvent(platform::EventType type, std::int32_t returnCode);
 

@@ -46,7 +46,6 @@ private:
     void OnVersionUnavailable();
     void StopWaitingForVersion();
     void DisplayConnectionRequiredPopup();
-    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
 
     bool mAllowContinueOffline = false;
 };

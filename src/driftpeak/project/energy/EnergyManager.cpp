@@ -74,7 +74,7 @@ void EnergyManager::UpdateEnergyValue(std::int32_t amount, bool capAtMaximum) {
     const std::int64_t highest = capAtMaximum ? mCurrentEnergy->maximumEnergy : INT32_MAX;
     const std::int64_t sum = std::int64_t{mCurrentEnergy->energy} + amount;
     mCurrentEnergy->energy = static_cast<std::int32_t>(std::max<std::int64_t>(std::min(sum, highest), 0));
-    Tell(Event::ON_ENERGY_CHANGED);
+    TellSuccess(Event::ON_ENERGY_CHANGED);
 }
 
 void EnergyManager::DoConsumeEneryRequest(std::int32_t nodeTemplateId, bool duelResult) {
@@ -95,23 +95,19 @@ void EnergyManager::GetEnergy() { mDal->DoAmfRequest(core::GetEnergyRequest()); 
 void EnergyManager::OnGetEnergyResponse(core::GetEnergyResponse& response) {
     if (!ValidateResponse(response, Event::ON_GET_ENERGY)) return;
     SetCurrentEnergy(response.energyAvatar);
-    Tell(Event::ON_GET_ENERGY);
+    TellSuccess(Event::ON_GET_ENERGY);
 }
 
 void EnergyManager::OnEnergyChangedNotification(EnergyChangedNotification& notification) {
     if (!notification.updatedEnergyAvatar) return;
     if (mCurrentEnergy && IsFull()) RestartCountdown();
     mCurrentEnergy = notification.updatedEnergyAvatar;
-    Tell(Event::ON_ENERGY_CHANGED);
+    TellSuccess(Event::ON_ENERGY_CHANGED);
 }
 
 void EnergyManager::TellConsumed(const common::AbstractResponse& response) {
     if (ValidateResponse(response, Event::ON_ENERGY_CONSUME_RESPONSE))
-        Tell(Event::ON_ENERGY_CONSUME_RESPONSE);
-}
-
-void EnergyManager::Tell(platform::EventType type) {
-    DispatchEvent(*MakeEvent<Event>(type, Event::CODE_SUCCESS));
+        TellSuccess(Event::ON_ENERGY_CONSUME_RESPONSE);
 }
 
 }  // namespace driftpeak::project

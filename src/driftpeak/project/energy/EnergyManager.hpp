@@ -69,7 +69,6 @@ private:
     void RestartCountdown();
     void OnCountdownEnd();
     void TellConsumed(const common::AbstractResponse& response);
-    void Tell(platform::EventType type);
 
     std::shared_ptr<EnergyManagerDalMobile> mDal;
     std::shared_ptr<core::Energy> mCurrentEnergy;

@@ -64,7 +64,6 @@ private:
     void LoadStoredCopy();
     bool Load(platform::Folder folder, const std::string& path);
     bool Parse(const platform::ByteArray& text);
-    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
 
     std::map<std::string, std::vector<VersionnedAssetData>> mVersionData;  // by version of the game
     std::string mLatestGameVersion = DEFAULT_VERSION;

@@ -44,7 +44,6 @@ private:
     // It knows how the duels against those who play went, and when they last helped.
     void ShareFriendsWithSave();
     FriendList FindFriends(bool whoPlay) const;
-    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
 
     std::shared_ptr<ISocialNetwork> mNetwork;
     std::optional<FBUserBO> mOwnUser;

@@ -52,33 +52,30 @@ void GuildManager::GetGuildInformation(std::int32_t teamTemplateId) {
 void GuildManager::OnGetTeamResponse(GetTeamResponse& response) {
     if (!ValidateResponse(response, Event::GET_GUILD_ERROR)) return;
     mUserGuildTemplateId = response.teamTemplateId;
-    Tell(Event::GET_GUILD_SUCCESS);
+    TellSuccess(Event::GET_GUILD_SUCCESS);
 }
 
 void GuildManager::OnJoinTeamResponse(JoinTeamResponse& response) {
     if (!ValidateResponse(response, Event::JOIN_GUILD_ERROR)) return;
     mUserGuildTemplateId = response.teamTemplateId;
-    Tell(Event::JOIN_GUILD_SUCCESS);
+    TellSuccess(Event::JOIN_GUILD_SUCCESS);
 }
 
 void GuildManager::OnCancelJoinTeamResponse(CancelJoinTeamResponse& response) {
-    if (ValidateResponse(response, Event::CANCEL_JOIN_GUILD_ERROR)) Tell(Event::CANCEL_JOIN_GUILD_SUCCESS);
+    if (ValidateResponse(response, Event::CANCEL_JOIN_GUILD_ERROR))
+        TellSuccess(Event::CANCEL_JOIN_GUILD_SUCCESS);
 }
 
 void GuildManager::OnGetTeamInfoResponse(GetTeamInfoResponse& response) {
     if (!ValidateResponse(response, Event::GET_GUILD_INFO_ERROR)) return;
     mTeamInfo = platform::CloneRecord(response);
-    Tell(Event::GET_GUILD_INFO_SUCCESS);
+    TellSuccess(Event::GET_GUILD_INFO_SUCCESS);
 }
 
 void GuildManager::OnGetPlayerInfoResponse(GetPlayerInfoResponse& response) {
     if (!ValidateResponse(response, Event::GET_PLAYER_INFO_ERROR)) return;
     mPlayerInfo = platform::CloneRecord(response);
-    Tell(Event::GET_PLAYER_INFO_SUCCESS);
-}
-
-void GuildManager::Tell(platform::EventType success) {
-    DispatchEvent(*MakeEvent<Event>(success, Event::CODE_SUCCESS));
+    TellSuccess(Event::GET_PLAYER_INFO_SUCCESS);
 }
 
 // --- Screens ---

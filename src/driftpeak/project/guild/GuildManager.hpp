@@ -71,7 +71,6 @@ protected:
 
 private:
     void OnTemplatesLoaded(const tovra::FileContent& content);
-    void Tell(platform::EventType success);
 
     common::RecordStore<GuildTeamTemplate> mTemplates;
     std::int32_t mUserGuildTemplateId = -1;  // 0 for none

@@ -71,13 +71,13 @@ void LeagueManagerVEX::AddExperience(std::int32_t amount) {
         reached->leagueTemplateId = next->id;
         ReachLeague(reached);
     }
-    Tell(Event::ON_EXPERIENCE_NOTIFICATION);
+    TellSuccess(Event::ON_EXPERIENCE_NOTIFICATION);
 }
 
 // The reward may complete quests, which give experience to the league that is in the cache by then.
 void LeagueManagerVEX::ReachLeague(const std::shared_ptr<League>& league) {
     mCacheLogic.PutLeague(league);
-    Tell(Event::ON_LEAGUE_NOTIFICATION);
+    TellSuccess(Event::ON_LEAGUE_NOTIFICATION);
     GrantLevelUpReward();
     IScreens& screens = IScreens::Current();
     mIsLevelUpPending = screens.MainModule() == EGlintModuleDefinition::CARD_GAME;
@@ -105,22 +105,18 @@ void LeagueManagerVEX::GetLeagueByAvatarIdList(std::vector<std::int32_t> avatarI
 void LeagueManagerVEX::OnGetLeagueByAvatarIdResponse(GetLeagueByAvatarIdResponse& response) {
     if (!ValidateResponse(response, Event::ON_LEAGUE_BY_AVATAR_ID)) return;
     if (response.league) mCacheLogic.PutLeague(response.league);
-    Tell(Event::ON_LEAGUE_BY_AVATAR_ID);
+    TellSuccess(Event::ON_LEAGUE_BY_AVATAR_ID);
 }
 
 void LeagueManagerVEX::OnGetLeaguesByAvatarIdsResponse(GetLeaguesByAvatarIdsResponse& response) {
     if (!ValidateResponse(response, Event::ON_LEAGUES_BY_AVATAR_ID_LIST)) return;
     for (const auto& league : response.leagues)
         if (league) mCacheLogic.PutLeague(league);
-    Tell(Event::ON_LEAGUES_BY_AVATAR_ID_LIST);
+    TellSuccess(Event::ON_LEAGUES_BY_AVATAR_ID_LIST);
 }
 
 void LeagueManagerVEX::OnLeagueUpNotification(LeagueUpNotification& notification) {
     if (notification.newLeague) ReachLeague(notification.newLeague);
-}
-
-void LeagueManagerVEX::Tell(platform::EventType type) {
-    DispatchEvent(*MakeEvent<Event>(type, Event::CODE_SUCCESS));
 }
 
 }  // namespace driftpeak::project

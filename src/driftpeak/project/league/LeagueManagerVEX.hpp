@@ -57,7 +57,6 @@ protected:
 private:
     void OnTemplatesLoaded(const tovra::FileContent& content);
     void ReachLeague(const std::shared_ptr<League>& league);
-    void Tell(platform::EventType type);
 
     LeagueManagerCacheLogic mCacheLogic;
     std::shared_ptr<LeagueManagerDalMobile> mDal;

@@ -65,7 +65,6 @@ private:
     void OnFacebookLogin(platform::Event& event);
     void OnLogoutComplete();
     void OnServerInitFailed();
-    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
 
     Steps mInitSequence;
     std::size_t mCurrentInitStep = 0;

@@ -61,7 +61,7 @@ QuestList QuestManagerVEX::OnAction(ActionTypes action, QuestTargetTypes target,
 
 void QuestManagerVEX::OnLocalQuestComplete(const Quest& quest) {
     OpenNewQuests();
-    Tell(Event::ON_QUEST_CHANGED_RESPONSE);
+    TellSuccess(Event::ON_QUEST_CHANGED_RESPONSE);
     if (auto* const bundles = ManagerA::GetManager<BundleManagerProject>())
         bundles->CreateQuestBundle(quest.questTemplateId);
     if (auto* const league = ManagerA::GetManager<LeagueManagerVEX>()) league->AddExperience(1);
@@ -170,23 +170,23 @@ void QuestManagerVEX::OnGetActiveQuestsResponse(GetActiveQuestsResponse& respons
     if (!ValidateResponse(response, Event::ON_GET_ACTIVE_QUESTS)) return;
     for (const QuestList* const quests : {&response.quests, &response.completedQuests})
         for (const auto& quest : *quests) mCacheLogic.PutQuest(quest);
-    Tell(Event::ON_GET_ACTIVE_QUESTS);
+    TellSuccess(Event::ON_GET_ACTIVE_QUESTS);
 }
 
 void QuestManagerVEX::OnGetQuestConfigurationResponse(GetQuestConfigurationResponse& response) {
     if (!ValidateResponse(response, Event::ON_SERVER_CONFIGURATION_LOADED)) return;
     mDailyQuestCycle = response.dailyQuestCycle;
-    Tell(Event::ON_SERVER_CONFIGURATION_LOADED);
+    TellSuccess(Event::ON_SERVER_CONFIGURATION_LOADED);
 }
 
 void QuestManagerVEX::OnNotifyActionDoneResponse(NotifyActionDoneResponse& response) {
-    if (ValidateResponse(response, Event::ON_NOTIFY_ACTION_DONE)) Tell(Event::ON_NOTIFY_ACTION_DONE);
+    if (ValidateResponse(response, Event::ON_NOTIFY_ACTION_DONE)) TellSuccess(Event::ON_NOTIFY_ACTION_DONE);
 }
 
 void QuestManagerVEX::OnSetDialogDisplayedResponse(SetDialogDisplayedResponse& response) {
     if (!ValidateResponse(response, Event::ON_QUEST_DIALOG_SET_AS_DISPLAYED)) return;
     if (response.quests) mCacheLogic.PutQuest(response.quests);
-    Tell(Event::ON_QUEST_DIALOG_SET_AS_DISPLAYED);
+    TellSuccess(Event::ON_QUEST_DIALOG_SET_AS_DISPLAYED);
 }
 
 // What the server completes, it also pays.
@@ -203,11 +203,7 @@ void QuestManagerVEX::OnQuestChangedNotification(QuestChangedNotification& notif
             if (step->actionTypeId == ActionTypes::HAVE_STARS) ReportStars();
         }
     }
-    Tell(Event::ON_QUEST_CHANGED_RESPONSE);
-}
-
-void QuestManagerVEX::Tell(platform::EventType type) {
-    DispatchEvent(*MakeEvent<Event>(type, Event::CODE_SUCCESS));
+    TellSuccess(Event::ON_QUEST_CHANGED_RESPONSE);
 }
 
 }  // namespace driftpeak::project

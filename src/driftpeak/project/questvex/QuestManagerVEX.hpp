@@ -84,7 +84,6 @@ private:
     void OpenNewQuests();
     void ReportStars() const;
     void ReportCoins() const;
-    void Tell(platform::EventType type);
 
     QuestManagerVEXCacheLogic mCacheLogic;
     std::shared_ptr<QuestvexManagerDalMobile> mDal;

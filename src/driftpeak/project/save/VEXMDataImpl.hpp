@@ -84,7 +84,6 @@ private:
 
     void SaveToDevice(bool tellsSuccess);
     void SaveToServer();
-    void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
 
     SaveFiles mFiles;
     std::shared_ptr<SaveServer> mServer = platform::Make<SaveServer>();

@@ -40,7 +40,7 @@ constexpr double MAP_Y_OFFSET = 60;
 
 constexpr double FRIEND_DECK_TIME_OUT = 8000;
 
-void Tell(std::string_view title, std::string_view text) {
+void ShowInfo(std::string_view title, std::string_view text) {
     PopupManagerUtil::ShowInfo(Localize(ELocalizationName::MAP, title),
                                Localize(ELocalizationName::MAP, text));
 }
@@ -140,7 +140,7 @@ void StoryMap::OnNodeTapped(const NodePointer& node) {
 
 void StoryMap::Walk(const NodePointer& goal) {
     auto route = Ways().FindPath(mMarker->CurrentNode()->Name(), goal->Name());
-    if (route.empty()) return Tell("map_hold_it", "map_clear_a_path");
+    if (route.empty()) return ShowInfo("map_hold_it", "map_clear_a_path");
     cardgame::CardBattleModule::LoadPicturesAhead();
     mMarker->MovePointer(std::move(route));
 }
@@ -191,7 +191,7 @@ void StoryMap::ActivateDuel(DuelNode& node) {
 }
 
 void StoryMap::ActivateTreasure() {
-    if (CurrentStoryNode().completed) return Tell("map_reward_claimed", "map_already_claimed_treasure");
+    if (CurrentStoryNode().completed) return ShowInfo("map_reward_claimed", "map_already_claimed_treasure");
     PayEnergy({this, &StoryMap::OpenTreasure});
 }
 
