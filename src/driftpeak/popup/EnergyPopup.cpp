@@ -34,9 +34,8 @@ ShopManagerProject& Shop() { return common::ManagerA::Require<ShopManagerProject
 
 // Those on sale, the largest first.
 std::vector<std::shared_ptr<ConsumableTemplate>> FindPacks() {
-    std::vector<std::shared_ptr<ConsumableTemplate>> packs;
-    for (const auto& item : Shop().GetItemTemplateListByShopGroup(ShopItemGroupEnum::ENERGY))
-        if (auto pack = std::dynamic_pointer_cast<ConsumableTemplate>(item)) packs.push_back(std::move(pack));
+    auto packs =
+        core::PickKind<ConsumableTemplate>(Shop().GetItemTemplateListByShopGroup(ShopItemGroupEnum::ENERGY));
     std::ranges::stable_sort(packs, std::greater(), &ConsumableTemplate::maxChargeCount);
     if (packs.size() > NBR_ENERGY_SHOP_ITEMS) packs.resize(NBR_ENERGY_SHOP_ITEMS);
     return packs;

@@ -122,8 +122,7 @@ std::vector<RewardPopup::Reward> RewardPopup::Rewards() const {
     if (!data.productList.empty()) return rewards;
     for (const auto& loot : data.lootList) {
         Reward reward{.itemTemplateId = loot->item->itemTemplateId, .quantity = loot->item->quantity};
-        const auto itemTemplate = Items().GetTemplateById(reward.itemTemplateId);
-        if (const auto money = std::dynamic_pointer_cast<core::CurrencyTemplate>(itemTemplate))
+        if (const auto money = Items().FindTemplate<core::CurrencyTemplate>(reward.itemTemplateId))
             reward.currency = money->currencyTypeId;
         rewards.push_back(reward);
     }
@@ -156,8 +155,7 @@ void RewardPopup::DrawReward(const Reward& reward, Point middle) {
     if (reward.currency)
         return DrawAmount(mobile::CreateCurrencyVisual(*reward.currency, "common_currencies_icon_large"),
                           reward.quantity, middle);
-    const auto consumable =
-        std::dynamic_pointer_cast<core::ConsumableTemplate>(Items().GetTemplateById(reward.itemTemplateId));
+    const auto consumable = Items().FindTemplate<core::ConsumableTemplate>(reward.itemTemplateId);
     if (!consumable) return DrawCard(reward, middle);
     if (consumable->consumableTypeId != core::ConsumableTypes::ENERGY_BOOST)
         return DrawPowerUp(reward, middle);

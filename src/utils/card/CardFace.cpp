@@ -54,9 +54,7 @@ std::shared_ptr<platform::TextField> AddNumber(platform::DisplayContainer& face,
 
 std::shared_ptr<const CardTemplate> FindCardTemplate(std::int32_t cardTemplateId) {
     auto* const inventory = common::ManagerA::GetManager<driftpeak::project::InventoryManagerGame>();
-    return inventory ? std::dynamic_pointer_cast<const CardTemplate>(
-                           inventory->CacheLogic().GetTemplateById(cardTemplateId))
-                     : nullptr;
+    return inventory ? inventory->CacheLogic().FindTemplate<const CardTemplate>(cardTemplateId) : nullptr;
 }
 
 void CardFace::OnCreated() {

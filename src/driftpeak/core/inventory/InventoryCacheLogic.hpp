@@ -24,6 +24,15 @@ using ItemList = std::vector<ItemPointer>;
 using TemplateList = std::vector<std::shared_ptr<ItemTemplate>>;
 using PriceList = std::vector<std::shared_ptr<ItemTemplateConversion>>;
 
+// Picks what is of one kind from a list of items or templates: PickKind<Card>(items).
+template <class Kind, class Base>
+std::vector<std::shared_ptr<Kind>> PickKind(const std::vector<std::shared_ptr<Base>>& list) {
+    std::vector<std::shared_ptr<Kind>> picked;
+    for (const auto& element : list)
+        if (auto found = std::dynamic_pointer_cast<Kind>(element)) picked.push_back(std::move(found));
+    return picked;
+}
+
 class InventoryCacheLogic : public platform::Object, public platform::IDisposable {
 public:
     static constexpr std::int32_t TOP_LEVEL_CONTAINER_ID = 0;
@@ -76,6 +85,11 @@ public:
 
     // Null, with a log line, when there is none.
     std::shared_ptr<ItemTemplate> GetTemplateById(std::int32_t itemTemplateId) const;
+    // The template as what it is, or null when it is of another kind: FindTemplate<CardTemplate>(id).
+    template <class Kind>
+    std::shared_ptr<Kind> FindTemplate(std::int32_t itemTemplateId) const {
+        return std::dynamic_pointer_cast<Kind>(GetTemplateById(itemTemplateId));
+    }
     const TemplateList& GetItemTemplateList() const { return mTemplates.GetList(); }
     TemplateList GetItemTemplateByItemTypeId(ItemTypes type) const {
         return mTemplates.GetBy<&ItemTemplate::itemTypeId>(type);

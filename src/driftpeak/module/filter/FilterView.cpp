@@ -40,8 +40,7 @@ platform::DisplayPointer MakeState(bool isInUse) {
 
 void AddCardTemplate(project::CardTemplateList& cards, std::int32_t itemTemplateId) {
     const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
-    if (auto card = std::dynamic_pointer_cast<CardTemplate>(items.GetTemplateById(itemTemplateId)))
-        cards.push_back(std::move(card));
+    if (auto card = items.FindTemplate<CardTemplate>(itemTemplateId)) cards.push_back(std::move(card));
 }
 
 }  // namespace
@@ -246,8 +245,8 @@ std::size_t FilterView::CountCards() const {
              common::ManagerA::Require<project::CraftingManagerKX>().CacheLogic().GetRecipeList())
             if (recipe->products.size() == 1) AddCardTemplate(cards, recipe->products[0]->itemTemplateId);
     } else {
-        for (const auto& item : inventory.CacheLogic().GetItemTemplateByItemTypeId(core::ItemTypes::CARD))
-            if (auto card = std::dynamic_pointer_cast<CardTemplate>(item)) cards.push_back(std::move(card));
+        cards = core::PickKind<CardTemplate>(
+            inventory.CacheLogic().GetItemTemplateByItemTypeId(core::ItemTypes::CARD));
     }
     return project::CardFiltering::FilterCardTemplateList(cards, filters, mData.ignoresBackorder).size();
 }

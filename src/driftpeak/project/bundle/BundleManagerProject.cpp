@@ -49,8 +49,9 @@ bool IsStarterDeck(const BundleTemplate& definition) {
 bool IsSeenElsewhere(const core::Product& product) {
     const auto* const item = dynamic_cast<const ProductItem*>(&product);
     if (!item) return true;
-    const auto itemTemplate = std::dynamic_pointer_cast<core::ConsumableTemplate>(
-        ManagerA::Require<InventoryManagerGame>().CacheLogic().GetTemplateById(item->item->itemTemplateId));
+    const auto itemTemplate =
+        ManagerA::Require<InventoryManagerGame>().CacheLogic().FindTemplate<core::ConsumableTemplate>(
+            item->item->itemTemplateId);
     return itemTemplate && itemTemplate->consumableTypeId == core::ConsumableTypes::ENERGY_BOOST;
 }
 

@@ -53,8 +53,7 @@ Records FilterByTemplate(const Records& records, const Sieve& sieve) {
     const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
     Records result;
     for (const auto& record : records) {
-        const auto cardTemplate =
-            std::dynamic_pointer_cast<CardTemplate>(items.GetTemplateById(record->itemTemplateId));
+        const auto cardTemplate = items.FindTemplate<CardTemplate>(record->itemTemplateId);
         if (cardTemplate && sieve.Passes(*cardTemplate)) result.push_back(record);
     }
     return result;

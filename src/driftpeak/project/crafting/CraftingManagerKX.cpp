@@ -22,8 +22,7 @@ namespace {
 InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGame>(); }
 
 std::shared_ptr<core::CurrencyTemplate> FindCurrency(const core::RecipeIngredient& ingredient) {
-    return std::dynamic_pointer_cast<core::CurrencyTemplate>(
-        Inventory().CacheLogic().GetTemplateById(ingredient.itemTemplateId));
+    return Inventory().CacheLogic().FindTemplate<core::CurrencyTemplate>(ingredient.itemTemplateId);
 }
 
 }  // namespace

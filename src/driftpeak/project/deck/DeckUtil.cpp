@@ -16,10 +16,7 @@ Cards GetDefaultDeck(const InventoryManagerGame& inventory) {
     const auto decks = inventory.GetCompleteDeckList();
     const auto chosen = std::ranges::find(decks, true, &Deck::isDefaultDeck);
     const auto items = inventory.GameCacheLogic().GetItemListByContainerId((*chosen)->id);
-    Cards cards;
-    for (const auto& item : items.value_or(core::ItemList()))
-        if (const auto card = std::dynamic_pointer_cast<Card>(item)) cards.push_back(card);
-    return DeckBuilderUtil::SplitCardList(cards);
+    return DeckBuilderUtil::SplitCardList(core::PickKind<Card>(items.value_or(core::ItemList())));
 }
 
 }  // namespace

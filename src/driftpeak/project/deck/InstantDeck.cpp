@@ -33,8 +33,7 @@ public:
     Creator(const Cards& usableCards, EInstantDeckTypes deckType, CardSeries series) {
         const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
         for (const auto& card : usableCards) {
-            const auto cardTemplate =
-                std::dynamic_pointer_cast<CardTemplate>(items.GetTemplateById(card->itemTemplateId));
+            const auto cardTemplate = items.FindTemplate<CardTemplate>(card->itemTemplateId);
             if (!cardTemplate || (series != CardSeries::NONE && cardTemplate->cardSerieId != series))
                 continue;
             const double score = std::trunc(CalculateScoreForCard(*card, *cardTemplate, deckType));

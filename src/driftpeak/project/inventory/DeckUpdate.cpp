@@ -53,10 +53,7 @@ std::shared_ptr<InventoryChange> DeckUpdate::Apply(FullDeck& deck) {
 }
 
 DeckUpdate::Cards DeckUpdate::CurrentCards(const FullDeck& deck) const {
-    Cards cards;
-    for (const auto& item : mCache.GetItemListByContainerId(deck.id).value_or(core::ItemList()))
-        if (const auto card = std::dynamic_pointer_cast<Card>(item)) cards.push_back(card);
-    return cards;
+    return core::PickKind<Card>(mCache.GetItemListByContainerId(deck.id).value_or(core::ItemList()));
 }
 
 void DeckUpdate::TakeNewCards(FullDeck& deck, const Cards& current) {
@@ -104,10 +101,7 @@ void DeckUpdate::ReturnToStack(const Card& card, std::int32_t quantity) {
 }
 
 DeckUpdate::Cards DeckUpdate::FindStacks(const Card& card) const {
-    Cards stacks;
-    for (const auto& item : mCache.GetItemListByItemTemplateId(mInventoryId, card.itemTemplateId))
-        if (const auto stack = std::dynamic_pointer_cast<Card>(item)) stacks.push_back(stack);
-    return stacks;
+    return core::PickKind<Card>(mCache.GetItemListByItemTemplateId(mInventoryId, card.itemTemplateId));
 }
 
 DeckUpdate::CardPointer DeckUpdate::CreateCard(std::int32_t itemTemplateId, std::int32_t containerId,

@@ -54,11 +54,7 @@ ItemPointer InventoryManagerGame::InventoryContainer() const {
 
 template <class Kind>
 std::vector<std::shared_ptr<Kind>> InventoryManagerGame::GetCompleteList(ItemTypes type) const {
-    std::vector<std::shared_ptr<Kind>> list;
-    for (auto& item : GameCacheLogic().GetCompleteItemListByItemType(SelectedAvatarId(), type))
-        if (auto specific = std::dynamic_pointer_cast<Kind>(std::move(item)))
-            list.push_back(std::move(specific));
-    return list;
+    return core::PickKind<Kind>(GameCacheLogic().GetCompleteItemListByItemType(SelectedAvatarId(), type));
 }
 
 InventoryManagerGame::Cards InventoryManagerGame::GetCompleteCardList() const {
@@ -98,10 +94,11 @@ bool InventoryManagerGame::PlayerHasValidDefaultDeck() const {
 }
 
 std::vector<std::shared_ptr<PowerUpTemplate>> InventoryManagerGame::GetCompletePowerUpsList() const {
-    std::vector<std::shared_ptr<PowerUpTemplate>> powerUps;
-    for (const auto& itemTemplate : CacheLogic().GetItemTemplateByItemTypeId(ItemTypes::CONSUMABLE))
-        if (const auto powerUp = std::dynamic_pointer_cast<PowerUpTemplate>(itemTemplate))
-            if (powerUp->consumableTypeId == core::ConsumableTypes::POWER_UP) powerUps.push_back(powerUp);
+    auto powerUps =
+        core::PickKind<PowerUpTemplate>(CacheLogic().GetItemTemplateByItemTypeId(ItemTypes::CONSUMABLE));
+    std::erase_if(powerUps, [](const auto& powerUp) {
+        return powerUp->consumableTypeId != core::ConsumableTypes::POWER_UP;
+    });
     return powerUps;
 }
 
@@ -286,8 +283,8 @@ void InventoryManagerGame::GetGuildReward() { Dal().DoAmfRequest(GetGuildRewardR
 void InventoryManagerGame::OnGetGuildRewardResponse(GetGuildRewardResponse& response) {
     const bool isValid = ValidateResponse(response);
     if (isValid && response.guildReward) {
-        const auto itemTemplate = CacheLogic().GetTemplateById(response.guildReward->itemTemplateId);
-        const auto currency = std::dynamic_pointer_cast<core::CurrencyTemplate>(itemTemplate);
+        const auto currency =
+            CacheLogic().FindTemplate<core::CurrencyTemplate>(response.guildReward->itemTemplateId);
         auto* const currencies = currency ? ManagerA::GetManager<CurrencyManagerProject>() : nullptr;
         if (currencies) {
             currencies->UpdateCurrency(currency->currencyTypeId, response.guildReward->itemQuantity,
@@ -335,8 +332,7 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
 }
 
 bool InventoryManagerGame::TakeEnergy(const Item& item, std::int32_t& energy) const {
-    const auto boost = std::dynamic_pointer_cast<core::ConsumableTemplate>(
-        CacheLogic().GetTemplateById(item.itemTemplateId));
+    const auto boost = CacheLogic().FindTemplate<core::ConsumableTemplate>(item.itemTemplateId);
     if (!boost || boost->consumableTypeId != core::ConsumableTypes::ENERGY_BOOST ||
         !ManagerA::HasManager(EnergyManager::DEFINITION))
         return false;

@@ -30,9 +30,10 @@ void GrantLevelUpReward() {
     if (shopItem && bundles) bundles->CreateShopBundle(shopItem->id);
 
     const auto* const inventory = ManagerA::GetManager<InventoryManagerGame>();
-    const auto boost = inventory ? std::dynamic_pointer_cast<core::ConsumableTemplate>(
-                                       inventory->CacheLogic().GetTemplateById(LEVEL_UP_REWARD_TEMPLATE_ID))
-                                 : nullptr;
+    const auto boost =
+        inventory
+            ? inventory->CacheLogic().FindTemplate<core::ConsumableTemplate>(LEVEL_UP_REWARD_TEMPLATE_ID)
+            : nullptr;
     auto* const energy = ManagerA::GetManager<EnergyManager>();
     if (boost && energy) energy->UpdateEnergyValue(boost->maxChargeCount, false);
 }

@@ -98,9 +98,7 @@ void GiveItemsTheirClass(const ValueObject& save) {
 
 // Decks hold the very cards that stand in the list.
 void LinkDecks(const ItemList& items) {
-    std::vector<std::shared_ptr<Card>> cards;
-    for (const auto& item : items)
-        if (auto card = std::dynamic_pointer_cast<Card>(item)) cards.push_back(std::move(card));
+    auto cards = core::PickKind<Card>(items);
     std::ranges::sort(cards, {}, &Card::id);
     for (const auto& item : items) {
         auto* const deck = dynamic_cast<FullDeck*>(item.get());
@@ -118,8 +116,7 @@ void LinkDecks(const ItemList& items) {
 void RefreshItems(const ItemList& items) {
     for (const auto& item : items) {
         if (auto* const card = dynamic_cast<Card*>(item.get())) {
-            const auto cardTemplate =
-                std::dynamic_pointer_cast<CardTemplate>(Templates().GetTemplateById(card->itemTemplateId));
+            const auto cardTemplate = Templates().FindTemplate<CardTemplate>(card->itemTemplateId);
             if (!cardTemplate) continue;
             card->atkStat = cardTemplate->atkStat;
             card->defStat = cardTemplate->defStat;

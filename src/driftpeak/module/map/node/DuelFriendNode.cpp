@@ -19,7 +19,7 @@ constexpr std::int32_t FRIEND_CHARACTER = 23;
 
 bool IsCard(std::int32_t itemTemplateId) {
     const auto& items = common::ManagerA::Require<project::InventoryManagerGame>().GameCacheLogic();
-    return std::dynamic_pointer_cast<project::CardTemplate>(items.GetTemplateById(itemTemplateId)) != nullptr;
+    return items.FindTemplate<project::CardTemplate>(itemTemplateId) != nullptr;
 }
 
 }  // namespace
