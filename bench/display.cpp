@@ -121,7 +121,7 @@ int main() {
 
     // Fades let every text be drawn again.
     const auto drawTexts = [&](int sizeCount) {
-        runtime.stage->RemoveChildren(true);
+        runtime.stage->DiscardChildren();
         const auto page = runtime.stage->AddChild(platform::Make<platform::DisplayContainer>());
         for (int i = 0; i < 80; ++i) {
             const platform::TextFormat format{.size = 12.0 + i % sizeCount};

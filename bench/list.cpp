@@ -53,7 +53,7 @@ Figures Drag(test::GameContent& game, std::size_t cardCount) {
         game.runtime.stage->OnTouchEnded(0, {LEFT, 80});
     }
     figures.allocations /= frameCount;
-    list->RemoveFromParent(true);
+    list->Discard();
     return figures;
 }
 

@@ -65,7 +65,7 @@ void Main::Dispose() {
     stage.RemoveEventListener(TouchEvent::TOUCH, {this, &Main::OnTouch});
     stage.RemoveEventListener(DisplayEvent::ACTIVATE, {this, &Main::OnActivate});
     stage.RemoveEventListener(DisplayEvent::DEACTIVATE, {this, &Main::OnDeactivate});
-    mGame->RemoveFromParent(true);
+    mGame->Discard();
     mGame.reset();
 }
 

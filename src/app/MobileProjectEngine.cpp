@@ -416,7 +416,7 @@ void MobileProjectEngine::GetGuild() {
 void MobileProjectEngine::RemovePrelauncherVisual() {
     platform::Runtime::Current().stage.SetKeepsAwake(false);
     driftpeak::project::InputManager::GetInstance().UnregisterBackable({this, &MobileProjectEngine::Quit});
-    std::exchange(mPrelauncher, nullptr)->RemoveFromParent(true);
+    std::exchange(mPrelauncher, nullptr)->Discard();
     LayerElementManager::GetLayer(EElementLayerList::WORLD).SetVisible(true);
     ProcessNextStep();
 }

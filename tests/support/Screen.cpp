@@ -39,7 +39,7 @@ Screen::Screen(TestRuntime& runtime)
     group->AddChild(platform::Make<platform::Quad>(1, 1));
     group->AddChild(platform::Make<platform::Image>(nullptr));
     mWindow.Draw();
-    group->RemoveFromParent(true);
+    group->Discard();
     mDriverMemory.End();
     runtime.fonts.Register("", ReadGameFont());
     runtime.loop.AddFrameCallback(mDraw);

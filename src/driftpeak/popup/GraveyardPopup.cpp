@@ -62,7 +62,7 @@ void GraveyardPopup::DrawCards() {
 }
 
 void GraveyardPopup::DisplayCardView(std::int32_t cardTemplateId) {
-    if (mCardView) mCardView->RemoveFromParent(true);
+    if (mCardView) mCardView->Discard();
     mCardView = UI().AddChild(
         platform::Make<utils::DetailedCardFace>(cardTemplateId, utils::EDetailedCard::FULL, CARD_VIEW_SCALE));
     mCardView->SetPosition(CARD_VIEW.x, CARD_VIEW.y);

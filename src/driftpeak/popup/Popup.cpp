@@ -42,7 +42,7 @@ void Popup::Show() {
 }
 
 void Popup::DrawNow() {
-    mLoadingText->RemoveFromParent(true);
+    mLoadingText->Discard();
     Draw();
 }
 
@@ -68,7 +68,7 @@ void Popup::Dispose() {
     mOnClosed = nullptr;
     for (const platform::DisplayPointer& shown :
          {mBlocker, mLoadingText, platform::DisplayPointer(mUiContainer)})
-        if (shown) shown->RemoveFromParent(true);
+        if (shown) shown->Discard();
     mExternalAssets.reset();
 }
 

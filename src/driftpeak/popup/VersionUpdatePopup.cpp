@@ -154,7 +154,7 @@ void VersionUpdatePopup::Download() {
     auto& files = ManagerA::Require<ExternalFileController>();
     files.AddEventListener(ExternalFileEvent::ON_FILE_PROGRESS, {this, &VersionUpdatePopup::OnProgress});
     files.AwaitEvent({ExternalFileEvent::ON_FILE_READY}, {this, [this] { Close(); }});
-    for (const platform::DisplayPointer& part : mOffer) part->RemoveFromParent(true);
+    for (const platform::DisplayPointer& part : mOffer) part->Discard();
 
     AddText({.x = 40,
              .y = 300,

@@ -132,7 +132,7 @@ void AppPurchaseHandler::ShowBlocker() {
 }
 
 void AppPurchaseHandler::HideBlocker() {
-    if (mBlocker) std::exchange(mBlocker, nullptr)->RemoveFromParent(true);
+    if (mBlocker) std::exchange(mBlocker, nullptr)->Discard();
 }
 
 }  // namespace mobile

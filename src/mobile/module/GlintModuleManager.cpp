@@ -97,7 +97,7 @@ void GlintModuleManager::OnFrame() {
 }
 
 void GlintModuleManager::OnMainModuleClosed() {
-    std::exchange(mMainModule, nullptr)->RemoveFromParent(true);
+    std::exchange(mMainModule, nullptr)->Discard();
     ForceGarbageCollector();
     CreateMainModule(*std::exchange(mNext, {}));
 }
@@ -118,7 +118,7 @@ void GlintModuleManager::OpenSubModule(EGlintModuleDefinition definition, Module
     module->AwaitEvent({GlintModuleEvent::MODULE_CLOSED}, {this, [=, this] {
                                                                const auto closed =
                                                                    mSubModules.extract(definition).mapped();
-                                                               closed->RemoveFromParent(true);
+                                                               closed->Discard();
                                                                Tell(Event::SUB_MODULE_CLOSED, definition);
                                                            }});
     module->SetData(data);

@@ -14,7 +14,7 @@ Screens::Screens(std::span<const ModuleRow> modules, std::span<const PopupRow> p
 Screens::~Screens() {
     mPopups->ClearPopupQueue();
     mPopups->CloseAllPopups();
-    mLayers->RemoveFromParent(true);
+    mLayers->Discard();
 }
 
 void Screens::ChangeModule(EGlintModuleDefinition definition, ModuleData data) {

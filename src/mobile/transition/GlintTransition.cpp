@@ -31,7 +31,7 @@ void GlintTransition::OnCreated() {
 void GlintTransition::OnCameIn() {
     mState = State::IDLE;
     if (mIsOutAsked) return PlayOut();
-    mVisual->RemoveChildren(true);
+    mVisual->DiscardChildren();
     for (const char* name : {"transition_idle_background", "transition_idle_animation"}) {
         const auto clip = mVisual->AddChild(Assets().GetMovieClip(name));
         CenterOnScreen(*clip);
@@ -52,7 +52,7 @@ void GlintTransition::PlayOut() {
 
 void GlintTransition::PlayOnce(std::string_view name, double left, double top,
                                platform::Callback<void()> onEnd) {
-    mVisual->RemoveChildren(true);
+    mVisual->DiscardChildren();
     const platform::Stage& stage = platform::Runtime::Current().stage;
     const auto clip = mVisual->AddChild(Assets().GetMovieClip(name));
     clip->SetPosition(stage.StageWidth() / 2 - left, stage.StageHeight() / 2 - top);

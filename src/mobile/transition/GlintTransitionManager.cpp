@@ -31,7 +31,7 @@ void GlintTransitionManager::OnScreenReady() {
 }
 
 void GlintTransitionManager::OnTransitionDone() {
-    std::exchange(mTransition, nullptr)->RemoveFromParent(true);
+    std::exchange(mTransition, nullptr)->Discard();
     InputManager::GetInstance().SetBackableLock(false);
     DispatchEvent(platform::Event(TRANSITION_COMPLETE));
 }

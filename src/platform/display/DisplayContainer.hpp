@@ -25,6 +25,7 @@ public:
     void RemoveChild(const DisplayPointer& child, bool dispose = false) { RemoveChild(child.get(), dispose); }
     DisplayPointer RemoveChildAt(std::size_t index, bool dispose = false);
     void RemoveChildren(bool dispose = false);
+    void DiscardChildren() { RemoveChildren(true); }
 
     std::size_t NumChildren() const { return mChildren.size(); }
     // Null for a place or name without a child.

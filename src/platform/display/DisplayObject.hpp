@@ -68,7 +68,9 @@ public:
     DisplayContainer* Parent() const { return mParent; }
     // Null while the object is not on the stage.
     virtual Stage* GetStage() const;
+    // It can be added again. What isn't needed any more is discarded: that disposes it, too.
     void RemoveFromParent(bool dispose = false);
+    void Discard() { RemoveFromParent(true); }
 
     // In the space of another object of the same tree; of none, in that of the tree's top.
     Rectangle GetBounds(const DisplayObject* space) const { return LocalBounds(TransformTo(space)); }

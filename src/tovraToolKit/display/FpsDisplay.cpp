@@ -79,7 +79,7 @@ void FpsDisplay::AddBar(double height) {
         const auto bar = mGraph->GetChildAt(i);
         bar->SetX(bar->X() - BAR_WIDTH);
     }
-    if (mGraph->NumChildren() > 0 && mGraph->GetChildAt(0)->X() < 0) mGraph->RemoveChildAt(0, true);
+    if (mGraph->NumChildren() > 0 && mGraph->GetChildAt(0)->X() < 0) mGraph->RemoveChildAt(0)->Dispose();
     mGraph->AddChild(platform::Make<platform::Quad>(BAR_WIDTH, height, BARS))
         ->SetPosition(GRAPH_WIDTH - BAR_WIDTH, GRAPH_HEIGHT - height);
 }

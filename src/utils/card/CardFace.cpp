@@ -65,7 +65,7 @@ void CardFace::OnCreated() {
 bool CardFace::IsMonsterCard() const { return mTemplate && mTemplate->cardTypeId == CardTypes::MONSTER_TYPE; }
 
 void CardFace::DisplayCardTemplate(std::int32_t cardTemplateId) {
-    RemoveChildren(true);
+    DiscardChildren();
     mPicture.reset();
     mBand.reset();
     mAttack.reset();
@@ -84,7 +84,7 @@ void CardFace::AddPoints() {
 }
 
 void CardFace::DisplayCardVisual() {
-    if (mPicture) mPicture->RemoveFromParent(true);
+    if (mPicture) mPicture->Discard();
     mPicture = CardPictures().GetCardVisual(mCardTemplateId);
     AddChildAt(mPicture, 1);
     mPicture->SetWidth(PICTURE_SIZE);

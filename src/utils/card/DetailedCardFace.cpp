@@ -203,7 +203,7 @@ bool DetailedCardFace::IsMonsterCard() const {
 }
 
 void DetailedCardFace::DisplayCardTemplate(std::int32_t cardTemplateId) {
-    RemoveChildren(true);
+    DiscardChildren();
     mPicture = mBarBottom = nullptr;
     mAttack = mEffectText = nullptr;
     mQuantityPanel = nullptr;
@@ -300,8 +300,8 @@ void DetailedCardFace::LoadCardVisual() {
 }
 
 void DetailedCardFace::DisplayPictureOf(const CardAssetManager& pictures) {
-    if (mPicture) mPicture->RemoveFromParent(true);
-    if (mBarBottom) mBarBottom->RemoveFromParent(true);
+    if (mPicture) mPicture->Discard();
+    if (mBarBottom) mBarBottom->Discard();
     mBarBottom = nullptr;
     const double size = mLayout->pictureSize * mScale;
     const Point place{mLayout->picturePosition.x * mScale, mLayout->picturePosition.y * mScale};
@@ -320,7 +320,7 @@ void DetailedCardFace::DisplayPictureOf(const CardAssetManager& pictures) {
 void DetailedCardFace::SetCardQuantity(std::int32_t quantity) {
     constexpr double PANEL_SCALE = 100.0 / 60;
     const bool isCrafting = mKind == EDetailedCard::CRAFTING;
-    if (mShade) mShade->RemoveFromParent(true);
+    if (mShade) mShade->Discard();
     mShade = nullptr;
     if (isCrafting && quantity <= 0) {
         const auto background = GetChildAt(0);

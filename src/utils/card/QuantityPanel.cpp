@@ -28,7 +28,7 @@ constexpr Look LOOKS[] = {
 void QuantityPanel::SetQuantity(std::int32_t quantity) {
     const Look& look = LOOKS[static_cast<std::size_t>(mKind)];
     mQuantity = mKind == EQuantityPanel::CRAFTING ? std::max(quantity, 0) : quantity;
-    RemoveChildren(true);
+    DiscardChildren();
     const bool isAny = mQuantity > 0;
     const auto background = AddChild(mobile::Assets().GetImage(look.background, isAny ? 0 : 1));
     // The crafting panel has its number at its foot.

@@ -42,7 +42,7 @@ platform::TexturePointer FacebookPictureDisplay::FindTexture(const std::string& 
 }
 
 void FacebookPictureDisplay::Show(const platform::TexturePointer& picture) {
-    RemoveChildren(true);
+    DiscardChildren();
     const auto image = AddChild(platform::Make<platform::Image>(picture));
     image->SetWidth(mSize.x);
     image->SetHeight(mSize.y);

@@ -28,9 +28,9 @@ TEST(AdaptativeBG, CompletesOnceForEachListenerWithOrWithoutItsPicture) {
     const auto first = show("red");
     const auto gone = show("red");
     const auto missing = show("missing");
-    gone->RemoveFromParent(true);  // its load is nobody else's
+    gone->Discard();  // its load is nobody else's
     ASSERT_TRUE(runtime.RunUntil([&] { return completed == 2; }));
-    missing->RemoveFromParent(true);
+    missing->Discard();
     EXPECT_EQ(screen.ColorAt({512, 384}), test::RED);
     EXPECT_EQ(screen.ColorAt({5, 5}), test::BLUE);
 

@@ -101,7 +101,7 @@ TEST_F(ElementTest, LaysOutWhatWasBuiltBefore) {
     EXPECT_EQ(last->Y(), 45);
     EXPECT_EQ(background->Y(), 0);
 
-    last->RemoveFromParent(true);
+    last->Discard();
     EXPECT_EQ(column->Height(), 75);  // until it is laid out again
     Draw();
     EXPECT_EQ(column->Height(), 40);

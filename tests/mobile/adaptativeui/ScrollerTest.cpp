@@ -21,7 +21,7 @@ struct Entry : AbstractScrollerData {
 };
 struct Cell : Scrollable {
     void RefreshRender() override {
-        RemoveChildren(true);
+        DiscardChildren();
         AddChild(Make<Quad>(GetData<Entry>().visualSize, 50));
     }
 };
@@ -93,7 +93,7 @@ TEST_F(ScrollerTest, FollowsTheFingerToItsLimits) {
     EXPECT_EQ(bar->X(), 200);
 
     // What is left of it comes back into sight.
-    for (int i = 0; i < 6; ++i) list->GetChildAt(1)->RemoveFromParent(true);
+    for (int i = 0; i < 6; ++i) list->GetChildAt(1)->Discard();
     runtime.Advance(30);
     EXPECT_EQ(list->Layout().contentOffset, 0);
     EXPECT_FALSE(bar->Visible());

@@ -57,7 +57,7 @@ TEST_F(DisplayTest, TellsWhatHappensInTheTree) {
     runtime.Advance(10);
     stage.AddChild(group);
     runtime.Advance(10);
-    group->RemoveFromParent(true);
+    group->Discard();
     runtime.Advance(10);
     EXPECT_THAT(told, ElementsAre("addedToStage", "enterFrame", "leaves", "removedFromStage"));
     EXPECT_THROW(group->AddChild(group), std::invalid_argument);
@@ -176,7 +176,7 @@ TEST_F(DisplayTest, FollowsATouchWhoseTargetIsGone) {
     Point last;
     const auto quad = stage.AddChild(Make<Quad>(50, 50));
     quad->AddEventListener(TouchEvent::TOUCH, [&](TouchEvent& event) {
-        if (event.TouchedPhase() == TouchPhase::BEGAN) quad->RemoveFromParent(true);
+        if (event.TouchedPhase() == TouchPhase::BEGAN) quad->Discard();
     });
     stage.AddEventListener(TouchEvent::TOUCH, [&](TouchEvent& event) {
         phases += "HBMSE"[static_cast<int>(event.TouchedPhase())];
@@ -301,7 +301,7 @@ protected:
         SetX(100);
         if (NumChildren() == 0) AddChild(Make<Quad>(50, 50, RED));
         // Also what is drawn already may go.
-        if (Parent()->NumChildren() > 1) Parent()->RemoveChildAt(0, true);
+        if (Parent()->NumChildren() > 1) Parent()->RemoveChildAt(0)->Dispose();
     }
 };
 

@@ -85,7 +85,7 @@ TEST_F(CardFaceTest, ShowsCardsInAllLooks) {
     }
     mScreen.TakePicture("cards");
 
-    mRuntime.stage->RemoveChildren(true);
+    mRuntime.stage->DiscardChildren();
     mRuntime.stage->AddChild(Make<platform::Quad>(1365, 768, 0x24406F));
     Show(Make<DetailedCardFace>(talker, EDetailedCard::ZOOMED, 1, AdditionalCardData{}), 10, 10);
     Show(Make<DetailedCardFace>(spell, EDetailedCard::ZOOMED), 10, 370);
@@ -126,7 +126,7 @@ TEST_F(CardFaceTest, ShowsRaritiesFriendsAndLongTexts) {
     Show(Make<DetailedCardFace>(friendly, EDetailedCard::ZOOMED, 1, AdditionalCardData{.friendAmount = 3}),
          860, 360);
     mScreen.TakePicture("cards-rarities");
-    mRuntime.stage->RemoveChildren(true);
+    mRuntime.stage->DiscardChildren();
     mRuntime.stage->AddChild(Make<platform::Quad>(1365, 768, 0x24406F));
     Show(Make<DetailedCardFace>(talker, EDetailedCard::FULL), 10, 10);
     Show(Make<DetailedCardFace>(friendly, EDetailedCard::FULL, 1, AdditionalCardData{.friendAmount = 3}), 420,

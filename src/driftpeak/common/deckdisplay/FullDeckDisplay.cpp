@@ -76,7 +76,7 @@ void FullDeckDisplay::DisplayDeck(const project::FullDeck& deck) {
 }
 
 void FullDeckDisplay::ClearDeckDisplayed() {
-    for (const auto& face : std::exchange(mFaces, {})) face->RemoveFromParent(true);
+    for (const auto& face : std::exchange(mFaces, {})) face->Discard();
     mCards.clear();
     mSlots = {};
     mTappedCard.reset();
@@ -135,7 +135,7 @@ void FullDeckDisplay::DisplayCardPreview(std::int32_t cardTemplateId) {
 
 void FullDeckDisplay::ClearCardPreview() {
     if (!mPreview) return;
-    std::exchange(mPreview, nullptr)->RemoveFromParent(true);
+    std::exchange(mPreview, nullptr)->Discard();
     UpdatePictureLocks();
 }
 
@@ -188,7 +188,7 @@ void FullDeckDisplay::RemoveCardFromDeck(const CardFacePointer& face, bool isDis
     if (card != mCards.end()) mCards.erase(card);
     std::ranges::replace(mSlots, face, CardFacePointer());
     face->RemoveEventListeners(TouchEvent::TOUCH);
-    face->RemoveFromParent(isDisposed);
+    isDisposed ? face->Discard() : face->RemoveFromParent();
     UpdatePictureLocks();
 }
 

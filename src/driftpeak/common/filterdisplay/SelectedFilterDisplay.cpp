@@ -44,7 +44,7 @@ void SelectedFilterDisplay::Update() {
     mActiveFilterList.clear();
     for (std::size_t i = 0; i < mSlots.size(); ++i) {
         Slot& slot = mSlots[i];
-        if (slot.icon) std::exchange(slot.icon, nullptr)->RemoveFromParent(true);
+        if (slot.icon) std::exchange(slot.icon, nullptr)->Discard();
         if (i >= chosen.size()) continue;
         const auto& category = project::EContextMenu::GetEContextMenuFromSubMenuItem(*chosen[i]);
         slot.icon = Assets().GetImage("common_filters_icon", category.iconFrame);

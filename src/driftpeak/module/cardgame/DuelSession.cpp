@@ -204,7 +204,7 @@ void DuelSession::Dispose() {
          std::initializer_list<AbstractHandler*>{localPlayer.get(), opponentPlayer.get(), cards.get()})
         if (part) part->Dispose();
     ForEachHandler([](AbstractHandler& handler) { handler.Dispose(); });
-    layers->RemoveFromParent(true);
+    layers->Discard();
 }
 
 }  // namespace driftpeak::screen::cardgame

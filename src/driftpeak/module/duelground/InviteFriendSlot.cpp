@@ -19,7 +19,7 @@ void InviteFriendSlot::RefreshRender() {
     enum Frame { FREE, SELECTED, EMPTY };
 
     const auto& data = GetData<InviteFriendData>();
-    RemoveChildren(true);
+    DiscardChildren();
     const auto plate = AddChild(mobile::Assets().GetMovieClip("invitefriendspopup_friend_slot"));
     plate->SetCurrentFrame(!data.friendData ? EMPTY : data.isSelected ? SELECTED : FREE);
     if (!data.friendData) return;

@@ -128,8 +128,7 @@ void InviteFriendsPopup::Invite() {
     for (const FriendPointer& who : mSelected) ids.push_back(who->ExternalId);
     // Until he is done there, perhaps in his browser.
     const auto sheet = UI().AddChild(MakeBlocker(0, 0.75));
-    common::FindManager<IFacebookManagerMobile>()->InviteFriends(
-        ids, {this, [sheet] { sheet->RemoveFromParent(true); }});
+    common::FindManager<IFacebookManagerMobile>()->InviteFriends(ids, {this, [sheet] { sheet->Discard(); }});
 }
 
 }  // namespace driftpeak::screen::duelground

@@ -18,7 +18,7 @@ public:
         SetTouchable(filter != nullptr);
         constexpr double EMPTY_ALPHA = 0.4;
         mPlate->SetAlpha(filter ? 1 : EMPTY_ALPHA);
-        mContent->RemoveChildren(true);
+        mContent->DiscardChildren();
         if (!filter) return;
         constexpr double ICON = 40;
         const auto& category = project::EContextMenu::GetEContextMenuFromSubMenuItem(*filter);

@@ -126,7 +126,7 @@ void FilterView::OnInternalSubCategoryTapped(std::size_t index) {
 
 void FilterView::OpenCategory(const EContextMenu* category) {
     OpenGroup(nullptr);
-    if (mSubCategoryMenu) std::exchange(mSubCategoryMenu, nullptr)->RemoveFromParent(true);
+    if (mSubCategoryMenu) std::exchange(mSubCategoryMenu, nullptr)->Discard();
     mCategory = category;
     if (!category) return;
     mSubCategoryMenu = AddColumn("filters_list_category", CATEGORY_X + MenuColumn::WIDTH, 0,
@@ -136,7 +136,7 @@ void FilterView::OpenCategory(const EContextMenu* category) {
 }
 
 void FilterView::OpenGroup(const SubMenuItem* group) {
-    if (mInternalSubCategoryMenu) std::exchange(mInternalSubCategoryMenu, nullptr)->RemoveFromParent(true);
+    if (mInternalSubCategoryMenu) std::exchange(mInternalSubCategoryMenu, nullptr)->Discard();
     mGroup = group;
     if (!group) return;
     mInternalSubCategoryMenu =

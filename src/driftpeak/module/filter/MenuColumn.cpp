@@ -40,7 +40,7 @@ void MenuEntry::OnCreated() {
 }
 
 void MenuEntry::SetBackgrounds(const std::vector<platform::DisplayPointer>& backgrounds) {
-    mBackgrounds->RemoveChildren(true);
+    mBackgrounds->DiscardChildren();
     for (const auto& background : backgrounds) mBackgrounds->AddChild(background);
 }
 

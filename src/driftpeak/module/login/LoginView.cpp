@@ -58,7 +58,7 @@ void LoginView::DisplayLoginScreen() {
 
 void LoginView::DisplayLoginMenu() {
     if (IsMenuDisplayed()) return;
-    if (mEntryRow) std::exchange(mEntryRow, nullptr)->RemoveFromParent(true);
+    if (mEntryRow) std::exchange(mEntryRow, nullptr)->Discard();
     btnLogin = btnOffline = nullptr;
 
     const auto column = AddChild(Make<Element>(ElementLayout{

@@ -86,7 +86,7 @@ void MapModule::LeaveBrokenMap() {
 void MapModule::InitComplete() { LaunchUpdate(); }
 
 void MapModule::FlushContent() {
-    if (const auto map = std::exchange(mMap, nullptr)) map->RemoveFromParent(true);
+    if (const auto map = std::exchange(mMap, nullptr)) map->Discard();
 }
 
 }  // namespace driftpeak::screen::map

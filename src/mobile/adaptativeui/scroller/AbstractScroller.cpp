@@ -43,7 +43,7 @@ void AbstractScroller::OnCreated() {
 }
 
 void AbstractScroller::Dispose() {
-    if (mScrollBar.visual) mScrollBar.visual->RemoveFromParent(true);
+    if (mScrollBar.visual) mScrollBar.visual->Discard();
     Element::Dispose();
 }
 

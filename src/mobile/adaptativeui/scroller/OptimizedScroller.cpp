@@ -62,7 +62,7 @@ void OptimizedScroller::FitPool() {
            length < LengthOf(*this) + mDataProvider[mLeftIndex]->visualSize)
         length += SlotOf(mLeftIndex + needed++);
     while (mVisuals.size() > needed) {
-        mVisuals.back()->RemoveFromParent(true);
+        mVisuals.back()->Discard();
         mVisuals.pop_back();
     }
     while (mVisuals.size() < needed) {
@@ -83,7 +83,7 @@ void OptimizedScroller::ResetScrollable(std::size_t place, const ScrollerDataPoi
     std::shared_ptr<Scrollable>& visual = mVisuals[place];
     visual->Reset();
     if (visual->ScrollerData()->visualClass != entry->visualClass) {
-        visual->RemoveFromParent(true);
+        visual->Discard();
         visual = CreateScrollabeItem(entry);
     }
     visual->SetData(entry);

@@ -80,7 +80,7 @@ void ComboBox::ToggleList() {
 }
 
 void ComboBox::ShowTexts() {
-    for (const platform::DisplayPointer& field : mFields) field->RemoveFromParent(true);
+    for (const platform::DisplayPointer& field : mFields) field->Discard();
     mFields.clear();
     utils::GlintTextFormat format = mSettings.listText;
     format.width = mScroller->Width();
@@ -144,7 +144,7 @@ void ComboBox::OnEditStart() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     const platform::Rectangle text = mMainText->GetBounds(nullptr);
     DispatchEvent(ComboBoxEvent(ComboBoxEvent::MAIN_TEXT_EDIT_START, mSelected, mMainText->Text()));
-    if (mBlocker) mBlocker->RemoveFromParent(true);
+    if (mBlocker) mBlocker->Discard();
     mBlocker = LayerElementManager::GetLayer(EElementLayerList::FULL_SCREEN_BLOCKER)
                    .AddChild(Make<utils::BlockerWithViewport>(
                        stage.StageWidth(), stage.StageHeight(),
@@ -152,7 +152,7 @@ void ComboBox::OnEditStart() {
 }
 
 void ComboBox::OnEditEnd() {
-    if (mBlocker) std::exchange(mBlocker, nullptr)->RemoveFromParent(true);
+    if (mBlocker) std::exchange(mBlocker, nullptr)->Discard();
     const std::string& text = mMainText->Text();
     // The list may have become shorter since the text was chosen.
     if (mSelected >= mTexts.size() || (mIsAccepted && !mIsAccepted(text))) return;

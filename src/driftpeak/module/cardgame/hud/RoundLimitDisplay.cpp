@@ -61,7 +61,7 @@ void RoundLimitDisplay::ShowCaption() {
 void RoundLimitDisplay::DisplayGameEndedTimeOut() { SetCaption("NO_MORE_ROUND", NO_MORE_ROUND); }
 
 void RoundLimitDisplay::SetCaption(std::string_view textId, const utils::GlintTextFormat& format) {
-    if (mCaption) mCaption->RemoveFromParent(true);
+    if (mCaption) mCaption->Discard();
     mCaption = AddChild(
         utils::TextFieldFromFormat(format, project::Localize(project::ELocalizationName::CARD_GAME, textId)));
 }

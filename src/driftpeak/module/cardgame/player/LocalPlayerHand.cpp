@@ -376,7 +376,7 @@ void LocalPlayerHand::TellCardsInHand() {
 void LocalPlayerHand::Dispose() {
     mPickupTimer.reset();
     for (const auto& glow : mSlotGlows)
-        if (glow) glow->RemoveFromParent(true);
+        if (glow) glow->Discard();
     AbstractHandler::Dispose();
 }
 

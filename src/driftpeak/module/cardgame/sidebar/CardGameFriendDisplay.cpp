@@ -40,7 +40,7 @@ void CardGameFriendDisplay::OnCreated() {
 void CardGameFriendDisplay::RefreshRender() {
     const project::FriendData& who = *GetData<FriendScrollerData>().friendData;
     mName->SetText(who.FirstName);
-    if (mPicture) mPicture->RemoveFromParent(true);
+    if (mPicture) mPicture->Discard();
     mPicture = AddChild(platform::Make<utils::FacebookPictureDisplay>(
         who.ExternalId, platform::Point{PICTURE_SIZE, PICTURE_SIZE},
         utils::FacebookPictureDisplay::LOAD_TIME_PICTURE));

@@ -31,7 +31,7 @@ void SideBarPowerUpDisplay::OnCreated() {
 void SideBarPowerUpDisplay::RefreshRender() {
     const auto& data = GetData<PowerUpScrollerData>();
     const auto* const row = project::EPowerup::GetEPowerupByTemplateId(data.templateId);
-    mPicture->RemoveChildren(true);
+    mPicture->DiscardChildren();
     mPicture->AddChild(
         mobile::Assets().GetImage("common_powerup_icons", static_cast<std::size_t>(row->visualFrame)));
     mQuantity->SetQuantity(data.quantity);

@@ -113,8 +113,8 @@ void SpeechHandler::Dispose() {
     AbstractHandler::Dispose();
     if (!mBubble) return;
     mOnNext = nullptr;
-    mBubble->RemoveFromParent(true);
-    mMask->RemoveFromParent(true);
+    mBubble->Discard();
+    mMask->Discard();
 }
 
 }  // namespace driftpeak::screen::cardgame

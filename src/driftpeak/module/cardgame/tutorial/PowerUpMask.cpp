@@ -20,7 +20,7 @@ constexpr Point MONSTER_MASK_SIZE{469, 146};
 }  // namespace
 
 void PowerUpMask::GoToStep(Step step) {
-    RemoveChildren(true);
+    DiscardChildren();
     const platform::Stage& stage = platform::Runtime::Current().stage;
     const auto cover = [&](double x, double width, Rectangle opening) {
         opening.x -= x;

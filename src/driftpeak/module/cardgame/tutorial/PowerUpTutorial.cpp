@@ -86,7 +86,7 @@ void PowerUpTutorial::AskForTray() {
 
 void PowerUpTutorial::OnPowerUpTrayRaised() {
     if (!std::exchange(mIsAskingForTray, false)) return;
-    mTrayBlocker->RemoveFromParent(true);
+    mTrayBlocker->Discard();
     mSession.sideBar->PowerUpSideBar()->SetLocked(true);
     mMask->GoToStep(Step::TRAY);
     AddPowerUpMask(0);
@@ -152,7 +152,7 @@ void PowerUpTutorial::Dispose() {
     FlowHandlerBO::Dispose();
     if (!mMask) return;
     mFadeOutTimer->Stop();
-    mMask->RemoveFromParent(true);
+    mMask->Discard();
     mGlow.reset();
 }
 

@@ -54,7 +54,7 @@ void RoundLimitTutoController::Display() {
 }
 
 void RoundLimitTutoController::Hide() {
-    mSession.layers->GetContainer(ECardGameContainer::ROUND_LIMIT_TUTORIAL).RemoveChildren(true);
+    mSession.layers->GetContainer(ECardGameContainer::ROUND_LIMIT_TUTORIAL).DiscardChildren();
 }
 
 }  // namespace driftpeak::screen::cardgame

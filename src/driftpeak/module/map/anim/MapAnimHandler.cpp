@@ -61,7 +61,7 @@ void MapAnimHandler::Update(std::uint32_t frames) {
 
 void MapAnimHandler::Dispose() {
     UpdateManager::GetInstance().UnregisterForUpdate({this, &MapAnimHandler::Update});
-    if (const auto shown = std::exchange(mShown, nullptr)) shown->RemoveFromParent(true);
+    if (const auto shown = std::exchange(mShown, nullptr)) shown->Discard();
     mClip.reset();
     mCost.reset();
     mOnDone = nullptr;

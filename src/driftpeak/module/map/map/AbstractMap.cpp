@@ -205,7 +205,7 @@ void AbstractMap::OnNodeSelected(const NodePointer& node) {
 
 void AbstractMap::Dispose() {
     mNodeList.clear();
-    if (const auto tooltip = std::exchange(mTooltip, nullptr)) tooltip->RemoveFromParent(true);
+    if (const auto tooltip = std::exchange(mTooltip, nullptr)) tooltip->Discard();
     if (mPointer) mPointer->Dispose();
     mPointer.reset();
     DisplayContainer::Dispose();

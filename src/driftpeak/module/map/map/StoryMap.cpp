@@ -288,7 +288,7 @@ void StoryMap::Block() {
 }
 
 void StoryMap::Unblock() {
-    if (const auto blocker = std::exchange(mBlocker, nullptr)) blocker->RemoveFromParent(true);
+    if (const auto blocker = std::exchange(mBlocker, nullptr)) blocker->Discard();
 }
 
 void StoryMap::Dispose() {

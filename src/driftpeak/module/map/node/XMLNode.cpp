@@ -117,7 +117,7 @@ void XMLNode::ShowOpen(bool isOpen) {
 
 void XMLNode::ShowPulse(bool isVisible) {
     if (isVisible == (mPulse != nullptr)) return;
-    if (!isVisible) return std::exchange(mPulse, nullptr)->RemoveFromParent(true);
+    if (!isVisible) return std::exchange(mPulse, nullptr)->Discard();
     mPulse = platform::Make<NodePulse>(Clip().Width());
     AddToNode(mPulse, 0, 0);
 }

@@ -118,7 +118,7 @@ void NodeTooltip::Hide() {
     mTarget.reset();
     mPortraits.reset();
     SetVisible(false);
-    RemoveChildren(true);
+    DiscardChildren();
 }
 
 void NodeTooltip::Dispose() {
