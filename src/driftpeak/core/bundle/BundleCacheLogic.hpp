@@ -1,5 +1,5 @@
-// All definitions of rewards, and the bundles that avatars have received and not consumed yet. Of several that
-// fit, lookups give the one with the lowest id.
+// All definitions of rewards, and the bundles that avatars have received and not consumed yet. Of several
+// that fit, lookups give the one with the lowest id.
 #pragma once
 
 #include "common/core/dal/RecordStore.hpp"

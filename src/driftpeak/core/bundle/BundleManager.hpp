@@ -37,9 +37,7 @@ public:
     void OnRaiseBundleNotification(RaiseBundleNotification& notification);
 
 protected:
-    virtual std::shared_ptr<BundleManagerDal> CreateDal() {
-        return platform::Make<BundleManagerDal>(*this);
-    }
+    virtual std::shared_ptr<BundleManagerDal> CreateDal() { return platform::Make<BundleManagerDal>(*this); }
     std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {
         return std::make_shared<BundleEvent>(type);
     }

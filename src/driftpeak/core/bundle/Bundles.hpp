@@ -1,5 +1,5 @@
-// Rewards: a bundle is a package of items and currencies that an avatar is given. Its template says what is in
-// it and what it is given for.
+// Rewards: a bundle is a package of items and currencies that an avatar is given. Its template says what is
+// in it and what it is given for.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,5 @@
-// Plays the server for rewards: no bundle ever waits for the player on the device, as each is granted at once.
+// Plays the server for rewards: no bundle ever waits for the player on the device, as each is granted at
+// once.
 #pragma once
 
 #include "driftpeak/core/bundle/BundleManagerDal.hpp"

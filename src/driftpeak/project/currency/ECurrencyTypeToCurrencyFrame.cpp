@@ -13,11 +13,11 @@ std::int32_t ECurrencyTypeToCurrencyFrame::GetFrameByCurrencyTypeId(core::Curren
         case core::CurrencyTypes::INGAME:
             return 2;
         default:
-            tovra::Log::Report("com.ziruvurizor.driftpeak.project.currency.enumeration."
-                               "ECurrencyTypeToCurrencyFrame::GetFrameByCurrencyTypeId",
-                               "Unable to find currency type id : " +
-                                   std::to_string(static_cast<std::int32_t>(currency)),
-                               tovra::Log::WARNING);
+            tovra::Log::Report(
+                "com.ziruvurizor.driftpeak.project.currency.enumeration."
+                "ECurrencyTypeToCurrencyFrame::GetFrameByCurrencyTypeId",
+                "Unable to find currency type id : " + std::to_string(static_cast<std::int32_t>(currency)),
+                tovra::Log::WARNING);
             return NO_FRAME;
     }
 }

@@ -64,10 +64,10 @@ ItemList InventoryTransaction::FindStacks(const ItemTemplate& itemTemplate) {
     if (!stacks.empty()) return stacks;
 
     const auto& items = mInventory.CacheLogic();
-    const auto container = items.GetFloatingContainer(core::SelectedAvatarId(),
-                                                      itemTemplate.itemTypeId == ItemTypes::CURRENCY
-                                                          ? core::ContainerTypes::CURRENCY
-                                                          : core::ContainerTypes::INVENTORY);
+    const auto container =
+        items.GetFloatingContainer(core::SelectedAvatarId(), itemTemplate.itemTypeId == ItemTypes::CURRENCY
+                                                                 ? core::ContainerTypes::CURRENCY
+                                                                 : core::ContainerTypes::INVENTORY);
     if (!container) return stacks;
     for (const auto& item : items.GetItemListByItemTemplateId(container->id, itemTemplate.id)) {
         stacks.push_back(ObjectGenerator::CopyItem(*item));

@@ -1,5 +1,5 @@
-// Works out one change of the player's possessions before anything of it shows. All that is given and taken is
-// counted on the same copies, so that a card may be an ingredient and the product, too.
+// Works out one change of the player's possessions before anything of it shows. All that is given and taken
+// is counted on the same copies, so that a card may be an ingredient and the product, too.
 //
 //     InventoryTransaction transaction(inventory);
 //     transaction.Take(COINS, 50);
