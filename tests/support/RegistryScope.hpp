@@ -12,9 +12,9 @@ namespace test {
 
 struct RegistryScope {
     // The configuration as it stands in its file.
-    explicit RegistryScope(const char* config = "<config/>") {
+    explicit RegistryScope(const std::string& config = "<config/>") {
         pugi::xml_document document;
-        document.load_string(config);
+        document.load_string(config.c_str());
         util->ReadConfig(document);
         common::ManagerA::Util.Set(util);
         common::ManagerA::EngineCom.Set(channel);
