@@ -1,6 +1,6 @@
 // The social network of games that have none: the device itself knows the player and a few friends.
 //
-// The player gets a number and a name with his first login. He keeps them until he has logged out and the
+// Players get a number and a name with their first login. They keep both until they have logged out and the
 // device's settings are cleared. The friends stand in "config/friends.json".
 #pragma once
 
