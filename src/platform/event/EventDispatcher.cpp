@@ -1,6 +1,7 @@
 #include "platform/event/EventDispatcher.hpp"
 
 #include <algorithm>
+#include <exception>
 #include <ranges>
 #include <set>
 #include <utility>
@@ -117,14 +118,20 @@ EventDispatcher::Path EventDispatcher::PathOf(EventDispatcher& target) {
 void EventDispatcher::DispatchAlong(Event& event, const Path& path) {
     const Restore restore(event.mDelivery);
     event.mDelivery = {.target = path.front().get()};
-    for (auto stop = path.rbegin(); stop + 1 != path.rend(); ++stop) {
-        (*stop)->Deliver(event, EventPhase::CAPTURE);
-        if (event.mDelivery.isStopped) return;
-    }
-    for (const auto& stop : path) {
-        stop->Deliver(event, stop == path.front() ? EventPhase::AT_TARGET : EventPhase::BUBBLING);
-        if (event.mDelivery.isStopped) return;
-    }
+    // A listener that fails keeps the event from none of the other stops: they may wait for a touch's end.
+    std::exception_ptr failure;
+    const auto tell = [&](EventDispatcher& stop, EventPhase phase) {
+        try {
+            stop.Deliver(event, phase);
+        } catch (...) {
+            if (!failure) failure = std::current_exception();
+        }
+    };
+    for (auto stop = path.rbegin(); stop + 1 != path.rend() && !event.mDelivery.isStopped; ++stop)
+        tell(**stop, EventPhase::CAPTURE);
+    for (auto stop = path.begin(); stop != path.end() && !event.mDelivery.isStopped; ++stop)
+        tell(**stop, stop == path.begin() ? EventPhase::AT_TARGET : EventPhase::BUBBLING);
+    if (failure) std::rethrow_exception(failure);
 }
 
 void EventDispatcher::Deliver(Event& event, EventPhase phase) {

@@ -97,12 +97,17 @@ TEST_F(DisplayTest, KeepsWhatAListenerThrowsFromTheOthers) {
         phases += "HBMSE"[static_cast<int>(event.TouchedPhase())];
         fail();
     });
+    std::string phasesOnStage;
+    stage.AddEventListener(TouchEvent::TOUCH, [&](TouchEvent& event) {
+        phasesOnStage += "HBMSE"[static_cast<int>(event.TouchedPhase())];
+    });
     stage.AddChild(broken);
     stage.OnTouchBegan(1, {10, 10});
     runtime.Advance(1);
     stage.OnTouchEnded(1, {20, 10});
     EXPECT_EQ(frames, 1);
     EXPECT_EQ(phases, "BME");
+    EXPECT_EQ(phasesOnStage, "BME");
     EXPECT_THAT(trace.lines, Contains("ERROR - Stage --> broken"));
 }
 
