@@ -19,6 +19,7 @@ public:
     std::optional<driftpeak::project::EGlintModuleDefinition> mainModule;
     driftpeak::project::ModuleData moduleData;
     std::set<driftpeak::project::EGlintModuleDefinition> subModules;
+    int waysBack = 0;
     int disconnections = 0;
 
     // The record of the newest open popup of this kind, or null.
@@ -37,6 +38,13 @@ public:
         closed.onClosed({closed.id, choice, std::move(customData)});
     }
 
+    bool HasModule(driftpeak::project::EGlintModuleDefinition) const override { return true; }
+    void LeaveFor(driftpeak::project::EGlintModuleDefinition definition,
+                  driftpeak::project::ModuleData data) override {
+        subModules.clear();
+        ChangeModule(definition, std::move(data));
+    }
+    void ChangeToPreviousModule() override { ++waysBack; }
     void ChangeModule(driftpeak::project::EGlintModuleDefinition definition,
                       driftpeak::project::ModuleData data) override {
         mainModule = definition;
@@ -52,6 +60,7 @@ public:
     std::optional<driftpeak::project::EGlintModuleDefinition> MainModule() const override {
         return mainModule;
     }
+    bool Back() override { return false; }
     void TellDisconnection() override { ++disconnections; }
     std::int32_t ShowPopup(std::shared_ptr<driftpeak::project::PopupData> data,
                            driftpeak::project::PopupAnswerHandler onClosed, bool) override {

@@ -1,9 +1,10 @@
 #include "driftpeak/popup/Popup.hpp"
 
-#include "driftpeak/project/input/InputManager.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/CenterOnScreen.hpp"
+#include "platform/base/CallSafely.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/blocker/Blocker.hpp"
 #include "utils/text/TextEdge.hpp"
@@ -13,7 +14,6 @@ namespace driftpeak::popup {
 using mobile::Assets;
 using platform::Make;
 using project::EScale9Definition;
-using project::InputManager;
 
 namespace {
 
@@ -28,22 +28,19 @@ void Popup::Init(std::int32_t id, std::shared_ptr<project::PopupData> data, Clos
 }
 
 void Popup::Show() {
-    InputManager::GetInstance().RegisterBackable({this, &Popup::Back});
     mobile::Element& layer = mobile::LayerElementManager::GetLayer(mData->layer);
     mBlocker = layer.AddChild(CreateBlocker());
     layer.AddChild(mUiContainer);
-    const auto names = ExternalAssetList();
-    if (names.empty()) return Draw();
+    if (!LoadExternalAssets({this, &Popup::OnExternalAssetsLoaded})) return Draw();
     mLoadingText = layer.AddChild(utils::TextFieldFromFormat(
         {.width = StageWidth(), .height = StageHeight(), .size = 40},
         project::Localize(project::ELocalizationName::POPUP, "popup_loading_text")));
-    mExternalAssets = Make<mobile::ExternalAssetManager>();
-    mExternalAssets->LoadList(names, {this, &Popup::DrawNow});
 }
 
-void Popup::DrawNow() {
+void Popup::OnExternalAssetsLoaded() {
     mLoadingText->Discard();
-    Draw();
+    // Half a popup may have no button that closes it.
+    if (!platform::CallSafely("Popup", [this] { Draw(); })) project::IScreens::Current().DismissPopup(mId);
 }
 
 platform::DisplayPointer Popup::MakeBlocker(platform::Color color, double alpha) {
@@ -64,12 +61,11 @@ void Popup::CloseWith(std::any customData) {
 }
 
 void Popup::Dispose() {
-    InputManager::GetInstance().UnregisterBackable({this, &Popup::Back});
     mOnClosed = nullptr;
     for (const platform::DisplayPointer& shown :
          {mBlocker, mLoadingText, platform::DisplayPointer(mUiContainer)})
         if (shown) shown->Discard();
-    mExternalAssets.reset();
+    DropExternalAssets();
 }
 
 void Popup::AddBackground(const platform::DisplayPointer& background) {

@@ -20,7 +20,7 @@
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/screen/PopupData.hpp"
-#include "mobile/asset/ExternalAssetManager.hpp"
+#include "mobile/asset/ExternalAssetUser.hpp"
 #include "platform/display/Image.hpp"
 #include "utils/text/GlintTextFormat.hpp"
 
@@ -28,7 +28,7 @@ namespace driftpeak::popup {
 
 using project::EPopupCloseData;
 
-class Popup : public platform::Object, public platform::IDisposable {
+class Popup : public platform::Object, public platform::IDisposable, protected mobile::ExternalAssetUser {
 public:
     using ClosedHandler = platform::Callback<void(const project::PopupAnswer& answer)>;
 
@@ -40,17 +40,15 @@ public:
     virtual void Init(std::int32_t id, std::shared_ptr<project::PopupData> data, ClosedHandler onClosed);
     void Show();
     void Dispose() override;
+    // The Back key.
+    virtual void Back() { Close(); }
 
     std::int32_t Id() const { return mId; }
     const std::shared_ptr<project::PopupData>& Data() const { return mData; }
 
 protected:
-    // Fills `UI()`, once. The popup may close meanwhile.
+    // Fills `UI()`, once, when the pictures of `ExternalAssetList` are there. The popup may close meanwhile.
     virtual void Draw() = 0;
-    // The Back key.
-    virtual void Back() { Close(); }
-    // Files of pictures without their extension, which are there as `ExternalAssets()` when it is drawn.
-    virtual mobile::ExternalAssetManager::Names ExternalAssetList() const { return {}; }
     // The sheet below it, which takes all touches.
     virtual platform::DisplayPointer CreateBlocker() const { return MakeBlocker(0x000B17, 0.75); }
     static platform::DisplayPointer MakeBlocker(platform::Color color, double alpha);
@@ -67,7 +65,6 @@ protected:
     std::string Localize(std::string_view key) const { return project::Localize(mStringSection, key); }
     platform::DisplayContainer& UI() const { return *mUiContainer; }
     platform::DisplayObject& Blocker() const { return *mBlocker; }
-    mobile::ExternalAssetManager& ExternalAssets() const { return *mExternalAssets; }
 
     // The first thing that is drawn, in the middle of the stage. What follows is placed from its corner.
     void AddBackground(const platform::DisplayPointer& background);
@@ -90,7 +87,7 @@ protected:
     double BackgroundHeight() const { return mBackground->Height(); }
 
 private:
-    void DrawNow();
+    void OnExternalAssetsLoaded();
 
     const std::string mStringSection;
     std::int32_t mId = 0;
@@ -101,7 +98,6 @@ private:
     const std::shared_ptr<platform::DisplayContainer> mUiContainer =
         platform::Make<platform::DisplayContainer>();
     platform::DisplayPointer mBackground;
-    std::shared_ptr<mobile::ExternalAssetManager> mExternalAssets;
 };
 
 }  // namespace driftpeak::popup

@@ -55,13 +55,8 @@ void PopupManager::ShowWaiting() {
         }
         mOpen[i].isShown = true;
         const auto popup = mOpen[i].popup;
-        bool isDrawn = false;
-        platform::CallSafely("PopupManager", [&] {
-            popup->Show();
-            isDrawn = true;
-        });
         // Half a popup may have no button that closes it.
-        if (!isDrawn) DismissPopup(popup->Id());
+        if (!platform::CallSafely("PopupManager", [&] { popup->Show(); })) DismissPopup(popup->Id());
         i = 0;
     }
 }
@@ -113,6 +108,14 @@ std::vector<project::IScreens::OpenPopup> PopupManager::OpenPopups() const {
     std::vector<project::IScreens::OpenPopup> open;
     for (const Entry& entry : mOpen) open.push_back({entry.popup->Id(), entry.popup->Data()});
     return open;
+}
+
+bool PopupManager::Back() {
+    std::shared_ptr<Popup> top;
+    for (const Entry& entry : mOpen)
+        if (entry.isShown && (!top || entry.popup->Data()->layer >= top->Data()->layer)) top = entry.popup;
+    if (top) top->Back();
+    return top != nullptr;
 }
 
 void PopupManager::OnActivate() {

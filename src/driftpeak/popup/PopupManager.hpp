@@ -34,6 +34,7 @@ public:
     void CloseAllPopups();
     void ClearPopupQueue();
     std::vector<project::IScreens::OpenPopup> OpenPopups() const;
+    bool Back();
 
     // While the game is in the background, popups wait to be shown.
     void OnActivate();

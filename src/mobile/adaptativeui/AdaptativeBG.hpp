@@ -1,20 +1,20 @@
 // What lies behind a whole screen: a colour, a picture in the middle, and perhaps a strip along the top.
 //
-//     const auto background = AddChild(Make<AdaptativeBG>("menubackground_bluebg", 0x10203A));
-//     HoldInitUntil(*background, platform::DisplayEvent::COMPLETE);
+//     AddChild(Make<AdaptativeBG>("menubackground_bluebg", 0x10203A));
 //
-// COMPLETE is told once, in a later frame, when the picture is there or can't be read.
+// COMPLETE is told once, in a later frame, when the picture is there or can't be read. Screens wait for it.
 #pragma once
 
 #include <optional>
 #include <string>
 
 #include "driftpeak/project/ui/EScale9Definition.hpp"
+#include "mobile/display/ILoading.hpp"
 #include "platform/display/DisplayContainer.hpp"
 
 namespace mobile {
 
-class AdaptativeBG : public platform::DisplayContainer {
+class AdaptativeBG : public platform::DisplayContainer, public ILoading {
 public:
     // By the name of a downloaded picture, or with one that is there already.
     AdaptativeBG(std::string name, platform::Color fill,
@@ -23,7 +23,7 @@ public:
     AdaptativeBG(platform::DisplayPointer picture, platform::Color fill)
         : mPicture(std::move(picture)), mFill(fill) {}
 
-    bool IsLoaded() const { return mIsLoaded; }
+    bool IsLoaded() const override { return mIsLoaded; }
 
 protected:
     void OnCreated() override;

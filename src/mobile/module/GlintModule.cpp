@@ -1,11 +1,10 @@
 #include "mobile/module/GlintModule.hpp"
 
-#include <algorithm>
-
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "mobile/display/ILoading.hpp"
 #include "platform/base/CallSafely.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
@@ -18,6 +17,22 @@ using driftpeak::project::VEXMLogin;
 using platform::DisplayEvent;
 using tovra::Log;
 
+namespace {
+
+// The first in a tree whose pictures are still to come, or null.
+platform::DisplayPointer FindLoading(const platform::DisplayContainer& parent) {
+    for (std::size_t i = 0; i < parent.NumChildren(); ++i) {
+        platform::DisplayPointer child = parent.GetChildAt(i);
+        const auto* const loading = dynamic_cast<const ILoading*>(child.get());
+        if (loading && !loading->IsLoaded()) return child;
+        const auto* const container = dynamic_cast<const platform::DisplayContainer*>(child.get());
+        if (auto found = container ? FindLoading(*container) : nullptr) return found;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
 void GlintModule::Init() {
     VEXMLogin::Flow().AddEventListener(LoginEvent::LOGIN_STARTED, {this, &GlintModule::OnLoginStarted});
     InitQueue();
@@ -27,37 +42,35 @@ void GlintModule::Init() {
 void GlintModule::InitQueue() {
     AddInitStep("Load asset list", [this] { LoadResource(); });
     AddInitStep("Create visual content", [this] { CreateContent(); });
+    AddInitStep("Wait for the pictures of views and backgrounds", [this] { AwaitPictures(); });
 }
 
 void GlintModule::AddInitStep(std::string description, std::function<void()> step) {
     mInitQueue.AddCommand(std::move(step), std::move(description));
 }
 
-void GlintModule::ReleaseInit() {
-    mHolds = std::max(mHolds - 1, 0);
-    ProcessInit();
+platform::Callback<void()> GlintModule::HoldInit() {
+    const int hold = ++mLastHold;
+    mHolds.insert(hold);
+    return {this, [this, hold] {
+                if (mHolds.erase(hold) > 0) ProcessInit();
+            }};
 }
 
 void GlintModule::HoldInitUntil(platform::EventDispatcher& other, platform::EventType event) {
-    HoldInit();
-    other.AwaitEvent({event}, {this, &GlintModule::ReleaseInit});
+    other.AwaitEvent({event}, {this, HoldInit()});
 }
 
 void GlintModule::ProcessInit() {
     if (mIsProcessing) return;
     mIsProcessing = true;
-    while (mHolds == 0 && !mIsClosed && !mInitQueue.IsEmpty()) {
+    while (mHolds.empty() && !mIsClosed && !mInitQueue.IsEmpty()) {
         // A step that fails leaves a screen that lacks something, not one that is never ready: nobody may be
         // there to release what it holds.
-        bool hasFailed = true;
-        platform::CallSafely("GlintModule", [&] {
-            mInitQueue.ExecuteQueue();
-            hasFailed = false;
-        });
-        if (hasFailed) mHolds = 0;
+        if (!platform::CallSafely("GlintModule", [this] { mInitQueue.ExecuteQueue(); })) mHolds.clear();
     }
     mIsProcessing = false;
-    if (mHolds > 0 || mIsClosed || mIsReady) return;
+    if (!mHolds.empty() || mIsClosed || mIsReady) return;
     mIsReady = true;
     DispatchEvent(GlintModuleEvent(GlintModuleEvent::MODULE_READY));
     if (!mIsClosed) InitComplete();
@@ -68,13 +81,26 @@ void GlintModule::LoadResource() {
     if (lists.empty()) return Log::Report("GlintModule/LoadResource", "No asset to load.", Log::WARNING);
     mUnloadedLists = CreateAssetListToUnload();
     Assets().ClearList(mUnloadedLists);
-    HoldInit();
-    Assets().LoadList(lists, {this, [this](bool isComplete) {
+    Assets().LoadList(lists, {this, [release = HoldInit()](bool isComplete) {
                                   if (!isComplete)
                                       Log::Report("GlintModule/OnAssetLoaded", "Unable to load assets list",
                                                   Log::ERROR);
-                                  ReleaseInit();
+                                  release();
                               }});
+}
+
+void GlintModule::AwaitPictures() {
+    const platform::DisplayPointer loading = FindLoading(*this);
+    if (!loading) return;
+    // What it shows by then may be loading, too.
+    loading->AwaitEvent({DisplayEvent::COMPLETE}, {this, [this, release = HoldInit()] {
+                                                       AwaitPictures();
+                                                       release();
+                                                   }});
+}
+
+void GlintModule::ReportWrongData() const {
+    Log::Report("GlintModule/SetData", "Data of another type was given to " + Name(), Log::ERROR);
 }
 
 void GlintModule::LaunchUpdate() {
@@ -111,7 +137,8 @@ void GlintModule::OnLoginStarted() {
 
 void GlintModule::CloseModule() {
     if (std::exchange(mIsClosed, true)) return;
-    FlushContent();
+    // A screen that can't tidy up is left all the same.
+    platform::CallSafely("GlintModule", [this] { FlushContent(); });
     HideLoading();
     UpdateManager::GetInstance().UnregisterForUpdate({this, &GlintModule::Update});
     const auto tellClosed = [this] { DispatchEvent(GlintModuleEvent(GlintModuleEvent::MODULE_CLOSED)); };

@@ -6,15 +6,17 @@
 //
 //     private:
 //         AssetLists CreateAssetList() const override { return {CRAFTING, HUD}; }
-//         void CreateContent() override { AddChild(platform::Make<CraftingView>()); }
+//         void CreateContent() override { mView = AddChild(platform::Make<CraftingView>()); }
+//         void Back() override { IScreens::Current().ChangeToPreviousModule(); }
 //     };
 //
 // Its life: `SetData`, then the steps of `InitQueue` one after the other, then it is ready and the transition
-// uncovers it. A step that waits for something holds the queue. What is missing is logged and left out: a
-// screen is always ready in the end.
+// uncovers it. A step that waits for something holds the queue; views and backgrounds that are still loading
+// hold it by themselves. What is missing is logged and left out: a screen is always ready in the end.
 #pragma once
 
 #include <optional>
+#include <set>
 #include <string>
 
 #include "driftpeak/project/localization/ELocalizationName.hpp"
@@ -53,6 +55,9 @@ public:
     // then disposes the module.
     void CloseModule();
 
+    bool IsReady() const { return mIsReady; }
+    // The Back key. It reaches nothing below, whether this does something or not.
+    virtual void Back() {}
     // The server can no longer be reached.
     virtual void OnDisconnectionEvent() {}
 
@@ -69,9 +74,17 @@ protected:
     // Releases what the display tree doesn't.
     virtual void FlushContent() {}
 
-    // The next step waits until each hold is released.
-    void HoldInit() { ++mHolds; }
-    void ReleaseInit();
+    // What was given to `SetData`; null for nothing, and for another type, which is logged.
+    template <class Data>
+    const Data* Read(const driftpeak::project::ModuleData& data) const {
+        const auto* const given = std::any_cast<Data>(&data);
+        if (!given && data.has_value()) ReportWrongData();
+        return given;
+    }
+
+    // The next step waits until what this gives has been called: `LoadCards(ids, HoldInit())`. Each hold is
+    // released by its own call alone.
+    [[nodiscard]] platform::Callback<void()> HoldInit();
     // For one event of another object.
     void HoldInitUntil(platform::EventDispatcher& other, platform::EventType event);
 
@@ -91,13 +104,16 @@ protected:
 private:
     void ProcessInit();
     void LoadResource();
+    void AwaitPictures();
+    void ReportWrongData() const;
     void OnLoadingFrame();
     void OnLoginStarted();
 
     const ELayer mLayer;
     const std::string mStringSection;
     util::CommandQueue mInitQueue{"Init Queue"};
-    int mHolds = 0;
+    std::set<int> mHolds;
+    int mLastHold = 0;
     bool mIsProcessing = false;
     bool mIsReady = false;
     bool mIsClosed = false;

@@ -1,12 +1,14 @@
 #include "mobile/module/GlintModuleManager.hpp"
 
 #include <algorithm>
+#include <ranges>
 
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/device/MobileUtils.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "utils/blocker/Blocker.hpp"
 
 namespace mobile {
 
@@ -53,9 +55,32 @@ void GlintModuleManager::SaveGame() {
 }
 
 void GlintModuleManager::ChangeToPreviousModule() {
-    if (mPreviousDefinition) return ChangeModule(*mPreviousDefinition);
+    if (mPreviousDefinition) return LeaveFor(*mPreviousDefinition);
     Log::Report("GlintModuleManagerImpl/ChangeToPreviousModule", "No previous main module was found.",
                 Log::WARNING);
+}
+
+void GlintModuleManager::LeaveFor(EGlintModuleDefinition definition, ModuleData data) {
+    if (HasModule(definition))
+        for (const auto& panel : std::map(mSubModules) | std::views::values) panel->CloseModule();
+    ChangeModule(definition, std::move(data));
+}
+
+bool GlintModuleManager::Back() {
+    const auto& layers = LayerElementManager::GetInstance();
+    for (std::size_t i = layers.NumChildren(); i-- > 0;) {
+        const auto& layer = dynamic_cast<const Element&>(*layers.GetChildAt(i));
+        for (std::size_t j = layer.Visible() ? layer.NumChildren() : 0; j-- > 0;) {
+            const platform::DisplayPointer shown = layer.GetChildAt(j);
+            // It keeps touches from what lies below, and the key as well.
+            if (dynamic_cast<const utils::Blocker*>(shown.get())) return true;
+            const auto module = std::dynamic_pointer_cast<GlintModule>(shown);
+            if (!module) continue;
+            if (module->IsReady()) module->Back();
+            return true;
+        }
+    }
+    return false;
 }
 
 std::shared_ptr<GlintModule> GlintModuleManager::Create(EGlintModuleDefinition definition) const {

@@ -53,8 +53,10 @@ public:
     // Saves the game, and closes the open screen with the next frame. Asked twice before that, the last one
     // wins.
     void ChangeModule(EGlintModuleDefinition definition, ModuleData data = {});
-    // For back buttons.
+    // See `IScreens`.
+    void LeaveFor(EGlintModuleDefinition definition, ModuleData data = {});
     void ChangeToPreviousModule();
+    bool Back();
     // Null between two screens.
     const std::shared_ptr<GlintModule>& CurrentMainModule() const { return mMainModule; }
     std::optional<EGlintModuleDefinition> MainModuleDefinition() const { return mMainDefinition; }

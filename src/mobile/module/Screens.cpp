@@ -17,6 +17,11 @@ Screens::~Screens() {
     mLayers->Discard();
 }
 
+bool Screens::HasModule(EGlintModuleDefinition definition) const { return mModules->HasModule(definition); }
+void Screens::LeaveFor(EGlintModuleDefinition definition, ModuleData data) {
+    mModules->LeaveFor(definition, std::move(data));
+}
+void Screens::ChangeToPreviousModule() { mModules->ChangeToPreviousModule(); }
 void Screens::ChangeModule(EGlintModuleDefinition definition, ModuleData data) {
     mModules->ChangeModule(definition, std::move(data));
 }
@@ -25,6 +30,8 @@ void Screens::OpenSubModule(EGlintModuleDefinition definition, ModuleData data) 
 }
 void Screens::CloseSubModule(EGlintModuleDefinition definition) { mModules->CloseSubModule(definition); }
 std::optional<EGlintModuleDefinition> Screens::MainModule() const { return mModules->MainModuleDefinition(); }
+
+bool Screens::Back() { return mPopups->Back() || mModules->Back(); }
 
 void Screens::TellDisconnection() {
     if (const auto module = mModules->CurrentMainModule()) module->OnDisconnectionEvent();

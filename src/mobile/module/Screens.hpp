@@ -22,12 +22,17 @@ public:
     Screens(std::span<const ModuleRow> modules, std::span<const PopupRow> popups);
     ~Screens() override;
 
+    bool HasModule(driftpeak::project::EGlintModuleDefinition definition) const override;
+    void LeaveFor(driftpeak::project::EGlintModuleDefinition definition,
+                  driftpeak::project::ModuleData data) override;
+    void ChangeToPreviousModule() override;
     void ChangeModule(driftpeak::project::EGlintModuleDefinition definition,
                       driftpeak::project::ModuleData data) override;
     void OpenSubModule(driftpeak::project::EGlintModuleDefinition definition,
                        driftpeak::project::ModuleData data) override;
     void CloseSubModule(driftpeak::project::EGlintModuleDefinition definition) override;
     std::optional<driftpeak::project::EGlintModuleDefinition> MainModule() const override;
+    bool Back() override;
     void TellDisconnection() override;
     std::int32_t ShowPopup(std::shared_ptr<driftpeak::project::PopupData> data,
                            driftpeak::project::PopupAnswerHandler onClosed, bool queueIfBusy) override;

@@ -9,16 +9,18 @@
 
 namespace platform {
 
-// Logs what the function throws, in the name of its caller.
+// Logs what the function throws, in the name of its caller, and gives false then.
 template <class Function>
-void CallSafely(std::string_view caller, const Function& function) {
+bool CallSafely(std::string_view caller, const Function& function) {
     try {
         function();
+        return true;
     } catch (const std::exception& error) {
         Trace("ERROR - " + std::string(caller) + " --> " + error.what());
     } catch (...) {
         Trace("ERROR - " + std::string(caller) + " --> Something that is no exception was thrown");
     }
+    return false;
 }
 
 }  // namespace platform

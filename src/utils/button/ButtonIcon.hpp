@@ -4,6 +4,8 @@
 #include <algorithm>
 
 #include "platform/display/Button.hpp"
+#include "platform/display/Image.hpp"
+#include "platform/display/SlicedImage.hpp"
 
 namespace utils {
 
@@ -30,13 +32,18 @@ inline void AddIcon(platform::Button& button, const platform::DisplayPointer& ic
 
 inline constexpr platform::Color DISABLED_SHADE = 0x8890B0;
 
-// For buttons over a picture: what lies behind them doesn't show through, though they are faded. The plate
-// is an image like the button's own.
-template <typename Plate>
-void DisableSolidly(platform::Button& button, const std::shared_ptr<Plate>& plate) {
+// For buttons over a picture: they are shaded, not faded, so that nothing shows through.
+inline void DisableSolidly(platform::Button& button) {
+    button.SetAlphaWhenDisabled(1);
     button.SetEnabled(false);
-    plate->SetColor(DISABLED_SHADE);
-    button.AddChildAt(plate, 0);
+    for (std::size_t i = 0; i < button.Content().NumChildren(); ++i) {
+        const platform::DisplayPointer part = button.Content().GetChildAt(i);
+        if (auto* const picture = dynamic_cast<platform::Image*>(part.get()))
+            picture->SetColor(DISABLED_SHADE);
+        else if (auto* const plate = dynamic_cast<platform::SlicedImage*>(part.get()))
+            plate->SetColor(DISABLED_SHADE);
+    }
+    button.Label().SetAlpha(0.6);
 }
 
 }  // namespace utils

@@ -33,6 +33,10 @@ struct BrokenPopupData : project::PopupData {};
 struct BrokenPopup : Popup {
     void Draw() override { throw std::runtime_error("There is no such card"); }
 };
+struct BrokenPortraitPopupData : project::PopupData {};
+struct BrokenPortraitPopup : BrokenPopup {
+    mobile::ExternalAssetManager::Names ExternalAssetList() const override { return {"portrait"}; }
+};
 
 class PopupManagerTest : public testing::Test {
 protected:
@@ -62,6 +66,7 @@ protected:
         MakePopupRow<project::LoadingBlockerPopupData, LoadingBlockerPopup>(),
         MakePopupRow<HastyPopupData, HastyPopup>(),
         MakePopupRow<BrokenPopupData, BrokenPopup>(),
+        MakePopupRow<BrokenPortraitPopupData, BrokenPortraitPopup>(),
     };
     test::TestRuntime runtime;
     test::TraceLines trace;
@@ -119,8 +124,9 @@ TEST_F(PopupManagerTest, SurvivesPopupsThatCloseAtOnceOrCantBeShown) {
     struct UnknownData : project::PopupData {};
     manager.Show(std::make_shared<UnknownData>(), Record("unknown"));
     manager.Show(std::make_shared<BrokenPopupData>(), Record("broken"));
-    EXPECT_THAT(answers, ElementsAre("unknown", "broken"));
-    EXPECT_THAT(manager.OpenPopups(), IsEmpty());
+    manager.Show(std::make_shared<BrokenPortraitPopupData>(), Record("broken with its portrait"));
+    EXPECT_TRUE(runtime.RunUntil([this] { return manager.OpenPopups().empty(); }));
+    EXPECT_THAT(answers, ElementsAre("unknown", "broken", "broken with its portrait"));
 }
 
 TEST_F(PopupManagerTest, AnswersWithTheButtonThatIsTapped) {

@@ -2,11 +2,14 @@
 
 #include <gmock/gmock.h>
 
+#include "mobile/adaptativeui/AdaptativeBG.hpp"
+#include "mobile/display/AbstractView.hpp"
 #include "mobile/module/Screens.hpp"
 #include "platform/display/Quad.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
+#include "utils/blocker/Blocker.hpp"
 
 namespace mobile {
 namespace {
@@ -16,6 +19,7 @@ using driftpeak::project::ModuleData;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
 using enum driftpeak::project::EGlintModuleDefinition;
 
 // What the modules went through.
@@ -28,8 +32,9 @@ public:
     }
     ~TestModule() override { sTold.push_back(mName + " gone"); }
     void SetData(const ModuleData& data) override {
-        if (const auto* const number = std::any_cast<int>(&data)) sTold.push_back(std::to_string(*number));
+        if (const auto* const number = Read<int>(data)) sTold.push_back(std::to_string(*number));
     }
+    void Back() override { sTold.push_back(mName + " back"); }
 
 protected:
     void CreateContent() override { sTold.push_back(mName + " built"); }
@@ -52,28 +57,47 @@ struct DuelModule : TestModule {
     AssetLists CreateAssetList() const override { return {EAssetListDefinition::CARD_GAME_COMMON}; }
     AssetLists CreateAssetListToUnload() const override { return {EAssetListDefinition::SHOP}; }
     void InitQueue() override {
-        AddInitStep("Ask the opponent", [this] { HoldInit(); });
+        AddInitStep("Ask the opponent", [this] { answer = HoldInit(); });
         GlintModule::InitQueue();
     }
     void CreateContent() override {
-        HoldInit();
+        answer = HoldInit();
         throw std::logic_error("no opponent");
     }
     void OnDisconnectionEvent() override { sTold.push_back("disconnected"); }
     using GlintModule::DisplayLoading;
     using GlintModule::HideLoading;
-    using GlintModule::ReleaseInit;
+    void FlushContent() override { throw std::logic_error("no session"); }
+    platform::Callback<void()> answer;
     inline static DuelModule* sDuel = nullptr;
 };
 struct HudModule : TestModule {
     HudModule() : TestModule("hud") {}
 };
+// Waits for two answers, then for the pictures of its view, which shows a background then.
+struct ArenaView : AbstractView {
+    ArenaView() : AbstractView("arena") {}
+    Names ExternalAssetList() const override { return {"portrait"}; }
+    void CreateContent() override { background = AddChild(platform::Make<AdaptativeBG>("sky", 0)); }
+    std::shared_ptr<AdaptativeBG> background;
+};
+struct ArenaModule : TestModule {
+    ArenaModule() : TestModule("arena") { sArena = this; }
+    void CreateContent() override {
+        view = AddChild(platform::Make<ArenaView>());
+        HoldInitUntil(server, platform::DisplayEvent::COMPLETE);
+        HoldInitUntil(server, platform::DisplayEvent::COMPLETE);
+        answer = HoldInit();
+    }
+    platform::EventDispatcher server;
+    std::shared_ptr<ArenaView> view;
+    platform::Callback<void()> answer;
+    inline static ArenaModule* sArena = nullptr;
+};
 
 constexpr ModuleRow MODULES[] = {
-    {MAP, CreateModule<MapModule>},
-    {SHOP, CreateModule<ShopModule>},
-    {CARD_GAME, CreateModule<DuelModule>},
-    {HUD, CreateModule<HudModule>},
+    {MAP, CreateModule<MapModule>}, {SHOP, CreateModule<ShopModule>},   {CARD_GAME, CreateModule<DuelModule>},
+    {HUD, CreateModule<HudModule>}, {ARENA, CreateModule<ArenaModule>},
 };
 
 class GlintModuleManagerTest : public testing::Test {
@@ -121,10 +145,54 @@ TEST_F(GlintModuleManagerTest, ChangesScreensWithTheNextFrame) {
     manager.ChangeToPreviousModule();
     ASSERT_TRUE(AwaitReady(MAP));
     EXPECT_EQ(manager.PreviousMainModuleDefinition(), SHOP);
+}
 
-    manager.ChangeModule(GUILD);  // which has no row
+TEST_F(GlintModuleManagerTest, LeavesWithThePanelsWhenThereIsWhereToGo) {
+    manager.ChangeModule(MAP);
+    manager.OpenSubModule(HUD);
+    IScreens::Current().LeaveFor(GUILD);  // which has no row
     Frame();
     EXPECT_EQ(IScreens::Current().MainModule(), MAP);
+    EXPECT_TRUE(manager.GetSubModule(HUD));
+    IScreens::Current().LeaveFor(SHOP, std::string("no number"));
+    EXPECT_FALSE(manager.GetSubModule(HUD));
+    ASSERT_TRUE(AwaitReady(SHOP));
+    EXPECT_THAT(trace.lines, Contains(HasSubstr("Data of another type was given to shop")));
+}
+
+TEST_F(GlintModuleManagerTest, IsReadyWhenAllThatItWaitsForIsThere) {
+    manager.ChangeModule(ARENA);
+    Frame();
+    ArenaModule& arena = *ArenaModule::sArena;
+    arena.server.DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::COMPLETE));
+    runtime.Advance(100);
+    EXPECT_FALSE(arena.IsReady());
+    arena.answer();
+    ASSERT_TRUE(AwaitReady(ARENA));
+    ASSERT_TRUE(arena.view->background);
+    EXPECT_TRUE(arena.view->background->IsLoaded());
+    EXPECT_EQ(arena.view->Width(), runtime.stage->StageWidth());
+}
+
+TEST_F(GlintModuleManagerTest, TakesBackToWhatIsOnTop) {
+    const auto pressBack = [this] {
+        sTold.clear();
+        EXPECT_TRUE(IScreens::Current().Back());
+        return Told();
+    };
+    EXPECT_FALSE(IScreens::Current().Back());
+    manager.ChangeModule(MAP);
+    EXPECT_THAT(pressBack(), IsEmpty());  // it is yet to be built
+    Frame();
+    EXPECT_THAT(pressBack(), ElementsAre("map back"));
+    manager.OpenSubModule(HUD);
+    EXPECT_THAT(pressBack(), ElementsAre("hud back"));
+    const auto blocker = LayerElementManager::GetLayer(driftpeak::project::EElementLayerList::HUD)
+                             .AddChild(platform::Make<utils::Blocker>(10, 10));
+    EXPECT_THAT(pressBack(), IsEmpty());
+    blocker->RemoveFromParent(true);
+    manager.CloseSubModule(HUD);
+    EXPECT_THAT(pressBack(), ElementsAre("map back"));
 }
 
 TEST_F(GlintModuleManagerTest, IsReadyWhateverIsMissing) {
@@ -138,7 +206,7 @@ TEST_F(GlintModuleManagerTest, IsReadyWhateverIsMissing) {
     Frame();
     Frame();
     EXPECT_TRUE(Assets().IsListLoaded(EAssetListDefinition::SHOP));
-    DuelModule::sDuel->ReleaseInit();
+    DuelModule::sDuel->answer();
     ASSERT_TRUE(AwaitReady(CARD_GAME));
     EXPECT_THAT(trace.lines, Contains(HasSubstr("Unable to load assets list")));
     EXPECT_THAT(trace.lines, Contains(HasSubstr("no opponent")));

@@ -3,6 +3,7 @@
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
+#include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 #include "mobile/transition/GlintTransitionManager.hpp"
@@ -39,7 +40,7 @@ void CardBattleModule::LoadPicturesAhead() {
 }
 
 void CardBattleModule::SetData(const project::ModuleData& data) {
-    const auto* const given = std::any_cast<DuelData>(&data);
+    const auto* const given = Read<DuelData>(data);
     mData = given ? *given : MakeDefaultDuel();
     if (!mData.selectedTutorial) mData.selectedTutorial = EFlowHandlerList::NONE;
     if (mData.selectedTutorial != EFlowHandlerList::NONE ||
@@ -75,14 +76,12 @@ void CardBattleModule::InitQueue() {
 }
 
 void CardBattleModule::LoadPictures() {
-    HoldInit();
     utils::CardPictures().Clear();
-    utils::CardPictures().LoadCards(mSession->GetCardTemplateIds(), {this, &CardBattleModule::ReleaseInit});
-    HoldInit();
+    utils::CardPictures().LoadCards(mSession->GetCardTemplateIds(), HoldInit());
     mSession->pictures->LoadList(
         {ChooseBackground(mSession->info).Path(),
          "asset/misc/mapcharacter/mapcharacter_duelcharacter" + std::to_string(mSession->GetCharacterId())},
-        {this, &CardBattleModule::ReleaseInit});
+        HoldInit());
 }
 
 void CardBattleModule::CreateContent() {
@@ -98,6 +97,10 @@ void CardBattleModule::Update(std::uint32_t) {
 
 void CardBattleModule::OnDisconnectionEvent() {
     if (mSession) mSession->gameEnd->OnConnectionLost();
+}
+
+void CardBattleModule::Back() {
+    if (mSession) mSession->hud->Back();
 }
 
 void CardBattleModule::FlushContent() {

@@ -12,6 +12,7 @@ public:
 
     void SetData(const project::ModuleData& data) override;
     void OnDisconnectionEvent() override;
+    void Back() override;
     // Null until the duel is created, and once the screen has closed.
     const std::shared_ptr<DuelSession>& Session() const { return mSession; }
 

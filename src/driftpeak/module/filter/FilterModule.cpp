@@ -6,14 +6,11 @@
 namespace driftpeak::screen {
 
 void FilterModule::SetData(const project::ModuleData& data) {
-    if (const auto* const given = std::any_cast<project::FilterModuleData>(&data)) mData = *given;
+    if (const auto* const given = Read<project::FilterModuleData>(data)) mData = *given;
 }
 
 void FilterModule::InitQueue() {
-    AddInitStep("Show that something is loading", [this] {
-        HoldInit();
-        DisplayLoading({this, &FilterModule::ReleaseInit});
-    });
+    AddInitStep("Show that something is loading", [this] { DisplayLoading(); });
     GlintModule::InitQueue();
 }
 
@@ -22,8 +19,7 @@ void FilterModule::CreateContent() {
     // Without its pictures nobody could find his way on it.
     if (!mobile::Assets().IsListLoaded(mobile::EAssetListDefinition::FILTERS)) return CloseModule();
     const auto view = AddChild(platform::Make<FilterView>(mData));
-    HoldInitUntil(view->Background(), platform::DisplayEvent::COMPLETE);
-    view->BtnDone().AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this] { CloseModule(); }});
+    view->BtnDone().AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &FilterModule::Back});
 }
 
 void FilterModule::FlushContent() { SetHudVisible(true); }

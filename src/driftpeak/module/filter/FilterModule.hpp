@@ -15,6 +15,7 @@ public:
     FilterModule() : GlintModule(project::ELocalizationName::FILTER_MODULE) {}
 
     void SetData(const project::ModuleData& data) override;
+    void Back() override { CloseModule(); }
 
 private:
     AssetLists CreateAssetList() const override { return {mobile::EAssetListDefinition::FILTERS}; }

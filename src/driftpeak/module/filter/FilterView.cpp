@@ -6,6 +6,7 @@
 #include "driftpeak/project/cardfilter/CardFiltering.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/display/OnTap.hpp"
 #include "utils/card/CardStyle.hpp"
 
@@ -45,9 +46,8 @@ void AddCardTemplate(project::CardTemplateList& cards, std::int32_t itemTemplate
 
 }  // namespace
 
-void FilterView::OnCreated() {
-    AbstractView::OnCreated();
-    mBackground = AddChild(Make<mobile::AdaptativeBG>("menubackground_bluebg", BLUE));
+void FilterView::CreateContent() {
+    AddChild(Make<mobile::AdaptativeBG>("menubackground_bluebg", BLUE));
     AddChosenFilters();
     AddCategories();
     AddChild(

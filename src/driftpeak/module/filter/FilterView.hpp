@@ -7,7 +7,6 @@
 #include "driftpeak/module/filter/FilterSelector.hpp"
 #include "driftpeak/module/filter/MenuColumn.hpp"
 #include "driftpeak/project/cardfilter/FilterChoice.hpp"
-#include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/display/AbstractView.hpp"
 #include "mobile/display/CheckBox.hpp"
 
@@ -18,13 +17,10 @@ public:
     explicit FilterView(const project::FilterModuleData& data)
         : AbstractView(project::ELocalizationName::FILTER_MODULE), mData(data) {}
 
-    mobile::AdaptativeBG& Background() const { return *mBackground; }
     platform::Button& BtnDone() const { return *mBtnDone; }
 
-protected:
-    void OnCreated() override;
-
 private:
+    void CreateContent() override;
     using MenuItems = std::vector<project::SubMenuItem>;
 
     void AddChosenFilters();
@@ -51,7 +47,6 @@ private:
 
     const project::FilterModuleData mData;
     project::FilterChoice& mChoice = project::FilterChoice::GetInstance();
-    std::shared_ptr<mobile::AdaptativeBG> mBackground;
     std::shared_ptr<platform::Button> mBtnDone;
     std::array<std::shared_ptr<FilterSelector>, project::FilterChoice::MAX_FILTERS> mSelectors;
     std::shared_ptr<mobile::CheckBox> mMyCardOnly;

@@ -3,8 +3,7 @@
 namespace driftpeak::screen {
 
 void HudModule::SetData(const project::ModuleData& data) {
-    if (const auto* const opener = std::any_cast<project::EGlintModuleDefinition>(&data))
-        mOpeningModule = *opener;
+    if (const auto* const opener = Read<project::EGlintModuleDefinition>(data)) mOpeningModule = *opener;
 }
 
 void HudModule::CreateContent() {

@@ -16,6 +16,7 @@ public:
 
     // The screen over which it opens, an `EGlintModuleDefinition`; none counts as the map.
     void SetData(const project::ModuleData& data) override;
+    void Back() override { mPlayerBar->Back(); }
 
     void SetBackButtonVisibility(bool isVisible) override { mPlayerBar->SetBackButtonVisibility(isVisible); }
     void AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story) override {

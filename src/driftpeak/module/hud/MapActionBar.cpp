@@ -118,13 +118,10 @@ void MapActionBar::ChooseDeck() {
     IScreens::Current().ShowPopup(std::make_shared<map::DeckSelectorPopupData>(),
                                   {this, [](const project::PopupAnswer& answer) {
                                        if (const auto screen = answer.Get<EGlintModuleDefinition>())
-                                           LeaveFor(*screen);
+                                           IScreens::Current().LeaveFor(*screen);
                                    }});
 }
 
-void MapActionBar::LeaveFor(EGlintModuleDefinition screen) {
-    IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
-    IScreens::Current().ChangeModule(screen);
-}
+void MapActionBar::OpenMenu() { IScreens::Current().LeaveFor(EGlintModuleDefinition::MAIN_MENU); }
 
 }  // namespace driftpeak::screen

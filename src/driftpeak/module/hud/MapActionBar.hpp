@@ -28,8 +28,7 @@ private:
     void ShowObjectives();
     void RefreshObjectivesMark();
     void ChooseDeck();
-    void OpenMenu() { LeaveFor(project::EGlintModuleDefinition::MAIN_MENU); }
-    static void LeaveFor(project::EGlintModuleDefinition screen);
+    void OpenMenu();
 
     const project::EGlintModuleDefinition mOpeningModule;
     HudStory mStories;

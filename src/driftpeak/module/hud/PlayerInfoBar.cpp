@@ -4,7 +4,6 @@
 #include "driftpeak/common/hud/CurrencyDisplay.hpp"
 #include "driftpeak/common/hud/EnergyWidget.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
-#include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
@@ -12,6 +11,7 @@
 #include "mobile/module/GlintModuleManager.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Quad.hpp"
+#include "platform/display/Stage.hpp"
 #include "util/number/NumberStringUtil.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -23,7 +23,6 @@ using mobile::Assets;
 using platform::DisplayEvent;
 using platform::Make;
 using project::EGlintModuleDefinition;
-using project::InputManager;
 using project::IScreens;
 using project::LeagueManagerVEX;
 using project::LeagueManagerVEXEvent;
@@ -63,7 +62,6 @@ void PlayerInfoBar::OnCreated() {
     AddStars();
     mElements.push_back(AddChild(Make<shared::EnergyWidget>(true)));
     AddCurrencies();
-    InputManager::GetInstance().RegisterBackable({this, &PlayerInfoBar::Back});
     RefreshHud();
 }
 
@@ -152,7 +150,7 @@ void PlayerInfoBar::Back() {
     if (mBackButton->Visible())
         GoBack();
     else
-        GoToMainMenu();
+        IScreens::Current().LeaveFor(EGlintModuleDefinition::MAIN_MENU);
 }
 
 void PlayerInfoBar::GoBack() {
@@ -168,17 +166,7 @@ void PlayerInfoBar::GoBack() {
     if (screens.PreviousMainModuleDefinition() == EGlintModuleDefinition::CARD_GAME ||
         screens.MainModuleDefinition() == EGlintModuleDefinition::MAP)
         return IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
-    GoToMainMenu();
-}
-
-void PlayerInfoBar::GoToMainMenu() {
-    IScreens::Current().ChangeModule(EGlintModuleDefinition::MAIN_MENU);
-    IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
-}
-
-void PlayerInfoBar::Dispose() {
-    InputManager::GetInstance().UnregisterBackable({this, &PlayerInfoBar::Back});
-    DisplayContainer::Dispose();
+    IScreens::Current().LeaveFor(EGlintModuleDefinition::MAIN_MENU);
 }
 
 }  // namespace driftpeak::screen

@@ -15,7 +15,8 @@ public:
     void SetBackButtonVisibility(bool isVisible);
     // Reads again what doesn't tell its changes, and gives everything its place.
     void RefreshHud();
-    void Dispose() override;
+    // The Back key, which works without the button too.
+    void Back();
 
 protected:
     void OnCreated() override;
@@ -28,10 +29,7 @@ private:
     void RefreshLeague();
     void LayOut();
 
-    // The Back key, which works without the button too.
-    void Back();
     void GoBack();
-    static void GoToMainMenu();
 
     std::shared_ptr<platform::Button> mBackButton;
     std::vector<platform::DisplayPointer> mElements;  // from left to right

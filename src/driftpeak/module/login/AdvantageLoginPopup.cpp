@@ -96,10 +96,8 @@ void AdvantageLoginPopup::OnLoggedIn(LoginResult result) {
 }
 
 void AdvantageLoginPopup::Finish() {
-    if (GetData<project::AdvantageLoginPopupData>().autoLoadPlayerData) {
-        IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
-        IScreens::Current().ChangeModule(EGlintModuleDefinition::MAIN_MENU);
-    }
+    if (GetData<project::AdvantageLoginPopupData>().autoLoadPlayerData)
+        IScreens::Current().LeaveFor(EGlintModuleDefinition::MAIN_MENU);
     Leave(ELoginCloseData::LOGIN);
 }
 

@@ -16,7 +16,6 @@ using mobile::EElementAlign;
 using mobile::Element;
 using mobile::ElementLayout;
 using platform::Make;
-using project::EGlintModuleDefinition;
 using project::LoginEvent;
 using project::VEXMData;
 using project::VEXMDataEvent;
@@ -34,9 +33,7 @@ void CheatModule::CreateContent() {
     const auto close = AddChild(Assets().GetBaseButton("popup_close_btn"));
     close->SetPosition(stage.StageWidth() - close->Width() - 10, 10);
     close->SetName("cheat_close");
-    close->AddEventListener(
-        platform::DisplayEvent::TRIGGERED,
-        {this, [] { project::IScreens::Current().CloseSubModule(EGlintModuleDefinition::CHEAT); }});
+    close->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &CheatModule::Back});
 
     const auto addColumn = [this](double x) {
         return AddChild(Make<Element>(ElementLayout{.width = 270,

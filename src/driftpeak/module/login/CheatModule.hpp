@@ -10,6 +10,8 @@ class CheatModule : public mobile::GlintModule {
 public:
     CheatModule() : GlintModule("cheat") {}
 
+    void Back() override { CloseModule(); }
+
 private:
     void CreateContent() override;
     void AddButton(mobile::Element& column, const std::string& label, void (CheatModule::*action)());

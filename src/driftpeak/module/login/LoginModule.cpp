@@ -2,7 +2,6 @@
 
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
-#include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
@@ -10,10 +9,8 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
-#include "mobile/module/GlintModuleManager.hpp"
+#include "mobile/display/LeadTo.hpp"
 #include "tovraToolKit/display/Log.hpp"
-#include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
 
@@ -21,7 +18,6 @@ using platform::DisplayEvent;
 using project::EGlintModuleDefinition;
 using project::ELoginCloseData;
 using project::IFacebookManagerMobile;
-using project::InputManager;
 using project::IScreens;
 using project::LoginEvent;
 using project::PopupAnswer;
@@ -45,17 +41,12 @@ mobile::GlintModule::AssetLists LoginModule::CreateAssetList() const {
 }
 
 void LoginModule::CreateContent() {
-    InputManager::GetInstance().RegisterBackable({this, &LoginModule::Back});
     mView = AddChild(platform::Make<LoginView>());
     VEXMLogin::Flow().AddEventListener(LoginEvent::LOGOUT_COMPLETE, {this, &LoginModule::UpdateLoginButton});
     if (IsLoggedIn()) return ShowLoginMenu(true);
     mView->DisplayLoginScreen();
     mView->btnLogin->AddEventListener(DisplayEvent::TRIGGERED, {this, &LoginModule::Login});
     mView->btnOffline->AddEventListener(DisplayEvent::TRIGGERED, {this, &LoginModule::PlayOffline});
-}
-
-void LoginModule::FlushContent() {
-    InputManager::GetInstance().UnregisterBackable({this, &LoginModule::Back});
 }
 
 void LoginModule::Login() {
@@ -87,11 +78,9 @@ void LoginModule::ShowLoginMenu(bool checksSave) {
         const auto onTap = [this](const LoginView::ButtonPointer& button, auto action) {
             if (button) button->AddEventListener(DisplayEvent::TRIGGERED, {this, action});
         };
-        onTap(mView->btnStory, [] { IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP); });
-        const auto leadTo = [&](const LoginView::ButtonPointer& button, EGlintModuleDefinition definition) {
-            if (!mobile::GlintModuleManager::GetInstance().HasModule(definition))
-                utils::DisableSolidly(*button, mobile::Assets().GetImage("login_button"));
-            onTap(button, [this, definition] { OpenForPlayersOnline(definition); });
+        onTap(mView->btnStory, [] { IScreens::Current().LeaveFor(EGlintModuleDefinition::MAP); });
+        const auto leadTo = [this](const LoginView::ButtonPointer& button, EGlintModuleDefinition screen) {
+            mobile::LeadTo(*button, screen, {this, [this, screen] { OpenForPlayersOnline(screen); }});
         };
         leadTo(mView->btnArena, EGlintModuleDefinition::ARENA);
         leadTo(mView->btnFriendDuel, EGlintModuleDefinition::DUEL_GROUND);
@@ -108,7 +97,7 @@ void LoginModule::ShowLoginMenu(bool checksSave) {
 }
 
 void LoginModule::OpenForPlayersOnline(EGlintModuleDefinition definition) {
-    if (VEXMLogin::IsConnected()) return IScreens::Current().ChangeModule(definition);
+    if (VEXMLogin::IsConnected()) return IScreens::Current().LeaveFor(definition);
     PopupManagerUtil::ShowLoginRequiredPopup({this, &LoginModule::UpdateLoginButton});
 }
 

@@ -15,7 +15,6 @@ public:
 private:
     AssetLists CreateAssetList() const override;
     void CreateContent() override;
-    void FlushContent() override;
 
     void Login();
     void OnLoggedIn(LoginResult result);
@@ -26,7 +25,7 @@ private:
     void ShowLoginMenu(bool checksSave);
     void UpdateLoginButton() { mView->UpdateFacebookDisplay(); }
     void OpenForPlayersOnline(project::EGlintModuleDefinition definition);
-    void Back() { AskToQuit(); }
+    void Back() override { AskToQuit(); }
 
     std::shared_ptr<LoginView> mView;
 };

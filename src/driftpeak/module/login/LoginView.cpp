@@ -35,8 +35,7 @@ const utils::GlintTextFormat LABEL{.size = 36};
 
 LoginView::LoginView() : AbstractView(project::ELocalizationName::LOGIN) {}
 
-void LoginView::OnCreated() {
-    AbstractView::OnCreated();
+void LoginView::CreateContent() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), DARK));
     mBackground = AddChild(Assets().GetImage("login_background"));

@@ -30,10 +30,8 @@ public:
     // The small login button is there for players who aren't logged in.
     void UpdateFacebookDisplay();
 
-protected:
-    void OnCreated() override;
-
 private:
+    void CreateContent() override;
     ButtonPointer MakeMenuButton(const std::string& name) const;
     void FadeIn(const platform::DisplayPointer& object) const;
 

@@ -2,22 +2,18 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/objectives/QuestPopup.hpp"
-#include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
-#include "mobile/module/GlintModuleManager.hpp"
-#include "utils/button/ButtonIcon.hpp"
+#include "mobile/display/LeadTo.hpp"
 
 namespace driftpeak::screen {
 
 using platform::DisplayEvent;
 using project::EGlintModuleDefinition;
-using project::InputManager;
 using project::IScreens;
 using project::LoginEvent;
 using project::PopupManagerUtil;
@@ -36,21 +32,21 @@ mobile::GlintModule::AssetLists MainMenuModule::CreateAssetList() const {
 }
 
 void MainMenuModule::CreateContent() {
-    InputManager::GetInstance().RegisterBackable({this, &MainMenuModule::Back});
     mView = AddChild(platform::Make<MainMenuView>());
     RefreshObjectivesMark();
     VEXMLogin::Flow().AddEventListener(LoginEvent::LOGOUT_COMPLETE,
                                        {this, &MainMenuModule::UpdateLoginButton});
 
-    LeadTo(mView->storyButton, EGlintModuleDefinition::MAP);
-    LeadTo(mView->backButton, EGlintModuleDefinition::MAP);
-    LeadTo(mView->closeButton, EGlintModuleDefinition::MAP);
-    LeadTo(mView->editDeckButton, EGlintModuleDefinition::DECK_BUILDER);
-    LeadTo(mView->shopButton, EGlintModuleDefinition::SHOP);
-    LeadTo(mView->craftingButton, EGlintModuleDefinition::CRAFTING);
+    mobile::LeadTo(*mView->storyButton, EGlintModuleDefinition::MAP);
+    mobile::LeadTo(*mView->backButton, EGlintModuleDefinition::MAP);
+    mobile::LeadTo(*mView->closeButton, EGlintModuleDefinition::MAP);
+    mobile::LeadTo(*mView->editDeckButton, EGlintModuleDefinition::DECK_BUILDER);
+    mobile::LeadTo(*mView->shopButton, EGlintModuleDefinition::SHOP);
+    mobile::LeadTo(*mView->craftingButton, EGlintModuleDefinition::CRAFTING);
     OnTap(mView->objectiveButton, [this] { ShowObjectives(); });
-    OnTap(EnableFor(mView->arenaButton, EGlintModuleDefinition::ARENA), [this] { OpenArena(); });
-    OnTap(EnableFor(mView->friendsButton, EGlintModuleDefinition::DUEL_GROUND), [this] { OpenDuelGround(); });
+    mobile::LeadTo(*mView->arenaButton, EGlintModuleDefinition::ARENA, {this, &MainMenuModule::OpenArena});
+    mobile::LeadTo(*mView->friendsButton, EGlintModuleDefinition::DUEL_GROUND,
+                   {this, &MainMenuModule::OpenDuelGround});
     OnTap(mView->optionButton, [this] {
         PopupManagerUtil::ShowOption({this, &MainMenuModule::UpdateLoginButton});
     });
@@ -59,25 +55,8 @@ void MainMenuModule::CreateContent() {
         OnTap(mView->cheatButton, [] { IScreens::Current().OpenSubModule(EGlintModuleDefinition::CHEAT); });
 }
 
-void MainMenuModule::FlushContent() {
-    InputManager::GetInstance().UnregisterBackable({this, &MainMenuModule::Back});
-}
-
 void MainMenuModule::OnTap(const MainMenuView::ButtonPointer& button, std::function<void()> action) {
     button->AddEventListener(DisplayEvent::TRIGGERED, {this, std::move(action)});
-}
-
-const MainMenuView::ButtonPointer& MainMenuModule::EnableFor(const MainMenuView::ButtonPointer& button,
-                                                             EGlintModuleDefinition screen) {
-    if (!mobile::GlintModuleManager::GetInstance().HasModule(screen))
-        utils::DisableSolidly(*button,
-                              mobile::Assets().GetScale9Image(project::ECommonButton::DARK_BLUE_BUTTON.up,
-                                                              button->Width(), button->Height()));
-    return button;
-}
-
-void MainMenuModule::LeadTo(const MainMenuView::ButtonPointer& button, EGlintModuleDefinition screen) {
-    OnTap(EnableFor(button, screen), [screen] { IScreens::Current().ChangeModule(screen); });
 }
 
 void MainMenuModule::ShowObjectives() {
@@ -91,13 +70,13 @@ void MainMenuModule::RefreshObjectivesMark() {
 }
 
 void MainMenuModule::OpenArena() {
-    if (VEXMLogin::IsConnected()) return IScreens::Current().ChangeModule(EGlintModuleDefinition::ARENA);
+    if (VEXMLogin::IsConnected()) return IScreens::Current().LeaveFor(EGlintModuleDefinition::ARENA);
     PopupManagerUtil::ShowLoginRequiredPopup({this, &MainMenuModule::UpdateLoginButton});
 }
 
 void MainMenuModule::OpenDuelGround() {
     const auto open = [] {
-        if (VEXMLogin::IsConnected()) IScreens::Current().ChangeModule(EGlintModuleDefinition::DUEL_GROUND);
+        if (VEXMLogin::IsConnected()) IScreens::Current().LeaveFor(EGlintModuleDefinition::DUEL_GROUND);
     };
     if (VEXMLogin::IsConnected()) return open();
     PopupManagerUtil::ShowLoginRequiredPopup({this, open});

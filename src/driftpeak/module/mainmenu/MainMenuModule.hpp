@@ -15,14 +15,9 @@ public:
 private:
     AssetLists CreateAssetList() const override;
     void CreateContent() override;
-    void FlushContent() override;
 
-    void Back() { AskToQuit(); }
+    void Back() override { AskToQuit(); }
     void OnTap(const MainMenuView::ButtonPointer& button, std::function<void()> action);
-    // Disabled while the game has no such screen.
-    static const MainMenuView::ButtonPointer& EnableFor(const MainMenuView::ButtonPointer& button,
-                                                        project::EGlintModuleDefinition screen);
-    void LeadTo(const MainMenuView::ButtonPointer& button, project::EGlintModuleDefinition screen);
     void ShowObjectives();
     void RefreshObjectivesMark();
     void OpenArena();

@@ -4,8 +4,6 @@
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "platform/Runtime.hpp"
-#include "platform/display/Stage.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
@@ -26,18 +24,13 @@ constexpr double SMALL_BUTTON = 76;
 constexpr double CAPTION = 48;
 constexpr platform::Color DARK = 0x0B1220;
 
-// The view itself is as wide as its background, which may be wider.
-double StageWidth() { return platform::Runtime::Current().stage.StageWidth(); }
-double StageHeight() { return platform::Runtime::Current().stage.StageHeight(); }
-
 utils::GlintTextFormat CaptionFormat() {
     return {.x = 8, .y = BUTTON - CAPTION - 14, .width = BUTTON - 16, .height = CAPTION, .size = 32};
 }
 
 }  // namespace
 
-void MainMenuView::OnCreated() {
-    AbstractView::OnCreated();
+void MainMenuView::CreateContent() {
     AddChild(Make<mobile::AdaptativeBG>(Assets().GetImage("mainmenu_background"), DARK));
     AddTopRow();
     AddRows();
@@ -63,7 +56,7 @@ void MainMenuView::AddTopRow() {
                                                            Localize("mainmenu_back_btn_text")));
     label->SetOutline(platform::TextOutline{.thickness = 2});
     closeButton = AddChild(Assets().GetBaseButton("common_close_btn"));
-    closeButton->SetPosition(StageWidth() - MARGIN - closeButton->Width(), MARGIN);
+    closeButton->SetPosition(Width() - MARGIN - closeButton->Width(), MARGIN);
     closeButton->SetName("mainmenu_close");
 }
 
@@ -76,7 +69,7 @@ void MainMenuView::AddRows() {
                                                     .gap = 12}));
     };
     const double height = 2 * BUTTON + LABEL_HEIGHT + 2 * MARGIN;
-    const double top = (StageHeight() - height) / 2;
+    const double top = (Height() - height) / 2;
 
     const auto alone = addRow(top);
     storyButton = alone->AddChild(MakeMenuButton("mainmenu_storymode"));
@@ -89,7 +82,7 @@ void MainMenuView::AddRows() {
     mObjectivesMark->SetTouchable(false);
 
     const auto label = AddChild(utils::TextFieldFromFormat(
-        {.y = top + BUTTON + MARGIN, .width = StageWidth(), .height = LABEL_HEIGHT, .size = 38},
+        {.y = top + BUTTON + MARGIN, .width = Width(), .height = LABEL_HEIGHT, .size = 38},
         project::Localize(project::ELocalizationName::GUILD, "MULTIPLAYER_LBL")));
     label->SetOutline(platform::TextOutline{.thickness = 2});
 
@@ -103,7 +96,7 @@ void MainMenuView::AddRows() {
 }
 
 void MainMenuView::AddBottomRow() {
-    const double y = StageHeight() - MARGIN - SMALL_BUTTON;
+    const double y = Height() - MARGIN - SMALL_BUTTON;
     optionButton = AddChild(Assets().GetButton(
         {.kind = ECommonButton::DARK_BLUE_BUTTON, .width = SMALL_BUTTON, .height = SMALL_BUTTON}));
     utils::AddIcon(*optionButton, Assets().GetImage("common_settings_ico"), SMALL_BUTTON);
@@ -112,7 +105,7 @@ void MainMenuView::AddBottomRow() {
     loginButton = AddChild(Assets().GetButton({.width = 230, .height = SMALL_BUTTON},
                                               Localize("mainmenu_login_btn_text"), {.size = 34}));
     utils::AddIcon(*loginButton, Assets().GetImage("common_login_facebook_ico"), SMALL_BUTTON);
-    loginButton->SetPosition(StageWidth() - MARGIN - 230, y);
+    loginButton->SetPosition(Width() - MARGIN - 230, y);
 }
 
 MainMenuView::ButtonPointer MainMenuView::MakeMenuButton(const std::string& name) const {

@@ -29,10 +29,8 @@ public:
     // The login button is there for players who aren't logged in.
     void UpdateFacebookDisplay();
 
-protected:
-    void OnCreated() override;
-
 private:
+    void CreateContent() override;
     void AddTopRow();
     void AddRows();
     void AddBottomRow();

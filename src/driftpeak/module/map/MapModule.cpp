@@ -64,11 +64,10 @@ void MapModule::CreateMap() {
     else
         mMap = Make<WorldMap>();
     AddChild(mMap);
-    HoldInit();
     mMap->AwaitEvent({MapEvent::MAP_INITIALISATION_DONE, MapEvent::MAP_FAILED},
-                     {this, [this](const platform::Event& event) {
+                     {this, [this, release = HoldInit()](const platform::Event& event) {
                           if (event.Type() == MapEvent::MAP_FAILED) LeaveBrokenMap();
-                          ReleaseInit();
+                          release();
                       }});
     mMap->LoadContent();
 }
@@ -78,9 +77,7 @@ void MapModule::LeaveBrokenMap() {
     const bool isWorldMap = Progression().storyNodeId == MapProgression::ON_WORLD_MAP;
     Progression().storyMapId = 0;
     Progression().storyNodeId = MapProgression::ON_WORLD_MAP;
-    IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
-    IScreens::Current().ChangeModule(isWorldMap ? EGlintModuleDefinition::LOGIN
-                                                : EGlintModuleDefinition::MAP);
+    IScreens::Current().LeaveFor(isWorldMap ? EGlintModuleDefinition::LOGIN : EGlintModuleDefinition::MAP);
 }
 
 void MapModule::InitComplete() { LaunchUpdate(); }

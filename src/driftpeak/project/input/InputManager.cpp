@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "driftpeak/project/screen/IScreens.hpp"
+
 namespace driftpeak::project {
 
 InputManager& InputManager::GetInstance() {
@@ -43,8 +45,9 @@ void InputManager::SetBackableLock(bool isLocked) {
 }
 
 void InputManager::OnBackKeyUp() {
+    if (mLockCount > 0 || IScreens::Current().Back()) return;
     std::erase_if(mBackables, [](const Backable& backable) { return !backable; });
-    if (mLockCount > 0 || mBackables.empty()) return;
+    if (mBackables.empty()) return;
     const Backable top = mBackables.back();  // which most often unregisters itself
     top();
 }

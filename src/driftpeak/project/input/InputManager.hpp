@@ -1,6 +1,7 @@
 // Takes the device's Back key to whatever the player sees on top, and knows where the finger is.
 //
-//     InputManager::GetInstance().RegisterBackable({this, &Popup::Back});
+// Popups, panels and screens have a `Back()`, which is called when they are on top. Others register for the
+// time when there are none.
 #pragma once
 
 #include <vector>

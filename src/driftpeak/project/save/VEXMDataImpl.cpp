@@ -163,8 +163,7 @@ void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
     if (answer.choice == EPopupCloseData::YES) {
         IScreens& screens = IScreens::Current();
         screens.CloseAllPopups();
-        screens.CloseSubModule(EGlintModuleDefinition::HUD);
-        screens.ChangeModule(EGlintModuleDefinition::MAIN_MENU);
+        screens.LeaveFor(EGlintModuleDefinition::MAIN_MENU);
     }
     mSaveTimer->Start();
     Tell(VEXMDataEvent::LOAD_COMPLETE);

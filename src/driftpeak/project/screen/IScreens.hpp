@@ -1,6 +1,6 @@
 // The one way up: by which managers change the screen, show a popup, and ask what is shown.
 //
-//     IScreens::Current().ChangeModule(EGlintModuleDefinition::CARD_GAME, duelData);
+//     IScreens::Current().LeaveFor(EGlintModuleDefinition::CARD_GAME, duelData);
 //     IScreens::Current().ShowPopup(std::make_shared<InfoPopupData>(title, text), {this, &Shop::OnAnswer});
 #pragma once
 
@@ -24,13 +24,23 @@ public:
     // Those in force. Without any, as in most tests of managers, nothing is ever shown or answered.
     static IScreens& Current();
 
-    // Saves the game, closes the open screen with the next frame, and opens the other.
+    // The game has such a screen or panel.
+    virtual bool HasModule(EGlintModuleDefinition definition) const = 0;
+    // Saves the game, closes the panels and with the next frame the open screen, and opens the other. When
+    // there is no such screen, nothing changes.
+    virtual void LeaveFor(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
+    // The same for the screen before, without any data: for ways back.
+    virtual void ChangeToPreviousModule() = 0;
+    // The same with the panels left open, for the rare screen that needs them again.
     virtual void ChangeModule(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
     // Opens a panel over the screen, or closes it.
     virtual void OpenSubModule(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
     virtual void CloseSubModule(EGlintModuleDefinition definition) = 0;
     // The screen that is open or about to be ready.
     virtual std::optional<EGlintModuleDefinition> MainModule() const = 0;
+    // The Back key, for what the player sees on top: a popup, a panel or the screen. False when there is
+    // nothing yet.
+    virtual bool Back() = 0;
     // The server can no longer be reached: a duel, for one, must end.
     virtual void TellDisconnection() = 0;
 

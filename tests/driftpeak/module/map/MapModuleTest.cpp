@@ -36,6 +36,14 @@ public:
     static inline std::optional<DuelData> duel;
 };
 
+// The bars over the map, which lead away.
+class BarsWithBack : public mobile::GlintModule {
+public:
+    BarsWithBack() : GlintModule("", project::EElementLayerList::HUD) {}
+    void Back() override { IScreens::Current().LeaveFor(EGlintModuleDefinition::LOGIN); }
+    void CreateContent() override {}
+};
+
 struct TestNode {
     NodeTypes type;
     std::string className;
@@ -143,6 +151,7 @@ protected:
         {EGlintModuleDefinition::MAP, mobile::CreateModule<MapModule>},
         {EGlintModuleDefinition::CARD_GAME, mobile::CreateModule<DuelRecorder>},
         {EGlintModuleDefinition::LOGIN, mobile::CreateModule<DuelRecorder>},
+        {EGlintModuleDefinition::HUD, mobile::CreateModule<BarsWithBack>},
     };
     test::Campaign campaign;
     test::TestRuntime& runtime = campaign.economy.inventory.runtime;
@@ -216,6 +225,18 @@ TEST_F(MapModuleTest, ForgetsAWalkWhenThePlayerLeaves) {
     screen.Step(3 * StoryMapPointer::MOVE_POINTER_DELAY);
     EXPECT_EQ(progression->storyNodeId, MapProgression::ON_WORLD_MAP);
     EXPECT_FALSE(IScreens::Current().IsPopupDisplayed());
+}
+
+TEST_F(MapModuleTest, HoldsThePlayerInAnAmbush) {
+    Complete({2});
+    Open(6);
+    screen.TapOn("node 8");
+    screen.Step(2 * StoryMapPointer::MOVE_POINTER_DELAY);
+    ASSERT_EQ(Place(), 7);
+    ASSERT_EQ(Screen(), EGlintModuleDefinition::MAP);
+    IScreens::Current().Back();
+    screen.Step(1600);
+    EXPECT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
 }
 
 TEST_F(MapModuleTest, StartsADuelForItsEnergy) {

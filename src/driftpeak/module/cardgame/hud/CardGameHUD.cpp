@@ -13,7 +13,6 @@
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/module/cardgame/tutorial/RoundLimitTutoController.hpp"
-#include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/popup/GraveyardPopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
@@ -58,7 +57,6 @@ void CardGameHUD::Init() {
     mSpeed = EAccelerationConst::GetValidSpeed(
         project::GameSettings::GetInstance().Get(project::EGameSettings::SELECTED_ANIM_SPEED));
     mCanHandleKlangActivation = mSession.info.selectedTutorial == EFlowHandlerList::NONE;
-    project::InputManager::GetInstance().RegisterBackable({this, &CardGameHUD::Back});
 }
 
 void CardGameHUD::OnVisualCreated() {
@@ -290,11 +288,6 @@ platform::Rectangle CardGameHUD::GetTagHitZone(Side side) const {
 
 void CardGameHUD::Back() {
     if (mForfeitButton && mForfeitButton->IsEnabled()) mSession.gameEnd->OnForfeitClicked();
-}
-
-void CardGameHUD::Dispose() {
-    project::InputManager::GetInstance().UnregisterBackable({this, &CardGameHUD::Back});
-    AbstractHandler::Dispose();
 }
 
 }  // namespace driftpeak::screen::cardgame

@@ -22,7 +22,6 @@ public:
 
     void Init() override;
     void OnVisualCreated() override;
-    void Dispose() override;
 
     // The numbers of one side, as the rules have them by now.
     void UpdatePlayerHP(Side side);
@@ -59,6 +58,9 @@ public:
     // For the bars of power-ups and friends.
     platform::DisplayContainer& SideBarContainer() const { return *mSideBarContainer; }
 
+    // The Back key: as the forfeit button, while that is enabled.
+    void Back();
+
 private:
     struct SideParts {
         std::shared_ptr<PlayerTag> tag;
@@ -80,7 +82,6 @@ private:
     void OnTouchShuffleButton();
     void ShowGraveyard(Side side);
     void ShowStarRule();
-    void Back();
 
     const std::shared_ptr<platform::DisplayContainer> mView = platform::Make<platform::DisplayContainer>();
     const std::shared_ptr<platform::DisplayContainer> mSideBarContainer =

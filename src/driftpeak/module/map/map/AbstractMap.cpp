@@ -6,7 +6,6 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/contextual/VEXMContextualUtil.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
-#include "driftpeak/project/screen/IScreens.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Stage.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -17,8 +16,6 @@ using platform::Make;
 using platform::Point;
 using platform::TouchEvent;
 using platform::TouchPhase;
-using project::EGlintModuleDefinition;
-using project::IScreens;
 using scrolling::ScrollingEngine2D;
 using scrolling::ScrollingEngineEvent;
 using tovra::Log;
@@ -155,11 +152,6 @@ void AbstractMap::AddHudStory(const XMLNode& node, std::int32_t nodeId, std::int
     const std::string id = node.GetProperty("hudstoryid");
     if (id.empty() || id == "0") return;
     if (auto* const hud = IHudModule::Find()) hud->AddNewStoryContent(nodeId, mapId, story);
-}
-
-void AbstractMap::ChangeModule(EGlintModuleDefinition definition, project::ModuleData data) {
-    IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
-    IScreens::Current().ChangeModule(definition, std::move(data));
 }
 
 void AbstractMap::Update() {

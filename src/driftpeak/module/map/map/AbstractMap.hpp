@@ -75,8 +75,6 @@ protected:
     // The campaign's own record: what changes here is saved.
     project::MapProgression& Progression() const { return *Cache().GetMapProgression(); }
 
-    static void ChangeModule(project::EGlintModuleDefinition definition, project::ModuleData data = {});
-
 private:
     void OnSceneReady();
     void InitNodeList();

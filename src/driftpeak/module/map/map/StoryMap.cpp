@@ -228,7 +228,7 @@ void StoryMap::OpenTreasure() {
 void StoryMap::StartTutorial() {
     DuelData duel = mMarker->CurrentNode()->GetDuelData();
     duel.selectedTutorial = cardgame::GetTutorialByWorldId(Chapter() + 1);
-    ChangeModule(EGlintModuleDefinition::CARD_GAME, std::move(duel));
+    IScreens::Current().LeaveFor(EGlintModuleDefinition::CARD_GAME, std::move(duel));
 }
 
 void StoryMap::StartDuel(std::int32_t star) {
@@ -247,7 +247,7 @@ void StoryMap::StartDuel(std::int32_t star) {
     const auto powerUps = ManagerA::Require<project::InventoryManagerGame>().GetCompletePowerUpsList();
     duel.playerPowerUpList.assign(powerUps.begin(), powerUps.end());
     duel.selectedDeck = project::DeckUtil::GetSelectedDeck(CardSeriesLimit());
-    ChangeModule(EGlintModuleDefinition::CARD_GAME, std::move(duel));
+    IScreens::Current().LeaveFor(EGlintModuleDefinition::CARD_GAME, std::move(duel));
 }
 
 void StoryMap::LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::int32_t star) {
@@ -276,7 +276,7 @@ void StoryMap::EndChapter(const EndNode& node) {
         Campaign().UnlockWorldNode(node.WordIdUnlock());
     Progression().storyMapId = 0;
     Progression().storyNodeId = MapProgression::ON_WORLD_MAP;
-    ChangeModule(EGlintModuleDefinition::MAP);
+    IScreens::Current().LeaveFor(EGlintModuleDefinition::MAP);
 }
 
 void StoryMap::Block() {

@@ -113,7 +113,7 @@ void WorldMap::EnterChapter(const WorldNode& node) {
     Progression().storyMapId = storyMap->id;
     Progression().storyNodeId = MapProgression::ENTERING_STORY_MAP;
     Progression().worldMapNodeId = node.XmlNodeName();
-    ChangeModule(EGlintModuleDefinition::MAP);
+    IScreens::Current().LeaveFor(EGlintModuleDefinition::MAP);
 }
 
 }  // namespace driftpeak::screen::map

@@ -41,9 +41,8 @@ bool IsDeckAllowed(std::int32_t series) {
     // Behind the popup that asks, which closes now.
     IScreens::Current().ShowPopup(warning,
                                   {platform::UNOWNED, [](const project::PopupAnswer& answer) {
-                                       if (answer.choice != EPopupCloseData::EDIT_DECK) return;
-                                       IScreens::Current().CloseSubModule(EGlintModuleDefinition::HUD);
-                                       IScreens::Current().ChangeModule(EGlintModuleDefinition::DECK_BUILDER);
+                                       if (answer.choice == EPopupCloseData::EDIT_DECK)
+                                           IScreens::Current().LeaveFor(EGlintModuleDefinition::DECK_BUILDER);
                                    }});
     return false;
 }
