@@ -89,10 +89,11 @@ TEST_F(CardTransactionPopupsTest, BuysAsManyCopiesAsThePlayerLikesForCoins) {
     const std::int32_t value = mEconomy.shop->GetCardShopItem(LEGEND)->shopItemConversions.front()->value;
     const std::int32_t coins = Amount(CurrencyTypes::INGAME);
     Open<project::SellCardPopupData>(LEGEND);
-    // Beyond what there is, and back below one, the arrows do nothing.
-    for (int i = 0; i < 4; ++i) TapOn("shoppopup_sellcard_up_btn");
+    // The arrows lead no further than to all there are, and back to one.
+    TapOn("shoppopup_sellcard_up_btn");
+    while (mScreen.CanTap("shoppopup_sellcard_up_btn")) mScreen.TapOn("shoppopup_sellcard_up_btn");
     EXPECT_TRUE(mScreen.Shows("3"));
-    for (int i = 0; i < 4; ++i) TapOn("shoppopup_sellcard_down_btn");
+    while (mScreen.CanTap("shoppopup_sellcard_down_btn")) mScreen.TapOn("shoppopup_sellcard_down_btn");
     EXPECT_TRUE(mScreen.Shows("1"));
     TapOn("shoppopup_sellcard_up_btn");
     TapOn("shop_sell_popup_sell");
