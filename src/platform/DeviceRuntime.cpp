@@ -13,7 +13,7 @@ namespace {
 
 constexpr unsigned WORKER_COUNT = 2;
 
-// The game can be played without it.
+// The game can be played without knowing its installation.
 std::string TryToFindInstallation() try {
     return FindInstallation(FindStateFolder());
 } catch (const std::exception&) {
@@ -47,7 +47,7 @@ DeviceRuntime::~DeviceRuntime() { stage->Dispose(); }
 
 void DeviceRuntime::ListenToDevice() {
     if (!window.PollEvents()) loop.Quit();
-    // It may have been covered, or pulled larger.
+    // A resting game's window may be uncovered or resized: then it is drawn all the same.
     if (loop.IsHalted()) window.Draw();
 }
 

@@ -18,7 +18,7 @@
 
 namespace platform {
 
-// Of the operating system, such as "Linux" or "Windows".
+// The name of the operating system, such as "Linux" or "Windows".
 std::string SystemName();
 
 class DeviceRuntime {

@@ -33,10 +33,11 @@ inline constexpr std::int32_t MIN_INTEGER = -0x10000000;
 
 // How deep values may be nested, so that reading them can't exhaust the stack.
 inline constexpr int MAX_DEPTH = 256;
-// The same for freeing them, where references to earlier values make long chains without any nesting.
+// How many values may hang on one another by references, so that freeing them can't exhaust the stack either.
 inline constexpr int MAX_HEIGHT = 1000;
-// Values take more memory than bytes, and references repeat texts and lists: without a limit, a small file
-// could fill the memory. Of texts and bytes, so many count as one element.
+// How many elements one value may hold in all, and how many bytes of text count as one element. Without a
+// limit, a small file could fill the memory: values take more of it than bytes, and references repeat texts
+// and lists.
 inline constexpr std::size_t MAX_ELEMENTS = 4'000'000;
 inline constexpr std::size_t BYTES_OF_ELEMENT = 64;
 

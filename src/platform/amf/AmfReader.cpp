@@ -40,7 +40,8 @@ bool AmfReader::FinishOne() {
     GoTo(end);
     if (mHasMetOpen) mBytes.Fail();  // a list that contains itself
     if (!mBytes.HasFailed()) return true;
-    for (const Compound& compound : mCompounds) TakeContent(compound.value);  // which nobody gets
+    for (const Compound& compound : mCompounds)
+        TakeContent(compound.value);  // frees values that hold one another, as nobody gets them
     return false;
 }
 
@@ -104,7 +105,7 @@ std::uint32_t AmfReader::ReadLongUint29(std::uint8_t first) {
 
 std::string_view AmfReader::ReadString() {
     const std::uint32_t header = ReadUint29();
-    if (mBytes.HasFailed()) return {};  // which ends every list of names
+    if (mBytes.HasFailed()) return {};  // an empty name ends every list of names
     if (IsReference(header)) {
         if (header >> 1 < mStrings.size()) {
             TakeText(mStrings[header >> 1]);
@@ -115,7 +116,7 @@ std::string_view AmfReader::ReadString() {
     }
     const std::string_view text = mBytes.ReadChars(header >> 1);
     TakeText(text);
-    if (text.empty()) return text;  // never referred to
+    if (text.empty()) return text;  // the empty text is never referred to
     if (mCounts.strings == mStrings.size()) mStrings.push_back(text);
     ++mCounts.strings;
     return text;
@@ -185,12 +186,12 @@ const AmfReader::Compound& AmfReader::ReadCompound(std::uint8_t marker, const Re
         ReadContent(marker, header >> 1, compound, expected);
         if (marker == OBJECT) mCopySize = copySizeBefore;
         const auto size = static_cast<std::uint32_t>(mCopySize - copySizeBefore);
-        // What lacks a copy is read again when it is referred to.
+        // A reference to a list that has no copy here reads that list again.
         if (mHasMetOpen) compound = {.place = start};
         mHasMetOpen |= hadMetOpen;
         compound.size = size;
         End(compound);
-    } else if (compound.isComplete) {  // inside a list that is read again
+    } else if (compound.isComplete) {  // already known, as the list around it is read for the second time
         Take(compound.size);
         mHeight = compound.height - 1;
         GoTo(compound.place);
@@ -304,7 +305,7 @@ void AmfReader::ReadObject(std::uint32_t header, Compound& compound, const Recor
     const auto* const record = compound.value.TryGet<std::shared_ptr<Record>>();
     if (record) compound.type = type;
     if (traits.isExternalizable) {
-        // Where it ends is known to its own class only.
+        // Only the object's own class knows where its data ends.
         auto* const content = record ? dynamic_cast<IExternalizable*>(record->get()) : nullptr;
         if (content)
             content->ReadExternal(*this);
@@ -346,7 +347,7 @@ void AmfReader::ReadUnknownObject(const Traits& traits, Value& value) {
     TakeText(traits.alias);
     for (const std::string_view name : traits.names) {
         Take(1);
-        TakeText(name);  // each object has a copy
+        TakeText(name);  // each object has a copy of the name
         if (mBytes.HasFailed()) return;
         object->members.emplace_back(name, ReadValue());
     }
@@ -380,7 +381,7 @@ void AmfReader::ReadMembers(Traits& traits, const RecordType& type, const std::s
     }
 }
 
-// False, with nothing read, for what does not travel in the form that its member has.
+// False, with nothing read, when the data has another form than the member.
 inline bool AmfReader::ReadPlain(PlainKind kind, std::byte* member) {
     const std::uint8_t marker = mBytes.PeekByte();
     const auto read = [this, member](auto readNumber) {

@@ -87,14 +87,15 @@ private:
         std::uint32_t traits = 0;
         std::uint32_t compounds = 0;
     };
-    // A compound value that may be referred to. A list that went into a record's member has no value here: a
-    // reference to it reads it again from its start, and what stands inside is then known already.
+    // A compound value that references may stand for. A list that went straight into a record's member has no
+    // value here: a reference to it reads the list again, from its start.
     struct Compound {
         Value value;
-        const RecordType* type = nullptr;  // of a record: asking each one again would slow down reading
-        Cursor place;                      // the end of a value, the start of a list
-        std::uint32_t size = 0;            // what a copy takes, in elements
-        std::uint16_t height = 0;          // how many values hang below each other
+        const RecordType* type =
+            nullptr;               // the record's; kept here, as asking each record would slow down reading
+        Cursor place;              // the end of a complete value, or the start of a list that is read again
+        std::uint32_t size = 0;    // in elements, of a copy of the value
+        std::uint16_t height = 0;  // how many values hang below each other
         bool isComplete = false;
     };
     // Keeps its elements where they are while it grows.
@@ -103,10 +104,10 @@ private:
                                 boost::container::deque_options_t<boost::container::block_size<256>>>;
     // The class of an object, as the data describes it.
     struct Traits {
-        // A member in the records of one type; without a field where they have none.
+        // Where a member lies in the records of one type. It has no field when the type lacks it.
         struct Place {
             const Field* field;
-            std::ptrdiff_t offset;  // found once, as it is the same in all of them
+            std::ptrdiff_t offset;  // from the record's start, the same in all records of the type
             PlainKind plainKind;
         };
         using Places = std::vector<Place>;
@@ -115,10 +116,10 @@ private:
         std::vector<std::string_view> names;
         bool isDynamic = false;
         bool isExternalizable = false;
-        const RecordType* type = nullptr;                              // of the alias
-        boost::container::flat_map<const RecordType*, Places> places;  // where each name goes
+        const RecordType* type = nullptr;  // the record type that has this alias, if any
+        boost::container::flat_map<const RecordType*, Places> places;  // by the type that the objects become
     };
-    // A member that copies what was still being read when it referred to it: it is read again in the end.
+    // A member that refers to a value which was still being read: the member is read again in the end.
     struct Later {
         std::shared_ptr<Record> record;
         const Field* field;
@@ -158,12 +159,12 @@ private:
     Cursor Here() const;
     Cursor BeforeMarker() const;
     void GoTo(const Cursor& cursor);
-    // Null, and the data broken, for a reference to nothing, or one that repeats or chains up too much.
+    // Fails and gives null for a reference to nothing, or when references repeat or chain up too much.
     const Compound* Refer(std::uint32_t index);
     Compound& Begin(const Cursor& start);
     void End(Compound& compound);
 
-    // False, and noted, while the compound is still being read.
+    // False while the compound is still being read; then the value around it is read again later.
     bool CanCopy(const Compound& compound);
     template <class ReadFunction>
     void ReadAgain(const Compound& list, ReadFunction read) {
@@ -191,16 +192,17 @@ private:
     void ReadMember(const std::shared_ptr<Record>& record, const Field* field, void* member);
 
     ByteReader mBytes;
-    Cursor mCounts;  // its position is not used
+    Cursor mCounts;  // all but its position, which `mBytes` knows
     std::vector<std::string_view> mStrings;
     std::deque<Traits> mTraits;
     Compounds mCompounds;
     std::vector<Later> mLater;
-    bool mHasMetOpen = false;  // a copy was asked for of what is still being read
+    bool mHasMetOpen = false;  // a reference asked for a copy of a value that was still being read
     int mDepth = 0;
-    int mHeight = 0;  // of the highest value read so far in the one that is being read
+    int mHeight = 0;  // the longest chain of values within the value that is being read
     std::size_t mTaken = 0;
-    std::size_t mCopySize = 0;  // the same without the content of objects, which are shared and never copied
+    std::size_t mCopySize =
+        0;  // like `mTaken`, without the content of objects, which are shared and never copied
 };
 
 }  // namespace platform

@@ -108,14 +108,14 @@ void AmfWriter::BeginList(std::size_t count) {
     mBytes.WriteByte(ARRAY);
     WriteReference(nullptr);
     WriteLength(count);
-    WriteString("");  // no named values
+    WriteString("");  // the list has no named values
 }
 
 void AmfWriter::BeginDictionary(std::size_t count) {
     mBytes.WriteByte(DICTIONARY);
     WriteReference(nullptr);
     WriteLength(count);
-    mBytes.WriteByte(false);  // its keys are not weak
+    mBytes.WriteByte(false);  // the dictionary's keys are not weak
 }
 
 bool AmfWriter::WriteTraitsReference(const void* identity, std::uint32_t flags) {

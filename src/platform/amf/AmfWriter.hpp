@@ -53,7 +53,7 @@ public:
     }
 
 private:
-    // The content of a compound value is being written.
+    // Lives while the content of a compound value is written, and counts how deep values are nested.
     class Nesting {
     public:
         explicit Nesting(AmfWriter& writer) : mDepth(writer.mDepth) { ++mDepth; }

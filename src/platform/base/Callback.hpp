@@ -111,7 +111,7 @@ protected:
         std::function<void(Arguments...)> function;
         std::weak_ptr<const Object> owner;
         bool isOwned = false;
-        const void* object = nullptr;  // with `method`, tells one method from another
+        const void* object = nullptr;  // together with `method`, tells one method from another
         MethodBytes method{};
     };
 

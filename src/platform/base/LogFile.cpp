@@ -9,7 +9,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr int KEPT = 4;  // earlier ones
+constexpr int KEPT = 4;  // logs of earlier runs
 constexpr std::size_t LONGEST = 4'000'000;
 
 }  // namespace
@@ -20,7 +20,7 @@ fs::path LogFile::PathOf(int age) const {
 
 void LogFile::Begin() {
     mFile.close();
-    std::error_code ignored;  // most often, there is none yet
+    std::error_code ignored;  // the log may not exist yet
     for (int age = KEPT; age > 0; --age) fs::rename(PathOf(age - 1), PathOf(age), ignored);
     mFile.open(PathOf(0));
     mLength = 0;

@@ -8,8 +8,8 @@
 
 namespace platform {
 
-// Gives what it takes out. It ends with the result, when the list is whole again: a destructor may use the
-// list.
+// Removes and returns the elements that fulfil the condition. They are destroyed with the result, when the
+// list is whole again: a destructor may use the list.
 template <class T, class Condition>
 std::vector<T> TakeIf(std::vector<T>& list, Condition condition) {
     const auto begin = std::ranges::stable_partition(list, std::not_fn(condition)).begin();

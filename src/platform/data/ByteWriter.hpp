@@ -26,7 +26,7 @@ public:
         mBytes.insert(mBytes.end(), bytes.begin(), bytes.end());
     }
     void WriteChars(std::string_view text) { WriteBytes(AsBytes(text)); }
-    // Behind its length in 16 bits, which limits it.
+    // Writes the text's length in 16 bits, then the text. Throws for a text that is too long for that.
     void WriteText(std::string_view text) {
         if (text.size() > UINT16_MAX) throw std::length_error("A text is too long for its 16-bit length");
         WriteUint16(static_cast<std::uint16_t>(text.size()));

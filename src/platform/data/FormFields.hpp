@@ -12,7 +12,7 @@ using FormFields = std::map<std::string, std::string>;
 // Also for a part of an address's path.
 std::string EncodeUrlPart(std::string_view text);
 std::string EncodeForm(const FormFields& fields);
-// The last one of a name counts.
+// Of several fields with one name, the last one counts.
 FormFields DecodeForm(std::string_view text);
 
 }  // namespace platform

@@ -33,7 +33,7 @@ std::optional<ByteArray> Inflate(std::span<const std::byte> data, std::size_t li
     if (inflateInit(&stream) != Z_OK) throw std::bad_alloc();
     const Handle<z_stream, inflateEnd> end(&stream);
 
-    const std::size_t most = limit + 1;  // the byte too many tells that there is more
+    const std::size_t most = limit + 1;  // one byte more than allowed tells that there is more
     ByteArray content(std::min(std::max<std::size_t>(data.size() * 4, 1024), most));
     for (;;) {
         stream.next_out = ZlibBytes(content) + stream.total_out;

@@ -1,5 +1,5 @@
-// How all is drawn: colours that are multiplied by their opacity already go over what is there. Colour beyond
-// that adds light.
+// How everything is drawn: over what is there, in colours that are multiplied by their opacity already. A
+// colour stronger than its opacity adds light.
 #pragma once
 
 #include <SDL_blendmode.h>

@@ -7,7 +7,7 @@ namespace platform {
 namespace {
 
 constexpr double SHRUNK = 0.9;
-// How far a finger may slip off before it lets the button go, in points of the stage.
+// How far, in points of the stage, a finger may slip off a button before the button is let go.
 constexpr double SLIP = 50;
 
 bool IsNear(const Rectangle& area, Point point) {

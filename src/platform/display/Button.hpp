@@ -11,10 +11,11 @@ namespace platform {
 
 class Button : public DisplayContainer {
 public:
-    // Its looks, of any kind: released, and pressed. Without the second, a pressed button shrinks a little.
+    // Takes a picture of any kind for the released button, and one for the pressed button. Without the
+    // second, a pressed button shrinks a little.
     explicit Button(DisplayPointer up, std::string text = {}, DisplayPointer down = nullptr);
 
-    // As large as the button, and shrinks what does not fit.
+    // The text is as large as the button, and shrinks if it does not fit.
     TextField& Label() { return *mLabel; }
     // What shrinks and fades with the button: the looks, the label, and any icons.
     DisplayContainer& Content() { return *mContent; }

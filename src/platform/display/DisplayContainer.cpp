@@ -36,7 +36,7 @@ void DisplayContainer::AddChildAt(DisplayPointer child, std::size_t index) {
     child->mLeaving = Leaving::NO;
     Changed();
     Tell(*child, DisplayEvent(DisplayEvent::ADDED, true));
-    // A listener may have taken it away again.
+    // A listener may have taken the child away again.
     if (child->mParent == this && GetStage()) Broadcast(child, DisplayEvent::ADDED_TO_STAGE);
 }
 
@@ -114,7 +114,7 @@ void DisplayContainer::Broadcast(const DisplayPointer& branch, EventType type) {
             objects.insert(objects.end(), container->mChildren.begin(), container->mChildren.end());
     for (const DisplayPointer& object : objects) {
         if (type == DisplayEvent::ADDED_TO_STAGE) {
-            // A listener may have taken it away again, and it has been told so.
+            // A listener may have taken the object away again, and then the object has been told so.
             Stage* const stage = object->GetStage();
             if (!stage) continue;
             if (object->HasEventListener(DisplayEvent::ENTER_FRAME)) stage->AddFrameListener(*object);
@@ -146,7 +146,7 @@ Rectangle DisplayContainer::LocalBounds(const Transform& transform) const {
 }
 
 void DisplayContainer::Draw(Renderer& renderer, const Transform& toStage, double alpha) {
-    // What is put in place before it is drawn may change the tree.
+    // Preparing a child to be drawn may change the tree.
     for (std::size_t i = 0; i < mChildren.size(); ++i) {
         const DisplayPointer child = mChildren[i];
         child->Render(renderer, toStage, alpha);

@@ -31,11 +31,11 @@ public:
     // Null for a place or name without a child.
     DisplayPointer GetChildAt(std::size_t index) const;
     DisplayPointer GetChildByName(std::string_view name) const;
-    // The number of children, for an object that is none of them.
+    // Gives the number of children for an object that is not a child.
     std::size_t GetChildIndex(const DisplayObject* child) const;
     void SetChildIndex(const DisplayObject* child, std::size_t index);
     void SwapChildren(const DisplayObject* first, const DisplayObject* second);
-    // Itself, its children, or theirs.
+    // True for the container itself, its children, and everything in them.
     bool Contains(const DisplayObject* object) const;
 
     void Dispose() override;
@@ -46,7 +46,7 @@ protected:
     DisplayObject* HitContent(Point point) override;
 
 private:
-    // Told to the whole branch, as it was when the change began.
+    // Tells an event to the branch's objects, as many as there were when the change began.
     static void Broadcast(const DisplayPointer& branch, EventType type);
 
     std::vector<DisplayPointer> mChildren;

@@ -9,10 +9,11 @@ class DisplayEvent : public Event {
 public:
     using Event::Event;
 
-    // To a container: told by the child, and up the tree. Removal is told before the child leaves.
+    // A child was added to a container: told by the child, and then up the tree. A removal is told before the
+    // child leaves.
     static constexpr EventType ADDED = "added";
     static constexpr EventType REMOVED = "removed";
-    // To every object of a branch that gets on the stage, or off it.
+    // Told to every object of a branch that gets on the stage, or off it.
     static constexpr EventType ADDED_TO_STAGE = "addedToStage";
     static constexpr EventType REMOVED_FROM_STAGE = "removedFromStage";
     // Once a frame, and at most 60 times a second, to every object on the stage that listens. What moves by

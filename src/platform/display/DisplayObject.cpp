@@ -97,7 +97,7 @@ DisplayObject* DisplayObject::HitContent(Point point) {
 void DisplayObject::Render(Renderer& renderer, const Transform& parentToStage, double parentAlpha) {
     const double alpha = parentAlpha * mAlpha;
     if (!mVisible || !HasArea() || alpha <= 0) return;
-    // Or one broken object would keep the whole stage from being shown.
+    // Caught here, as one broken object would keep the whole stage from being shown.
     CallSafely("DisplayObject", [this] { BeforeDraw(); });
     const Transform toStage = GetTransform().Then(parentToStage);
     const auto own = ClipRect();

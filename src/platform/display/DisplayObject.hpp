@@ -40,7 +40,8 @@ public:
     double PivotY() const { return mPivotY; }
     void SetPivot(double x, double y);
 
-    // Of the bounds in the parent's space. Writing them scales the object; a mirrored one stays mirrored.
+    // The size of the object's bounds in its parent's space. Setting it scales the object; a mirrored one
+    // stays mirrored.
     virtual double Width() const;
     virtual double Height() const;
     virtual void SetWidth(double width);
@@ -72,7 +73,8 @@ public:
     void RemoveFromParent(bool dispose = false);
     void Discard() { RemoveFromParent(true); }
 
-    // In the space of another object of the same tree; of none, in that of the tree's top.
+    // The object's bounds, in the space of another object of the same tree. Null means the space of the
+    // tree's top.
     Rectangle GetBounds(const DisplayObject* space) const { return LocalBounds(TransformTo(space)); }
     Transform TransformTo(const DisplayObject* space) const;
     Point LocalToGlobal(Point point) const { return TransformTo(nullptr).Apply(point); }
@@ -81,14 +83,14 @@ public:
 
     // The topmost touchable object at a point of this one's space, or null.
     DisplayObject* HitTest(Point point);
-    // Replaces the test whether a point of its space hits this object itself.
+    // Replaces the test whether a point of the object's space hits the object itself.
     using HitFunction = std::function<bool(Point point)>;
     void SetHitFunction(HitFunction function) { mHitFunction = std::move(function); }
 
     // Draws the object, and what is in it.
     void Render(Renderer& renderer, const Transform& parentToStage, double parentAlpha);
 
-    // Counts what has changed in the looks of any object. While it stands still, nothing needs drawing.
+    // Counts the changes to the looks of any object. While the count stands still, nothing needs drawing.
     static std::uint64_t ChangeCount() { return sChangeCount; }
 
     // Ends tweens and listeners. Containers dispose their children too, and let them go.
@@ -104,8 +106,8 @@ protected:
         Changed();
     }
 
-    // Called each time before the object is drawn, which it is only while it can be seen: the last moment to
-    // put itself, its content and anything else in place.
+    // Called before each drawing of the object. Objects that can't be seen are not drawn. It is the last
+    // moment to put the object, its content and anything else in place.
     virtual void BeforeDraw() {}
     // The bounds of the content, mapped by a transform.
     virtual Rectangle LocalBounds(const Transform& transform) const = 0;
@@ -120,7 +122,7 @@ private:
     friend class DisplayContainer;
 
     void Place(double& member, double value);
-    // Squeezed into a line or a point, it has no area to be seen or touched.
+    // An object squeezed into a line or a point has no area to be seen or touched.
     bool HasArea() const { return mScaleX != 0 && mScaleY != 0; }
 
     inline static std::uint64_t sChangeCount = 0;
@@ -136,7 +138,7 @@ private:
     bool mVisible = true;
     bool mTouchable = true;
     bool mUseHandCursor = false;
-    // Whom its removal has been told to, so that listeners may take the object away themselves.
+    // Who has been told of the object's removal so far, as listeners may remove the object themselves.
     enum class Leaving : std::uint8_t { NO, TOLD_PARENTS, TOLD_BRANCH } mLeaving = Leaving::NO;
     std::string mName;
     std::optional<Rectangle> mClipRect;

@@ -36,12 +36,12 @@ protected:
         inner.Finish();
         return texture;
     }
-    // It would be blurred in a window that has grown.
+    // In a window that has grown, the old texture would look blurred.
     bool IsOutdated(const Renderer& renderer) const override { return renderer.PixelScale() != mPixelScale; }
 
 private:
     DisplayPointer mObject;
-    double mPixelScale = 0;  // at which it is drawn
+    double mPixelScale = 0;  // pixels to a point, when the texture was drawn
 };
 
 }  // namespace

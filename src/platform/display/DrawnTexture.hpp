@@ -5,9 +5,9 @@
 
 namespace platform {
 
-// Takes the object over: it is drawn, as it lies in a space of this size, when the texture is first shown,
-// and again when the window has changed its size. One that somebody else still holds, and could change
-// meanwhile, is refused with an exception.
+// Draws an object, as it lies in a space of this size, into a texture. It takes the object over and draws it
+// when the texture is first shown, and again when the window has changed its size. One that somebody else
+// still holds, and could change meanwhile, is refused with an exception.
 //
 //     DrawIntoTexture(Make<TextField>(200, 40, text), 200, 40)
 TexturePointer DrawIntoTexture(DisplayPointer object, double width, double height);

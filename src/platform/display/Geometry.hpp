@@ -25,14 +25,14 @@ struct Rectangle {
     bool Contains(Point point) const {
         return point.x >= x && point.y >= y && point.x < Right() && point.y < Bottom();
     }
-    // Without anything in common, an empty one.
+    // The part that both rectangles have in common; empty if there is none.
     Rectangle Intersect(const Rectangle& other) const {
         const double left = std::max(x, other.x);
         const double top = std::max(y, other.y);
         return {left, top, std::max(std::min(Right(), other.Right()) - left, 0.0),
                 std::max(std::min(Bottom(), other.Bottom()) - top, 0.0)};
     }
-    // The smallest one around both; an empty one counts for nothing.
+    // The smallest rectangle around both. An empty one counts for nothing.
     Rectangle Unite(const Rectangle& other) const {
         if (IsEmpty()) return other;
         if (other.IsEmpty()) return *this;
@@ -54,7 +54,7 @@ struct Transform {
     Point Apply(Point point) const {
         return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty};
     }
-    // First this one, then the other.
+    // Applies this transform first, then the other.
     Transform Then(const Transform& next) const {
         return {next.a * a + next.c * b,
                 next.b * a + next.d * b,
@@ -63,7 +63,7 @@ struct Transform {
                 next.a * tx + next.c * ty + next.tx,
                 next.b * tx + next.d * ty + next.ty};
     }
-    // Of a transform that squeezes everything into a line, one that maps to the origin.
+    // A transform that squeezes everything into a line has no inverse: the result maps to the origin.
     Transform Inverse() const {
         const double determinant = a * d - b * c;
         if (determinant == 0) return {0, 0, 0, 0, 0, 0};
@@ -74,7 +74,7 @@ struct Transform {
                 (c * ty - d * tx) / determinant,
                 (b * tx - a * ty) / determinant};
     }
-    // The bounds of a rectangle's image.
+    // The bounds of a rectangle after the transform.
     Rectangle Apply(const Rectangle& area) const {
         const Point corners[] = {Apply(Point{area.x, area.y}), Apply(Point{area.Right(), area.y}),
                                  Apply(Point{area.x, area.Bottom()}),

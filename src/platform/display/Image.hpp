@@ -7,7 +7,7 @@ namespace platform {
 
 class Image : public DisplayObject {
 public:
-    // Without a texture, the placeholder.
+    // Shows the placeholder if there is no texture.
     explicit Image(TexturePointer texture) : mTexture(OrPlaceholder(std::move(texture))) {}
 
     const TexturePointer& GetTexture() const { return mTexture; }

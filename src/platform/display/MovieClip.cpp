@@ -16,7 +16,7 @@ MovieClip::MovieClip(std::vector<TexturePointer> frames)
 
 void MovieClip::OnCreated() {
     Image::OnCreated();
-    // The time away from the stage does not count.
+    // Time that the clip spends away from the stage does not count.
     AddEventListener(DisplayEvent::ADDED_TO_STAGE,
                      {this, [this] { mLastTime = Runtime::Current().clock.Now(); }});
 }

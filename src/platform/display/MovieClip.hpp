@@ -11,25 +11,25 @@ class MovieClip : public Image {
 public:
     static constexpr double FRAMES_PER_SECOND = 30;
 
-    // Without any frame, the placeholder.
+    // Shows the placeholder if there are no frames.
     explicit MovieClip(std::vector<TexturePointer> frames);
 
-    // By the display's clock, as long as the clip is on the stage. One that stands at its end begins anew.
+    // Plays the clip by the display's clock, as long as it is on the stage. A clip at its end begins anew.
     void Play();
     void Pause();
-    // Back to the first frame.
+    // Stops the clip, and goes back to its first frame.
     void Stop();
     bool IsPlaying() const { return mIsPlaying; }
-    // Without a loop, which is there at first, the clip stays on its last frame.
+    // A clip loops unless told otherwise. Without a loop, it stays on its last frame.
     void SetLoop(bool loop) { mLoop = loop; }
 
     std::size_t NumFrames() const { return mFrames.size(); }
-    // Counted from 0; one behind the last frame means the last.
+    // The frame's number, counted from 0. A number behind the last frame means the last frame.
     std::size_t CurrentFrame() const;
     void SetCurrentFrame(std::size_t frame);
 
-    // Moves on by frames or parts of them, played or not: for what drives clips by another clock. Tells
-    // COMPLETE at each end.
+    // Moves the clip on by frames or parts of them, whether it is played or not: for whoever drives clips by
+    // another clock. Tells COMPLETE at each end.
     void Advance(double frames);
 
 protected:

@@ -9,13 +9,15 @@ namespace platform {
 
 class PicturePage : public TexturePage {
 public:
-    // A page that is to be painted on, or shown on one device after another, keeps its pixels.
+    // Whether the page keeps its pixels in memory: it must if it is painted on later, or shown on one device
+    // after another.
     enum class Keep { NOTHING, PIXELS };
 
     explicit PicturePage(Pixels pixels, Keep keep = Keep::NOTHING)
         : TexturePage(pixels->w, pixels->h), mPixels(std::move(pixels)), mKeep(keep) {}
 
-    // Replaces the pixels of an area, opacity included. Seen when something on the stage next changes.
+    // Replaces the pixels of an area, opacity included. The change is seen when something on the stage next
+    // changes.
     void Paint(SDL_Surface& picture, int x, int y);
 
 protected:
@@ -25,7 +27,7 @@ protected:
 private:
     Pixels mPixels;
     Keep mKeep;
-    SDL_Rect mPainted{};  // since the last upload
+    SDL_Rect mPainted{};  // the area painted since the last upload
 };
 
 }  // namespace platform

@@ -1,4 +1,4 @@
-// Draws into a texture instead, for as long as it lives: in the middle of whatever was being drawn.
+// For as long as it lives, drawing goes into a texture: also in the middle of drawing something else.
 #pragma once
 
 #include <SDL_render.h>

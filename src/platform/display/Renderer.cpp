@@ -11,7 +11,7 @@ namespace platform {
 
 namespace {
 
-// Multiplied by the opacity.
+// The colour as the device takes it: multiplied by its opacity.
 SDL_Color ToDevice(Color color, double alpha) {
     const double opacity = std::clamp(alpha, 0.0, 1.0);
     const auto part = [=](Color value) { return static_cast<Uint8>(std::lround((value & 0xFF) * opacity)); };
@@ -26,7 +26,8 @@ SDL_Rect AroundPixels(const Rectangle& area) {
             static_cast<int>(std::ceil(area.Bottom())) - top};
 }
 
-// The device mixes the four nearest pixels, and skips the others when a picture shrinks by more than half.
+// Picks a smaller copy of the page if there is one. The device mixes only the four nearest pixels, and skips
+// others when a picture shrinks by more than half.
 std::shared_ptr<TexturePage> FittingPage(const std::shared_ptr<TexturePage>& page, double shrink) {
     std::shared_ptr<TexturePage> fitting = page;
     for (; fitting->Half() && shrink > 2; shrink /= 2) fitting = fitting->Half();
@@ -35,7 +36,7 @@ std::shared_ptr<TexturePage> FittingPage(const std::shared_ptr<TexturePage>& pag
 
 }  // namespace
 
-// As large as what is drawn on.
+// A page as large as the target, in which parts are put together before they are shown.
 class Renderer::Layer : public TexturePage {
 public:
     using TexturePage::TexturePage;
@@ -161,13 +162,13 @@ void Renderer::SetClip(const std::optional<Rectangle>& clip) {
         SDL_RenderSetClipRect(mDevice.get(), nullptr);
         return;
     }
-    // The device clips by whole pixels: every pixel whose centre is inside.
+    // The device clips by whole pixels: a pixel is inside if its centre is.
     const Rectangle pixels = mToPixels.Apply(*clip);
     const int left = static_cast<int>(std::lround(pixels.x));
     const int top = static_cast<int>(std::lround(pixels.y));
     const SDL_Rect area{left, top, static_cast<int>(std::lround(pixels.Right())) - left,
                         static_cast<int>(std::lround(pixels.Bottom())) - top};
-    // An empty area would let everything through.
+    // To the device, an empty area means no clip at all.
     const SDL_Rect nothing{-1, -1, 1, 1};
     SDL_RenderSetClipRect(mDevice.get(), area.w > 0 && area.h > 0 ? &area : &nothing);
 }

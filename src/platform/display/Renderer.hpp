@@ -14,7 +14,7 @@ struct SDL_Vertex;
 
 namespace platform {
 
-// 0xRRGGBB.
+// A colour as 0xRRGGBB.
 using Color = std::uint32_t;
 inline constexpr Color WHITE = 0xFFFFFF;
 
@@ -32,17 +32,18 @@ public:
     void Draw(const Texture& texture, const Rectangle& area, const Transform& toStage, Color color,
               double alpha);
 
-    // What `draw` draws into an area of the stage is put together first, and then shown with this opacity.
+    // Shows what `draw` draws as a single picture with this opacity, so that its parts don't shine through
+    // one another. The area is in the stage's space.
     void DrawTogether(const Rectangle& area, double alpha, const std::function<void()>& draw);
 
-    // In the stage's space; none shows everything.
+    // The clip is in the stage's space. Without one, everything is shown.
     void SetClip(const std::optional<Rectangle>& clip);
     const std::optional<Rectangle>& Clip() const { return mClip; }
 
     const Device& GetDevice() const { return mDevice; }
-    // Pixels of the device to a point of the stage.
+    // How many of the device's pixels make a point of the stage.
     double PixelScale() const { return mToPixels.a; }
-    // The same transform, moved by less than a pixel so that it puts the origin on a whole one.
+    // Moves a transform by less than a pixel, so that its origin lies on a whole pixel.
     Transform SnapToPixels(const Transform& toStage) const;
     int BatchCount() const { return mBatchCount; }
 
@@ -55,13 +56,13 @@ private:
     const Device mDevice;
     Transform mToPixels;
     std::optional<Rectangle> mClip;
-    // Of the quads that wait. Held, as what they belong to may go meanwhile.
+    // The page of the quads that wait to be drawn. It is held here, as its owner may go meanwhile.
     std::shared_ptr<TexturePage> mPage;
     std::vector<SDL_Vertex> mVertices;
     std::vector<int> mIndices;
     int mBatchCount = 0;
     class Layer;
-    std::unique_ptr<Layer> mLayer;  // for what is put together
+    std::unique_ptr<Layer> mLayer;  // for `DrawTogether`
 };
 
 }  // namespace platform

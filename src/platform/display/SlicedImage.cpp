@@ -7,7 +7,7 @@ namespace platform {
 
 namespace {
 
-// One of the three parts of a length, in the texture and where it is shown.
+// One of the three parts of a picture's width or height: where it lies in the texture, and where it is shown.
 struct Part {
     double from;
     double length;
@@ -15,7 +15,7 @@ struct Part {
     double shownLength;
 };
 
-// Borders shrink only when there is no room for them.
+// Cuts a length into border, middle and border. The borders shrink only when there is no room for them.
 std::array<Part, 3> CutLength(double length, double middle, double middleLength, double shownLength) {
     const double first = std::clamp(middle, 0.0, length);
     const double last = std::clamp(length - middle - middleLength, 0.0, length - first);

@@ -8,15 +8,16 @@ namespace platform {
 
 class SlicedImage : public Box {
 public:
-    // The grid is the middle, in the texture's own size.
+    // The grid is the rectangle of the middle, in the texture's own size.
     static std::shared_ptr<SlicedImage> MakeNineSlice(TexturePointer texture, const Rectangle& grid);
-    // Stretches in one direction only. The regions are the sizes of the first border and of the middle.
+    // Stretches the picture in one direction only. The regions are the sizes of the first border and of the
+    // middle.
     static std::shared_ptr<SlicedImage> MakeHorizontal(TexturePointer texture, double first, double second);
     static std::shared_ptr<SlicedImage> MakeVertical(TexturePointer texture, double first, double second);
 
     SlicedImage(TexturePointer texture, const Rectangle& grid);
 
-    // The size and the grid stay as they are.
+    // Shows another texture, in the same size and with the same grid.
     void SetTexture(TexturePointer texture) { Change(mTexture, OrPlaceholder(std::move(texture))); }
     void SetColor(Color color) { Change(mColor, color); }
 

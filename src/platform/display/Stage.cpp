@@ -26,7 +26,7 @@ void Stage::AdvanceFrame() {
         const auto object = listener.lock();
         return !object || object->GetStage() != this || !object->HasEventListener(DisplayEvent::ENTER_FRAME);
     });
-    // Those that are added meanwhile wait for the next frame.
+    // Listeners that are added meanwhile wait for the next frame.
     const std::size_t count = mFrameListeners.size();
     for (std::size_t i = 0; i < count; ++i) {
         const auto object = mFrameListeners[i].lock();
@@ -79,10 +79,10 @@ void Stage::Tell(Touch& touch, TouchPhase phase, Point point) {
 }
 
 void Stage::OnTouchBegan(int id, Point point) {
-    if (FindTouch(id)) OnTouchEnded(id, point);  // its end was missed
+    if (FindTouch(id)) OnTouchEnded(id, point);  // the end of the earlier touch was missed
     const auto touch = std::make_shared<Touch>(id, point);
     Aim(*touch);
-    // Typing goes on until something else is touched.
+    // Typing goes on until something other than the text is touched.
     const auto focus = mTextFocus.lock();
     if (dynamic_cast<const DisplayObject*>(focus.get()) != touch->Target().get()) SetTextFocus(nullptr);
     mTouches.push_back(touch);

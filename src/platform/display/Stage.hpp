@@ -19,7 +19,7 @@ class ITextFocus {
 public:
     virtual ~ITextFocus() = default;
     virtual void OnText(const std::string& text) = 0;
-    // True for a key that it uses.
+    // True if the text uses the key.
     virtual bool OnTextKey(SDL_Keycode key, std::uint16_t modifiers) = 0;
     virtual void OnFocusLost() = 0;
 };
@@ -34,14 +34,14 @@ public:
     void SetBackground(Color color) { Change(mBackground, color); }
     Stage* GetStage() const override { return const_cast<Stage*>(this); }
 
-    // Tells the objects that listen that a frame begins, then how the touches have moved. What a listener
-    // throws is logged: it must not keep the frame from the others.
+    // Tells listeners that a frame begins, then how the touches have moved. What a listener throws is logged,
+    // so that the others still get their frame.
     void AdvanceFrame();
 
     // What the window, or a test, has to report. Points are in the stage's space. Moves are told with the
     // next frame, once, however many there were.
     void OnHover(Point point) { mHover = point; }
-    // Whether the mouse pointer is to be a hand, where it was last moved to.
+    // Whether the mouse pointer is to be a hand at its present place.
     bool ShowsHandCursor() const { return mShowsHandCursor; }
     // Whether the screen is to stay on though nobody touches it.
     bool KeepsAwake() const { return mKeepsAwake; }
@@ -58,14 +58,14 @@ public:
     void SetTextFocus(std::shared_ptr<ITextFocus> focus);
     bool HasTextFocus() const { return !mTextFocus.expired(); }
 
-    // For a picture that was just loaded. The window brings one a frame to the device, so that a screen's
-    // first frame need not bring them all.
+    // Hands on a picture that was just loaded. The window brings one picture a frame to the device, so that a
+    // screen's first frame need not bring them all.
     void BringToDevice(const std::shared_ptr<TexturePage>& page) { mArrivedPages.push_back(page); }
     // Null when there is none.
     std::shared_ptr<TexturePage> TakeArrivedPage();
 
 protected:
-    // What lies beside the stage is not seen, and takes no touches.
+    // What lies outside of the stage is not seen, and takes no touches.
     DisplayObject* HitContent(Point point) override;
 
 private:
@@ -74,9 +74,10 @@ private:
 
     void AddFrameListener(DisplayObject& object);
     std::shared_ptr<Touch> FindTouch(int id) const;
-    // Finds whom the touch concerns.
+    // Finds the object that the touch concerns, and the way from there to the stage.
     void Aim(Touch& touch);
-    // What a listener throws is logged, as the phases to come must be told all the same.
+    // Tells the touch's event. What a listener throws is logged, as the touch's later phases must be told all
+    // the same.
     void Tell(Touch& touch, TouchPhase phase, Point point);
 
     double mWidth;
@@ -84,7 +85,7 @@ private:
     Color mBackground = 0;
     std::vector<std::weak_ptr<DisplayObject>> mFrameListeners;
     std::vector<std::shared_ptr<Touch>> mTouches;
-    std::optional<Point> mHover;  // since the last frame
+    std::optional<Point> mHover;  // where the mouse has moved since the last frame
     bool mShowsHandCursor = false;
     bool mKeepsAwake = false;
     std::weak_ptr<ITextFocus> mTextFocus;

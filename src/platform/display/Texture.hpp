@@ -34,7 +34,7 @@ public:
     TexturePage(int width, int height) : mWidth(width), mHeight(height) {}
     virtual ~TexturePage() = default;
 
-    // In the unit in which its textures are cut.
+    // The page's size, in the unit in which textures are cut from it.
     int Width() const { return mWidth; }
     int Height() const { return mHeight; }
     // The page as it is now; null, and logged once, when the device can't take it.
@@ -53,9 +53,9 @@ protected:
     using DeviceTexture = std::unique_ptr<SDL_Texture, EndOnDevice>;
 
     virtual DeviceTexture Create(const Renderer& renderer) = 0;
-    // True when a texture that is on the device already is to be made anew.
+    // True when the texture that lies on the device must be made anew.
     virtual bool IsOutdated(const Renderer&) const { return false; }
-    // Brings one that stays up to date.
+    // Brings the texture on the device up to date.
     virtual void Update(SDL_Texture&) {}
 
 private:
@@ -63,28 +63,29 @@ private:
     int mHeight;
     std::shared_ptr<TexturePage> mHalf;
     DeviceTexture mTexture;
-    std::weak_ptr<SDL_Renderer> mDevice;  // on which the page is, or could not be put
+    std::weak_ptr<SDL_Renderer> mDevice;  // the device on which the page is, or could not be put
 };
 
 class Texture {
 public:
     // The whole page. The scale is that of pixels to a point of the stage.
     explicit Texture(std::shared_ptr<TexturePage> page, double scale = 1);
-    // An area of it, in pixels. Its frame, relative to the area, tells of empty room that was cut off.
+    // An area of the page, in pixels. The frame tells of empty room that was cut off around the picture; it
+    // is relative to the area.
     Texture(std::shared_ptr<TexturePage> page, const Rectangle& region, const Rectangle& frame,
             double scale = 1);
 
-    // Pixels to a point of the stage.
+    // How many pixels make a point of the stage.
     double Scale() const { return mScale; }
-    // With the empty room around the picture.
+    // The size with the empty room around the picture.
     double Width() const { return mFrame.width / mScale; }
     double Height() const { return mFrame.height / mScale; }
 
     const std::shared_ptr<TexturePage>& Page() const { return mPage; }
     const Rectangle& Region() const { return mRegion; }
-    // Where the region lies when the whole, with its empty room, fills an area.
+    // Where the picture lies when the whole texture, with its empty room, fills an area.
     Rectangle PlaceIn(const Rectangle& area) const;
-    // A part of the width and height.
+    // Cuts out a part, given as parts of the width and height.
     Texture Cut(const Rectangle& part) const;
 
 private:

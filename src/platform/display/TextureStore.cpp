@@ -18,7 +18,8 @@ namespace platform {
 
 namespace {
 
-// Pictures may say how fine they are, in pixels to an inch: 96 make one to a point. Only JPEG files do.
+// How many pixels make a point: pictures may say how fine they are, at 96 pixels to an inch for one. Only
+// JPEG files do.
 double PixelsToPoint(std::span<const std::byte> content) {
     constexpr std::string_view START("\xFF\xD8\xFF\xE0\0\x10JFIF\0", 11);
     constexpr std::size_t UNIT = 13, DENSITY = 14;
@@ -30,7 +31,7 @@ double PixelsToPoint(std::span<const std::byte> content) {
     return density > 0 ? density / 96.0 : 1;
 }
 
-// In half the size, which has one in half the size itself, and so on.
+// A copy in half the size, which has a copy in half its own size, and so on.
 std::shared_ptr<TexturePage> MakeHalf(SDL_Surface& picture) {
     constexpr int SMALLEST = 64;
     const int width = picture.w / 2, height = picture.h / 2;
@@ -136,7 +137,7 @@ void TextureStore::AddAtlas(const std::string& name, const ByteArray& descriptio
         return;
     }
     RemoveAtlas(name);
-    // The picture itself is no texture of its own.
+    // The picture of an atlas is no texture of its own.
     RemoveTexture(name);
     const double scale = mScaleFactor * document.document_element().attribute("scale").as_double(1);
     std::vector<std::string> names;

@@ -24,7 +24,7 @@ class TextureStore : public Object {
 public:
     using ProgressCallback = Callback<void(double ratio)>;
 
-    // Pixels to a point of the stage, for what is loaded from now on.
+    // How many pixels make a point of the stage, for what is loaded from now on.
     void SetScaleFactor(double factor) { mScaleFactor = factor; }
     // For pictures that are often drawn far smaller than they are: they stay smooth, for a third more memory.
     void KeepSmallerCopies() { mKeepsSmallerCopies = true; }
@@ -33,25 +33,27 @@ public:
     // Loads what was enqueued, and reports from later frames. The last report is exactly 1; files that can't
     // be read are logged and left out.
     void LoadQueue(ProgressCallback onProgress);
-    // Empties the queue, and drops what is being loaded: nothing more is reported.
+    // Empties the queue, and drops what is being loaded. Nothing more is reported.
     void CancelLoading();
 
-    // Null for what is not there.
+    // Null if there is no such texture.
     TexturePointer GetTexture(std::string_view name) const;
     // All whose names begin with a prefix, in the order of their names.
     std::vector<TexturePointer> GetTextures(std::string_view prefix) const;
-    // One of those. For what is not there, the placeholder, and one line in the log.
+    // One of the textures whose names begin with the prefix. If there is none, the placeholder, and one line
+    // in the log.
     TexturePointer PickTexture(std::string_view prefix, std::size_t index = 0) const;
-    // The frames of a clip: those named like it with nothing but digits behind. For none, the same.
+    // The frames of a clip: the textures named like it, with nothing but digits behind. If there are none,
+    // the placeholder, and one line in the log.
     std::vector<TexturePointer> PickFrames(std::string_view clip) const;
     bool HasAtlas(std::string_view name) const { return mAtlases.contains(name); }
 
-    // Found before those of the same name in atlases.
+    // A texture added here is found before those of the same name in atlases.
     void AddTexture(const std::string& name, TexturePointer texture) {
         mTextures[name][""] = std::move(texture);
     }
     void RemoveTexture(std::string_view name) { Remove(name, ""); }
-    // With its textures; those of the same name in other atlases stay.
+    // Removes an atlas with its textures. Those of the same name in other atlases stay.
     void RemoveAtlas(std::string_view name);
 
 private:
@@ -74,11 +76,11 @@ private:
     bool mKeepsSmallerCopies = false;
     std::vector<File> mQueue;
     std::vector<std::weak_ptr<Load>> mLoads;
-    // By name, then by atlas, which is "" for those outside of any.
+    // The textures by name, then by atlas. The atlas is "" for pictures outside of any.
     std::map<std::string, std::map<std::string, TexturePointer>, std::less<>> mTextures;
     // The names of the textures of each atlas.
     std::map<std::string, std::vector<std::string>, std::less<>> mAtlases;
-    mutable std::set<std::string> mMissing;  // logged
+    mutable std::set<std::string> mMissing;  // names that were looked for in vain, and logged
 };
 
 // Null when the content is no picture. Callable from any thread. The game's own files hold their colours as

@@ -87,7 +87,8 @@ Transform Window::StageToPixels() const {
             std::round((height - mStage.StageHeight() * scale) / 2)};
 }
 
-// From the window's coordinates, which count other pixels than the device on some displays.
+// Turns the window's coordinates, which on some displays count other pixels than the device, into those of
+// the stage.
 Point Window::ToStage(double x, double y) const {
     int width = 0;
     SDL_GetWindowSize(mWindow.get(), &width, nullptr);
@@ -135,7 +136,7 @@ void Window::OnEvent(const SDL_Event& event) {
                 mStage.OnHover(ToStage(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEWHEEL:
-            // One that is tilted to the right leads to the end, as one that is turned down.
+            // A wheel tilted to the right leads to the end, like one turned down.
             mStage.OnWheel(ToStage(event.wheel.mouseX, event.wheel.mouseY),
                            static_cast<double>(event.wheel.preciseY) - event.wheel.preciseX);
             break;
@@ -191,7 +192,7 @@ void Window::Draw() {
     SDL_RenderPresent(GetDevice());
 }
 
-// Over whatever sticks out of the stage.
+// Draws the bars over whatever sticks out of the stage.
 void Window::DrawBars() {
     const auto [width, height] = PixelSize();
     const Rectangle shown = StageToPixels().Apply({0, 0, mStage.StageWidth(), mStage.StageHeight()});
@@ -215,7 +216,8 @@ bool Window::SavePicture(const std::filesystem::path& path) {
     if (!pixels || SDL_RenderReadPixels(GetDevice(), nullptr, pixels->format->format, pixels->pixels,
                                         pixels->pitch) != 0)
         return false;
-    // The library takes a file that is cut short, as on a full disk, for a whole one.
+    // SDL_image reports success when a file is cut short, as on a full disk. So the picture is made in memory
+    // first.
     std::string content(static_cast<std::size_t>(pixels->pitch * height * 2 + 100'000), '\0');
     SDL_RWops* const memory = SDL_RWFromMem(content.data(), static_cast<int>(content.size()));
     const bool isEncoded = IMG_SavePNG_RW(pixels.get(), memory, 0) == 0;

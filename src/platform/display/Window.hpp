@@ -18,7 +18,7 @@
 
 namespace platform {
 
-// A window that is to be seen has no display to be seen on.
+// Thrown when there is no display on which a window could be seen.
 struct NoDisplay : std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -32,7 +32,7 @@ public:
     // std::runtime_error for anything else that the device lacks.
     Window(const std::string& title, Stage& stage, Kind kind, std::optional<Point> size = std::nullopt);
 
-    // Width and height of the device's screen, in pixels: for a stage that is to have its shape. Throws
+    // Width and height of the device's screen, in pixels, for a stage that takes the screen's shape. Throws
     // `NoDisplay`.
     static Point ScreenSize();
 
@@ -40,15 +40,15 @@ public:
     bool PollEvents();
     // Does nothing while no object on the stage has changed.
     void Draw();
-    // F11 does the same.
+    // The player can do the same with F11.
     void SetFullScreen(bool isFullScreen);
-    // What was drawn last, with the bars.
+    // Saves what was drawn last, with the bars.
     bool SavePicture(const std::filesystem::path& path);
 
     const Renderer& GetRenderer() const { return mRenderer; }
 
 private:
-    // SDL's part for windows, started before them and ended after them.
+    // Keeps SDL's video part running, from before the window is opened until after it is closed.
     struct Video {
         explicit Video(Kind kind);
         ~Video();
@@ -57,7 +57,7 @@ private:
     };
 
     SDL_Renderer* GetDevice() const { return mRenderer.GetDevice().get(); }
-    // Of the window, in the device's pixels.
+    // The window's size in the device's pixels.
     SDL_Point PixelSize() const;
     void DrawBars();
     void ShowCursor();

@@ -141,7 +141,7 @@ void EventDispatcher::Deliver(Event& event, EventPhase phase) {
     event.mDelivery.currentTarget = this;
     event.mDelivery.phase = phase;
     for (const auto& listener : *listeners) {
-        // At the target itself, the runtime calls only those that don't capture.
+        // At the target itself, only listeners that don't capture are called.
         if (listener->isRemoved || listener->useCapture != (phase == EventPhase::CAPTURE)) continue;
         for (const EventType type : listener->awaited) RemoveEventListener(type, listener->handler);
         listener->handler(event);

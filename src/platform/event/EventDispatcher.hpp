@@ -21,7 +21,8 @@ public:
     // A handler that is already registered for the type and phase stays as it is.
     void AddEventListener(EventType type, EventHandler handler, std::int32_t priority = 0,
                           bool useCapture = false);
-    // For the first of several events, and then no more: an answer that is either a success or a failure.
+    // Calls the handler for the first of these events only: for an answer that is either a success or a
+    // failure.
     void AwaitEvent(const std::vector<EventType>& types, const EventHandler& handler);
     void RemoveEventListener(EventType type, const EventHandler& handler, bool useCapture = false);
     void RemoveEventListeners(EventType type);
@@ -51,7 +52,7 @@ private:
         EventHandler handler;
         std::int32_t priority = 0;
         bool useCapture = false;
-        std::vector<EventType> awaited;  // the first of which ends it
+        std::vector<EventType> awaited;  // the handler ends with the first of these events
         bool isRemoved = false;
     };
     // A list is replaced, not changed, while a dispatch walks it. A listener that is taken out is kept until

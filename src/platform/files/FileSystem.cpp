@@ -21,7 +21,7 @@ namespace {
 
 std::optional<ByteArray> ReadFile(const fs::path& path) {
     std::error_code error;
-    const auto size = fs::file_size(path, error);  // fails for folders too
+    const auto size = fs::file_size(path, error);  // this also fails for folders
     if (error) return std::nullopt;
     ByteArray content(size);
     std::ifstream file(path, std::ios::binary);
@@ -39,7 +39,7 @@ bool WriteAll(int file, std::span<const std::byte> content) {
     return true;
 }
 
-// Makes what was written or renamed in a folder outlast a power cut.
+// Makes sure that a file written or renamed in this folder outlasts a power cut.
 void SyncFolder(const fs::path& folder) {
     const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (handle < 0) return;
@@ -50,7 +50,7 @@ void SyncFolder(const fs::path& folder) {
 bool ReplaceFile(const fs::path& path, std::span<const std::byte> content) {
     std::error_code ignored;  // the write itself fails when a folder is missing
     fs::create_directories(path.parent_path(), ignored);
-    // Always the same: one that a sudden end has left is written over.
+    // The draft has always the same name, so that one left by a sudden end is written over.
     const std::string draft = path.string() + ".draft";
     const int file = open(draft.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0) return false;
@@ -66,7 +66,7 @@ bool ReplaceFile(const fs::path& path, std::span<const std::byte> content) {
 
 }  // namespace
 
-// Files to be written, from the oldest on. Whoever needs one to be written writes those before it too.
+// The files that are still to be written, oldest first. Whoever needs one written writes those before it too.
 class WriteQueue {
 public:
     struct File {
@@ -154,7 +154,7 @@ std::optional<ByteArray> FileSystem::Read(Folder folder, const std::string& path
 }
 
 void FileSystem::ReadLater(Folder folder, const std::string& path, ReadCallback callback) const {
-    // It is looked for on the worker too, as that waits for what is still to be written.
+    // Found on the worker too, as this waits for files that are still to be written.
     const auto files = std::make_shared<const FileSystem>(*this);
     mWorkers.Run([files, folder, path] { return files->Read(folder, path); }, std::move(callback));
 }

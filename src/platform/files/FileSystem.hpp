@@ -36,33 +36,34 @@ public:
 
     // Nothing when the file is missing or can't be read.
     std::optional<ByteArray> Read(Folder folder, const std::string& path) const;
-    // The same on a worker; answers in a later frame.
+    // Does the same on a worker, and answers in a later frame.
     void ReadLater(Folder folder, const std::string& path, ReadCallback callback) const;
 
     bool Exists(Folder folder, const std::string& path) const;
-    // Names of the files and folders in a folder, sorted; folders end with '/'.
+    // The names of all files and folders in a folder, sorted. Names of folders end with '/'.
     std::vector<std::string> List(Folder folder, const std::string& path) const;
 
     // In the storage folder only. A write makes missing folders and replaces the file as a whole or, when it
     // fails, leaves it as it was. Only the user can read what is written.
     bool Write(const std::string& path, std::span<const std::byte> content) const;
-    // The same behind the game, which no disk holds up, in the order of the calls. Whoever uses the storage
-    // folder meanwhile finds it as if all had been written. Answers in a later frame.
+    // Writes without holding up the game, in the order of the calls. The storage folder reads as if all had
+    // been written already. Answers in a later frame.
     void WriteLater(const std::string& path, ByteArray content, WriteCallback callback) const;
     // Makes missing folders too, and replaces a file of the new name.
     bool Rename(const std::string& from, const std::string& to) const;
-    // A file or an empty folder.
+    // Deletes a file or an empty folder.
     bool Delete(const std::string& path) const;
 
     // For libraries that open files themselves; nothing for a path that leads out of the folder.
     std::optional<std::filesystem::path> Locate(Folder folder, const std::string& path) const;
-    // The way back, for an absolute path; nothing for one outside of both folders.
+    // The folder and path of a file given by its absolute path: the reverse of `Locate`. Nothing if the file
+    // lies outside of both folders.
     std::optional<std::pair<Folder, std::string>> FindPlace(const std::filesystem::path& location) const;
 
 private:
-    // Where a path leads, whatever is still to be written there.
+    // The absolute path, without waiting for files that are still to be written.
     std::optional<std::filesystem::path> Resolve(Folder folder, const std::string& path) const;
-    // Where something is read, whether it exists or not.
+    // The absolute path from which a file is read, whether it exists or not.
     std::optional<std::filesystem::path> Find(Folder folder, const std::string& path) const;
 
     std::filesystem::path mApplication;

@@ -21,7 +21,7 @@ fs::path TakeVariable(const char* name) {
     return value ? value : "";
 }
 
-// In the folder that a variable names, or else in one below the user's home.
+// The folder that an environment variable names, or else one below the user's home.
 fs::path FindUserFolder(const char* variable, const char* otherwise) {
     const fs::path told = TakeVariable(variable);
     const fs::path folder = (told.is_absolute() ? told : TakeVariable("HOME") / otherwise) / "driftpeak";

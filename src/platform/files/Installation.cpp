@@ -9,7 +9,7 @@ std::string FindInstallation(const std::filesystem::path& stateFolder) {
     const std::filesystem::path file = stateFolder / "installation";
     std::string known;
     if (std::ifstream(file) >> known) return known;
-    // No two of a player's installations begin in the same moment.
+    // Two installations of one player never begin in the same moment.
     const std::string made = std::to_string(std::chrono::system_clock::now().time_since_epoch().count());
     return std::ofstream(file) << made << std::flush ? made : "";
 }

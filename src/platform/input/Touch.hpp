@@ -12,7 +12,7 @@ namespace platform {
 enum class TouchPhase {
     HOVER,  // the mouse, without a button
     BEGAN,
-    // One of the two in every frame, until it ends.
+    // Every frame tells one of these two, until the touch ends.
     MOVED,
     STATIONARY,
     ENDED,
@@ -27,7 +27,7 @@ public:
     // The topmost object where the touch began. It may have left the stage since; null when it is gone.
     DisplayPointer Target() const { return mTarget.lock(); }
 
-    // In the stage's space, and in that of any object.
+    // Where the touch is: in the stage's space, or in that of any object.
     Point StagePoint() const { return mPoint; }
     Point GetLocation(const DisplayObject& space) const { return space.GlobalToLocal(mPoint); }
     Point GetPreviousLocation(const DisplayObject& space) const {
@@ -41,10 +41,10 @@ private:
     TouchPhase mPhase = TouchPhase::BEGAN;
     Point mPoint;
     Point mPreviousPoint = mPoint;
-    Point mNextPoint = mPoint;  // to be told with the next frame
-    bool mIsNew = true;         // since the last one
+    Point mNextPoint = mPoint;  // where the next frame tells the touch to be
+    bool mIsNew = true;         // since the last frame
     std::weak_ptr<DisplayObject> mTarget;
-    // From the target to the stage, as it was in the beginning.
+    // The way from the target to the stage, as it was when the touch began.
     std::vector<std::weak_ptr<EventDispatcher>> mPath;
 };
 

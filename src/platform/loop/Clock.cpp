@@ -25,7 +25,7 @@ double Clock::ToLocalTime(double calendarTime) const {
 }
 
 double Clock::FromLocalTime(double localTime) const {
-    // The offset at the time sought may differ from the one at the time that is read as UTC.
+    // The time zone's offset may change between the time sought and the one that is read as UTC.
     const double nearby = localTime - ZoneOffsetMinutes(localTime) * MINUTE;
     return localTime - ZoneOffsetMinutes(nearby) * MINUTE;
 }

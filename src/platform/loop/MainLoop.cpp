@@ -11,7 +11,8 @@ namespace platform {
 namespace {
 
 constexpr const char* NAME = "MainLoop";
-constexpr double HALTED_FRAME = 100;  // in milliseconds: soon enough to come back
+constexpr double HALTED_FRAME =
+    100;  // in milliseconds: often enough to notice quickly that the player is back
 
 }  // namespace
 
@@ -21,7 +22,7 @@ void MainLoop::AddFrameCallback(FrameCallback callback) {
 }
 
 void MainLoop::RemoveFrameCallback(const FrameCallback& callback) {
-    // The frame that runs may be at one behind it: only `RunFrame` moves them.
+    // Only `RunFrame` removes callbacks from the list, as it may be walking through it right now.
     const auto found = std::ranges::find(mFrameCallbacks, callback);
     if (found != mFrameCallbacks.end()) *found = nullptr;
 }
@@ -36,14 +37,15 @@ void MainLoop::Post(std::function<void()> function) {
 
 MainLoop::DelayId MainLoop::CallLater(double milliseconds, Callback<void()> callback) {
     const DelayId id = ++mLastDelayId;
-    const double delay = milliseconds > 0 ? milliseconds : 0;  // also for an unset one
+    const double delay = milliseconds > 0 ? milliseconds : 0;  // an unset delay counts as none
     mCalls.emplace(std::pair(mClock.Now() + delay, id), std::move(callback));
     return id;
 }
 
 void MainLoop::CancelCall(DelayId id) {
     const auto found = std::ranges::find(mCalls, id, [](const auto& call) { return call.first.second; });
-    if (found != mCalls.end()) mCalls.extract(found);  // it ends behind the change, and may cancel others
+    if (found != mCalls.end())
+        mCalls.extract(found);  // extracted first, as destroying the callback may cancel other calls
 }
 
 void MainLoop::RunPosted() {
@@ -103,7 +105,7 @@ void MainLoop::Run() {
     double nextFrame = mClock.Now();
     while (mIsRunning) {
         RunFrame();
-        // After a stall, frames go on from now: none is made up for.
+        // After a stall, frames go on from now on: those that were missed are not made up for.
         nextFrame = std::max(nextFrame + (mIsHalted ? HALTED_FRAME : mFrameDuration), mClock.Now());
         if (mIsRunning) WaitUntil(nextFrame);
     }

@@ -26,7 +26,7 @@ public:
     // Called once per frame, in the order added; a callback added during a frame waits for the next one.
     void AddFrameCallback(FrameCallback callback);
     void RemoveFrameCallback(const FrameCallback& callback);
-    // Called before all others, and as the only one while the game is halted: what hears the device.
+    // This callback comes before all others, and alone runs while the game is halted: it hears the device.
     void SetDeviceCallback(FrameCallback callback) { mDeviceCallback = std::move(callback); }
 
     // In the background, nothing moves. Posted functions and due calls go on.
@@ -36,14 +36,16 @@ public:
     // Calls a function from the main thread, soon. The only member that other threads may use.
     void Post(std::function<void()> function);
 
-    // Calls back once, at the first frame or wait after the delay has passed. Never from within this call.
+    // Calls back once, at the first frame or wait after the delay has passed, and never from within
+    // `CallLater` itself.
     using DelayId = std::uint64_t;
     DelayId CallLater(double milliseconds, Callback<void()> callback);
     void CancelCall(DelayId id);
 
-    // One frame: posted functions, due calls, frame callbacks. What throws is logged and the frame goes on.
+    // Runs one frame: posted functions, due calls, frame callbacks. What they throw is logged, and the frame
+    // goes on.
     void RunFrame();
-    // Frames at their rate until `Quit`.
+    // Runs frames at their rate until `Quit` is called.
     void Run();
     void Quit() { mIsRunning = false; }
     // Between frames: sleeps, and wakes for posted functions and due calls. `Quit` ends it early.

@@ -1,5 +1,4 @@
-// Keeps what is counted in frames from running faster on a faster screen: says which frames to take, so that
-// they are at most so many a second.
+// Leaves frames out on a fast screen, so that what counts frames runs no faster there.
 #pragma once
 
 #include <algorithm>
@@ -10,7 +9,7 @@ class Pace {
 public:
     explicit Pace(double perSecond) : mStep(1000 / perSecond) {}
 
-    // With the time in milliseconds, once for every frame.
+    // True if this frame is to be used. Call it once for every frame, with the time in milliseconds.
     bool Takes(double now) {
         // Frames never come quite on time.
         if (now < mNext - mStep / 4) return false;

@@ -14,7 +14,7 @@ public:
 
     // The first slice runs in the next frame.
     void Start();
-    // Ends without completing.
+    // Stops the work. Nothing tells that it has ended.
     void Terminate();
     bool IsRunning() const { return mIsRunning; }
 

@@ -8,7 +8,7 @@ Workers::Workers(MainLoop& loop, unsigned threadCount) : mLoop(loop) {
     for (unsigned i = 0; i < threadCount; ++i)
         mThreads.emplace_back([this] {
             RunTasks();
-            SDL_TLSCleanup();  // what it keeps for each thread that has called it
+            SDL_TLSCleanup();  // frees what SDL keeps for each thread that has called it
         });
 }
 

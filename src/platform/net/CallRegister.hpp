@@ -32,7 +32,7 @@ public:
     Reporter(MainLoop& loop, CallRegister& calls, std::weak_ptr<Handlers> handlers)
         : mLoop(&loop), mCalls(&calls), mHandlers(std::move(handlers)) {}
 
-    // Calls `tell` with the handlers, on the main thread.
+    // Calls `tell` with the call's handlers, on the main thread.
     template <class Function>
     void Report(Function tell) const {
         mLoop->Post([handlers = mHandlers, tell = std::move(tell)] {
@@ -40,7 +40,7 @@ public:
         });
     }
 
-    // The same for the last thing that there is to tell.
+    // Does the same for the last time: the handlers are removed.
     template <class Function>
     void ReportEnd(Function tell) const {
         Report([calls = mCalls, handlers = mHandlers, tell = std::move(tell)](const Handlers& called) {

@@ -11,7 +11,7 @@ namespace platform {
 
 namespace {
 
-// A call as its caller holds it. Its handlers are alive exactly as long as it and the network are.
+// What a caller holds of its call. The call's handlers live as long as both this and the network.
 template <class Face, class Kind>
 class Call : public Face {
 public:

@@ -61,7 +61,7 @@ void HttpTransfer::OnPiece(std::span<const std::byte> piece) {
         mBody.insert(mBody.end(), piece.begin(), piece.end());
     if (!mReportsProgress) return;
     curl_off_t total = 0;
-    curl_easy_getinfo(Curl(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);  // -1 while unknown
+    curl_easy_getinfo(Curl(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);  // -1 if the length is unknown
     mReporter.Report([received = mReceived, total](const HttpHandlers& handlers) {
         handlers.onProgress(received, static_cast<std::uint64_t>(std::max<curl_off_t>(total, 0)));
     });
@@ -78,8 +78,8 @@ HttpResponse HttpTransfer::TakeResponse() {
     return response;
 }
 
-// Called again and again from the moment at which the request gets a connection. Until then it waits for its
-// turn, and its time does not run.
+// libcurl calls this again and again, from the moment at which the request gets a connection. Before that the
+// request waits for its turn, and its time-out does not run.
 void HttpTransfer::OnProgress(curl_off_t moved) {
     if (!mLastMove || moved != mMoved) mLastMove = Clock::now();
     mMoved = moved;

@@ -35,7 +35,7 @@ private:
     Handle<curl_slist, curl_slist_free_all> mHeaders;
 
     std::uint64_t mReceived = 0;
-    curl_off_t mMoved = 0;  // in both directions
+    curl_off_t mMoved = 0;  // bytes sent and received
     std::optional<Clock::time_point> mLastMove;
     ByteArray mBody;
     char mError[CURL_ERROR_SIZE] = "";

@@ -57,7 +57,7 @@ enum class SocketEnd { CLOSED, FAILED, TIMED_OUT };
 struct SocketHandlers {
     Callback<void()> onConnect;
     Callback<void(std::span<const std::byte> data)> onData;
-    Callback<void(SocketEnd end)> onEnd;  // once, whether it was ever connected or not
+    Callback<void(SocketEnd end)> onEnd;  // called once, whether there ever was a connection or not
 };
 
 class SocketConnection : public NetworkCall {
@@ -69,11 +69,11 @@ class Network {
 public:
     virtual ~Network() = default;
     virtual std::shared_ptr<NetworkCall> Send(HttpRequest request, HttpHandlers handlers) = 0;
-    // The time-out is for connecting.
+    // The time-out limits connecting only.
     virtual std::shared_ptr<SocketConnection> Connect(const std::string& host, std::uint16_t port,
                                                       std::chrono::milliseconds timeout,
                                                       SocketHandlers handlers) = 0;
-    // In the system's browser. False when there is none.
+    // Opens the page in the system's browser. False if there is none.
     virtual bool OpenWebPage(const std::string& /*address*/) { return false; }
 };
 

@@ -21,7 +21,8 @@ CURLM* MakeMulti() {
 Transfer::Transfer() : mHandle(curl_easy_init()) {
     curl_easy_setopt(Curl(), CURLOPT_PRIVATE, this);
     curl_easy_setopt(Curl(), CURLOPT_NOSIGNAL, 1L);
-    // Otherwise a transfer that ends during a slow name look-up holds up all others until that is done.
+    // Without this, a transfer that ends during a slow name look-up holds up all others until the look-up is
+    // done.
     curl_easy_setopt(Curl(), CURLOPT_QUICK_EXIT, 1L);
 }
 
@@ -62,7 +63,8 @@ void NetworkThread::Post(std::function<void()> task) {
 }
 
 void NetworkThread::Run() {
-    // In milliseconds. They end early for whatever happens, and transfers look at the time after each.
+    // In milliseconds. A wait ends early when anything happens, and transfers check their time-outs after
+    // each.
     constexpr int LONG_WAIT = 60'000;
     constexpr int SHORT_WAIT = 50;
     std::vector<curl_waitfd> sockets;
@@ -76,7 +78,7 @@ void NetworkThread::Run() {
     }
 }
 
-// False when the thread is to end.
+// Runs the functions that were posted. False when the thread is to end.
 bool NetworkThread::RunTasks() {
     std::vector<std::function<void()>> tasks;
     {
@@ -103,7 +105,7 @@ void NetworkThread::Continue(std::vector<curl_waitfd>& sockets) {
     sockets.clear();
     std::erase_if(mTransfers, [&](const auto& transfer) {
         if (transfer->Continue(sockets)) return false;
-        // Without this, the next request on its connection could get the answer that it no longer awaits.
+        // Otherwise the connection's next request could get the answer to this one.
         curl_multi_remove_handle(mMulti.get(), transfer->Curl());
         return true;
     });

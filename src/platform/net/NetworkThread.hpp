@@ -22,11 +22,11 @@ public:
 
     CURL* Curl() const { return mHandle.get(); }
 
-    // libcurl has done what the handle asks for, or failed.
+    // Called when libcurl has done what the handle asks for, or has failed.
     virtual void OnFinished(CURLcode result) = 0;
 
-    // Called after every wait. What libcurl leaves to the transfer, it does here as far as it goes at once,
-    // and adds the socket to wait for. False when the transfer is over.
+    // Called after every wait. Here the transfer does what libcurl leaves to it, as far as it can without
+    // waiting, and adds the socket to wait for. False when the transfer is over.
     virtual bool Continue(std::vector<curl_waitfd>& sockets) = 0;
 
 private:
@@ -36,12 +36,12 @@ private:
 class NetworkThread {
 public:
     NetworkThread();
-    // Breaks off whatever is under way.
+    // Breaks off all transfers.
     ~NetworkThread();
     NetworkThread(const NetworkThread&) = delete;
     NetworkThread& operator=(const NetworkThread&) = delete;
 
-    // From the main thread; they take effect soon, and in the order called.
+    // Called from the main thread. The calls take effect soon, and in their order.
     void Start(std::shared_ptr<Transfer> transfer);
     void Stop(std::weak_ptr<Transfer> transfer);
     // Runs a function on the network thread.

@@ -46,7 +46,7 @@ bool SocketTransfer::Continue(std::vector<curl_waitfd>& sockets) {
 
 void SocketTransfer::Send(std::span<const std::byte> data) {
     mPending.insert(mPending.end(), data.begin(), data.end());
-    // At once, so that it still leaves when the connection is closed right after.
+    // Sent at once, so that the data still leaves when the connection is closed right after.
     if (mSocket >= 0 && !mIsEnded) SendPending();
 }
 

@@ -17,7 +17,7 @@ public:
 
     void OnFinished(CURLcode result) override;
     bool Continue(std::vector<curl_waitfd>& sockets) override;
-    // What is sent before the connection stands goes out then.
+    // Data given before the connection stands is sent as soon as it does.
     void Send(std::span<const std::byte> data);
 
 private:

@@ -92,7 +92,7 @@ private:
 // For records that never travel by themselves.
 inline RecordPackage UNNAMED("");
 
-// What a class of records derives from. Where that is more than its base, a specialisation says so.
+// The class from which a record's own members start: its base, unless a specialisation names another.
 template <class Class, class BaseClass>
 struct BasesOf : BaseClass {};
 template <std::derived_from<IExternalizable> Class, class BaseClass>
@@ -103,7 +103,7 @@ struct BasesOf<Class, BaseClass> : BaseClass, IExternalizable {};
 
 namespace platform::detail {
 
-// Its last member takes the first free place behind those of the class.
+// A derived class whose last member takes the first free place behind the members of `Class`.
 template <class Class>
 struct WithEnd : Class {
     char end;
@@ -111,7 +111,7 @@ struct WithEnd : Class {
 template <class Class>
 constexpr std::size_t END_OF = offsetof(WithEnd<Class>, end);
 
-// Whether the members leave no room for another one.
+// True if the described members leave no room for another one.
 template <class Class, class BaseClass>
 consteval bool IsWhole(std::span<const Field> members) {
     std::size_t end = END_OF<BasesOf<Class, BaseClass>>;
@@ -123,12 +123,12 @@ consteval bool IsWhole(std::span<const Field> members) {
     return end == END_OF<Class>;
 }
 
-// Gives the members, when no other one hides in the padding between them.
+// Gives the members, after a check that no other one hides in the padding between them.
 template <class Class, class BaseClass>
 std::span<const Field> CheckPadding([[maybe_unused]] const char* name, std::span<const Field> members) {
 #if __has_builtin(__builtin_clear_padding)
     if constexpr (std::is_default_constructible_v<Class>) {
-        // The compiler clears what belongs to no member, in an object that gets its own bytes back.
+        // An object that gets its own bytes back keeps its members, while the compiler clears the padding.
         Class object;
         void* const bytes = &object;
         std::array<std::byte, sizeof(Class)> content;

@@ -204,7 +204,7 @@ struct MemberType<std::vector<T>> {
     }
 };
 
-// Travels as a dictionary; property bags are understood too.
+// Written as a dictionary. Property bags are read too.
 template <class Key, class T>
     requires std::same_as<Key, std::string> || std::same_as<Key, std::int32_t>
 struct MemberType<std::map<Key, T>> {

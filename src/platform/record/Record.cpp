@@ -46,7 +46,8 @@ const RecordType* RecordRegistry::Find(std::string_view alias) {
 
 namespace {
 
-// Of the thread's open scopes. The bags are held, so that none gives its address to another one meanwhile.
+// What the open `ConversionScope`s of this thread have converted. The bags are held, so that no new one gets
+// the address of another meanwhile.
 struct Conversions {
     struct Made {
         std::shared_ptr<ValueObject> bag;

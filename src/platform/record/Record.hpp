@@ -37,14 +37,14 @@ class AmfReader;
 class AmfWriter;
 class RecordType;
 
-// The first base of whatever derives from it.
+// The first base class of every record.
 class Record {
 public:
     virtual ~Record() = default;
     virtual const RecordType& GetRecordType() const = 0;
 };
 
-// Members that need no function to be read: most of them are of these kinds.
+// The kinds of members that the AMF3 reader can fill without calling a function: most members are of these.
 enum class PlainKind : std::uint8_t { NONE, INT32, REAL, FLAG };
 
 // What can be done with a member of one C++ type, whatever record it stands in.
@@ -57,7 +57,7 @@ struct FieldOperations {
     void (*assign)(void* member, const Value& value);
     Value (*get)(const void* member);
     void (*copy)(void* to, const void* from);
-    // Records, and lists of them, by identity.
+    // Compares records, and lists of them, by identity.
     bool (*equals)(const void* left, const void* right);
     // Negative, 0 or positive. Unset comes first; lists, records and the like are always equal.
     int (*compare)(const void* left, const void* right);
@@ -88,7 +88,7 @@ public:
     const RecordType* Base() const { return mBase; }
     // True for this very type and those it derives from.
     bool IsA(const RecordType& type) const;
-    // Travels in a form of its own: see `IExternalizable`.
+    // True if the record travels in a form of its own: see `IExternalizable`.
     bool IsExternalizable() const { return mIsExternalizable; }
     // The base's fields first, each class's in the order described.
     std::span<const Field> Fields() const { return mFields; }
@@ -126,19 +126,19 @@ public:
 // The record in a value, or one made from a property bag; null for anything that is not of the expected type.
 std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected);
 
-// Field by field, for the fields that both have; members that are shared stay shared.
+// Copies the fields that both records have. What members share stays shared.
 void CopyFields(const Record& from, Record& to);
 // From a property bag, an array of named values or another record; unknown names are passed over.
 void AssignFields(Record& record, const Value& value);
-// Field by field; nested records by identity.
+// Compares field by field, and nested records by identity.
 bool HaveEqualFields(const Record& left, const Record& right);
 
 // Empties a compound value, or a record, and gives what it held. Shared pointers never free what contains
 // itself, unless it is taken apart like this.
 std::vector<Value> TakeContent(const Value& value);
 
-// Of the record's own class, whatever class it is known by here. Members that are shared stay shared: a copy
-// to be changed below its own fields is made by `CloneRecordGraph` (platform/amf/Amf.hpp).
+// Copies a record as its own class, by whatever base it is known here. Members that are shared stay shared: a
+// copy to be changed below its own fields is made by `CloneRecordGraph` (platform/amf/Amf.hpp).
 template <class T>
 std::shared_ptr<T> CloneRecord(const T& record) {
     auto copy = std::static_pointer_cast<T>(record.GetRecordType().Create());

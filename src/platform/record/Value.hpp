@@ -60,7 +60,7 @@ struct ValueVector {
     std::variant<std::vector<std::int32_t>, std::vector<std::uint32_t>, std::vector<double>,
                  std::vector<Value>>
         elements;
-    std::string typeName;  // of object vectors
+    std::string typeName;  // the class of the elements, in vectors of objects
     bool isFixed = false;
 };
 
@@ -85,7 +85,7 @@ public:
     template <class T>
     Value(std::shared_ptr<T> compound)
         : mVariant(compound ? Variant(std::move(compound)) : Variant(nullptr)) {}
-    // Spares the detour by another value.
+    // Takes a compound value directly: without this, the compiler would make a second `Value` first.
     template <class T>
     Value& operator=(std::shared_ptr<T> compound) {
         if (compound)
@@ -97,7 +97,7 @@ public:
     Value(const char* text) : mVariant(std::string(text)) {}
 
     const Variant& AsVariant() const { return mVariant; }
-    // Null for another type. Only of a value that stays.
+    // Null if the value is of another type. The pointer is valid as long as the value.
     template <class T>
     const T* TryGet() const& {
         return std::get_if<T>(&mVariant);

@@ -27,7 +27,8 @@ private:
 
     void Replace(Voices voices);
 
-    // Changed by the main thread only, and as a whole: all that the mixing thread ever waits for is a swap.
+    // Only the main thread changes the list, and always as a whole: so the mixing thread waits for no more
+    // than a swap.
     Voices mVoices;
     std::mutex mMutex;
 };

@@ -34,10 +34,10 @@ public:
           mBuffer(std::min<std::size_t>(buffer, mLength)),
           mBlocks((mLength + BLOCK - 1) / BLOCK) {}
 
-    // The greatest that it can have, until `End` settles it.
+    // The greatest length that the sound can have, until `End` settles it.
     std::size_t Length() const { return mLength.load(std::memory_order_acquire); }
     std::size_t ReadyCount() const { return mReadyCount.load(std::memory_order_acquire); }
-    // What is there from a position on, as far as it lies in one piece. Empty: it has not come yet.
+    // The samples from a position on, as many as lie in one piece. Empty if they have not come yet.
     std::span<const Stereo<std::int16_t>> From(std::size_t position) const {
         const std::size_t count = ReadyCount();
         if (position >= count) return {};
@@ -57,7 +57,7 @@ public:
         }
         if (mWrittenCount >= mBuffer) Show();
     }
-    // What has not come is silence.
+    // The rest, which has not come, becomes silence.
     void Complete() {
         for (std::size_t i = mWrittenCount; i < mLength; i += BLOCK - i % BLOCK) BlockAt(i);
         mWrittenCount = mLength;
@@ -82,7 +82,7 @@ private:
 
     std::atomic<std::size_t> mLength;
     const std::size_t mBuffer;
-    std::vector<std::vector<Stereo<std::int16_t>>> mBlocks;  // empty before they are needed
+    std::vector<std::vector<Stereo<std::int16_t>>> mBlocks;  // each is empty until samples come for it
     std::size_t mWrittenCount = 0;
     std::atomic<std::size_t> mReadyCount = 0;
 };

@@ -13,7 +13,7 @@ class Sound {
 public:
     virtual ~Sound() = default;
 
-    // In milliseconds; of one that is still coming, what is there.
+    // The sound's length in milliseconds; while it is still coming, that of the part that is there.
     virtual double Length() const = 0;
 
     // The decoded sound, which a worker fills from now on unless it is there already. Where nobody can hear

@@ -13,7 +13,7 @@ Stereo<float> ToGains(double volume, double pan);
 
 class SoundChannel : public EventDispatcher {
 public:
-    // Told once, when the last play has come to its end; not after `Stop`.
+    // Told once, when the last repeat has ended, but not after `Stop`.
     static constexpr EventType COMPLETE = "soundComplete";
 
     SoundChannel(std::shared_ptr<Voice> voice, int rate, double volume, double pan);
@@ -26,12 +26,13 @@ public:
     // Milliseconds from the sound's beginning, within the current play. Stays where the sound stopped or
     // ended.
     double Position() const;
-    // With the current one. Ask for them before the position, as the sound plays on.
+    // How many repeats are left, with the current one. Ask for them before the position, as the sound plays
+    // on.
     std::size_t PlaysLeft() const { return mVoice ? mVoice->PlaysLeft() : 0; }
     bool IsPlaying() const { return mVoice && !mVoice->HasEnded(); }
     void Stop();
 
-    // For `Sounds`: tells a sound's own end.
+    // For `Sounds`: tells that the sound has ended by itself.
     void Complete();
 
 private:

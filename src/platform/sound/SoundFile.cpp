@@ -71,7 +71,7 @@ public:
         if (info.samplerate != rate) mConverter.reset(src_new(SRC_SINC_FASTEST, mChannels, &error));
     }
 
-    // From where the file stands to its end. Says how much that was.
+    // Writes everything from the file's present position to its end, and says how much that was.
     sf_count_t WriteAll(SNDFILE* file) {
         sf_count_t total = 0;
         while (const sf_count_t count = sf_readf_float(file, mInput.data(), PART_LENGTH)) {
@@ -115,7 +115,7 @@ private:
     const double mRatio;
     Samples& mSamples;
     std::vector<float> mInput;
-    Handle<SRC_STATE, src_delete> mConverter;  // none when the rates are the same
+    Handle<SRC_STATE, src_delete> mConverter;  // none when the file has the mixer's rate
 };
 
 std::optional<double> ReadSoundLength(const std::filesystem::path& path) {

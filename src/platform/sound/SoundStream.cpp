@@ -10,7 +10,7 @@ namespace {
 
 constexpr int OK = 200;
 constexpr std::chrono::seconds TIMEOUT{30};
-// What goes beyond is left out.
+// A longer sound is cut.
 constexpr std::size_t MAX_SIZE = 64'000'000;
 constexpr double MAX_LENGTH = 20 * 60'000;
 
@@ -62,7 +62,7 @@ void SoundStream::OnEnd(const HttpResponse& response) {
 }
 
 void SoundStream::Decode() {
-    constexpr std::size_t PART = 32'000;  // a second or more
+    constexpr std::size_t PART = 32'000;  // in bytes: enough for a second or more of sound
     if (mIsDecoding || (mReceived.size() < PART && !mHasAll)) return;
     mIsDecoding = true;
     Runtime::Current().workers.Run([decoder = mDecoder, part = std::exchange(mReceived, {}),

@@ -14,12 +14,12 @@ namespace platform {
 
 class SoundStream : public EventDispatcher, public Sound {
 public:
-    // The first of them is told once, when all is there; or the other when it can't be had. Then what plays
-    // ends where it has got to, and the sound can't be played again.
+    // COMPLETE is told once, when the whole sound has come, or LOAD_ERROR when it can't be had. Then what
+    // plays ends where it has got to, and the sound can't be played again.
     static constexpr EventType COMPLETE = "complete";
     static constexpr EventType LOAD_ERROR = "ioError";
 
-    // Nothing is heard before so many milliseconds are there.
+    // The sound is not heard before so many milliseconds of it are there.
     SoundStream(std::string url, double bufferTime);
     ~SoundStream() override;
 
@@ -46,7 +46,7 @@ private:
 
     std::shared_ptr<NetworkCall> mCall;
     std::size_t mReceivedCount = 0;
-    ByteArray mReceived;  // since the decoder was last given something
+    ByteArray mReceived;  // what has come since the decoder was last given something
     bool mHasAll = false;
     bool mIsBroken = false;
     std::shared_ptr<SoundDecoder> mDecoder;  // used by one worker at a time

@@ -50,7 +50,7 @@ void Sounds::OnFrame() {
          over = std::ranges::find_if(mChannels, isOver)) {
         const auto channel = std::move(*over);
         mChannels.erase(over);
-        channel->Complete();  // may play other sounds
+        channel->Complete();  // its listeners may play other sounds
     }
 }
 

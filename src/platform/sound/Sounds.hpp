@@ -45,7 +45,7 @@ public:
 
     // Nothing when the file is missing or no sound.
     std::shared_ptr<Sound> Open(Folder folder, const std::string& path) const;
-    // From the network.
+    // Opens a sound from the network.
     static std::shared_ptr<SoundStream> OpenStream(const std::string& url, double bufferTime);
     // Nothing when all channels are taken, or the sound can't be had.
     std::shared_ptr<SoundChannel> Play(Sound& sound, const PlayOptions& options = {});
@@ -63,7 +63,7 @@ private:
     const int mRate;
     FrameCallback mOnFrame;
     std::vector<std::shared_ptr<SoundChannel>> mChannels;
-    std::size_t mPassedSamples = 0;  // without a device: the time that the mixer knows of
+    std::size_t mPassedSamples = 0;  // how far the sounds have played while there is no device
 };
 
 }  // namespace platform

@@ -14,7 +14,7 @@ Voice::Voice(std::shared_ptr<const Samples> samples, std::size_t start, std::int
       mGains(gains),
       mPosition(mStart),
       mPlaysLeft(static_cast<std::size_t>(std::max(plays, 1))),
-      // What begins in its middle would click: it rises from silence.
+      // A sound that starts in its middle would click, so it rises from silence.
       mHeardGains(mStart > 0 ? Stereo<float>() : gains) {}
 
 void Voice::MixInto(std::span<Stereo<float>> output) {
@@ -52,17 +52,19 @@ void Voice::Skip(std::size_t count) {
         MoveOn(count);
 }
 
-// The worker that decodes is behind.
+// True while the worker that decodes the sound is behind.
 bool Voice::IsWaiting() const {
     return mPosition >= mSamples->ReadyCount() && mPosition < mSamples->Length();
 }
 
 void Voice::MoveOn(std::size_t count) {
     const std::size_t length = mSamples->Length();
-    const std::size_t playLength = length - std::min(mStart, length);  // it may prove shorter than expected
+    const std::size_t playLength =
+        length - std::min(mStart, length);  // the sound may prove shorter than expected
     const std::size_t reached = mPosition - mStart + count;
     if (playLength > 0 && reached / playLength < mPlaysLeft) {
-        // In this order: who asks for the plays left first never takes the last one for over.
+        // The position changes first: whoever asks for the repeats left before the position then never misses
+        // the last repeat.
         mPosition = mStart + reached % playLength;
         mPlaysLeft -= reached / playLength;
     } else {

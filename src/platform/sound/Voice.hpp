@@ -19,9 +19,9 @@ public:
 
     void SetGains(Stereo<float> gains) { mGains = gains; }
     void Stop() { mIsStopping = true; }
-    // In samples from the sound's beginning.
+    // The position in samples from the sound's beginning.
     std::size_t Position() const { return mPosition; }
-    // With the current one.
+    // How many repeats are left, with the current one.
     std::size_t PlaysLeft() const { return mPlaysLeft; }
     bool HasEnded() const { return mHasEnded; }
 
@@ -41,7 +41,7 @@ private:
     std::atomic<std::size_t> mPlaysLeft;
     std::atomic<bool> mHasEnded = false;
 
-    Stereo<float> mHeardGains;  // the mixing thread's own
+    Stereo<float> mHeardGains;  // used by the mixing thread alone
 };
 
 }  // namespace platform

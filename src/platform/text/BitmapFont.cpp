@@ -10,11 +10,11 @@ std::shared_ptr<BitmapFont> BitmapFont::Read(const ByteArray& description, const
     const pugi::xml_node root = document.document_element();
     const auto font = std::make_shared<BitmapFont>();
     const pugi::xml_node common = root.child("common");
-    // Negative when it was measured with the room above the letters.
+    // The size is negative if it was measured with the room above the letters.
     font->mSize = std::max(std::abs(root.child("info").attribute("size").as_double()), 1.0);
     font->mLineHeight = common.attribute("lineHeight").as_double(font->mSize);
     font->mBaseline = common.attribute("base").as_double(font->mSize);
-    const double scale = page->Scale();  // the description counts pixels
+    const double scale = page->Scale();  // the description counts in pixels
     for (const pugi::xml_node letter : root.child("chars").children("char")) {
         const auto read = [&letter](const char* name) { return letter.attribute(name).as_double(); };
         const Rectangle region{read("x"), read("y"), read("width"), read("height")};

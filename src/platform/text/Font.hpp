@@ -7,19 +7,20 @@ namespace platform {
 
 struct Glyph {
     TexturePointer texture;  // null for a space
-    // Of the texture, from the pen at the top of the line.
+    // The texture's place, relative to the pen at the top of the line.
     Rectangle area;
 };
 
 class Font {
 public:
     virtual ~Font() = default;
-    // From one line to the next.
+    // The distance from one line to the next.
     virtual double LineHeight(double size) const = 0;
-    // The part of it that only keeps lines apart: the last one ends without.
+    // The part of the line height that only keeps lines apart: the last line ends without it.
     virtual double LineGap(double) const { return 0; }
     virtual double Baseline(double size) const = 0;
-    // How far a letter moves the pen, with the one that follows it; 0 for none.
+    // How far a letter moves the pen. The next letter counts too, as some pairs stand closer; 0 means that
+    // there is none.
     virtual double Advance(char32_t letter, char32_t next, double size, bool isBold) = 0;
     // The picture of a letter, as sharp as a device with so many pixels to a point can show it.
     virtual Glyph GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) = 0;

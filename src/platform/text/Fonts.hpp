@@ -11,7 +11,7 @@ namespace platform {
 
 class Fonts {
 public:
-    // A name given again means the new font from then on.
+    // Registering a name again replaces its font from then on.
     void Register(const std::string& name, std::shared_ptr<Font> font) { mFonts[name] = std::move(font); }
     // For a name without a font, the one registered as "", with which the game starts; null without that.
     std::shared_ptr<Font> Find(const std::string& name) const;

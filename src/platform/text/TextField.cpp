@@ -10,7 +10,7 @@ namespace platform {
 
 namespace {
 
-// Along an object's own axes, which differ while a card turns over.
+// How much a transform scales along an object's own axes. The two differ while a card turns over.
 Point ScaleOf(const Transform& transform) {
     return {std::hypot(transform.a, transform.b), std::hypot(transform.c, transform.d)};
 }

@@ -38,11 +38,11 @@ public:
         LayOut();
     }
 
-    // Of the lines, in the field's own space.
+    // The bounds of the lines, in the field's own space.
     Rectangle TextBounds() const { return Layout().bounds; }
 
-    // For a range of characters; later ranges cover earlier ones. They end when a text is set, also
-    // the same one.
+    // Colours a range of characters; later ranges cover earlier ones. They end when a text is set, even if it
+    // is the same one.
     void SetRangeColor(std::size_t begin, std::size_t end, Color color);
     void SetRangeUnderlined(std::size_t begin, std::size_t end);
     void SetShadow(const std::optional<TextShadow>& shadow) { SetEffect(mShadow, shadow); }
@@ -53,7 +53,7 @@ public:
 
 protected:
     const TextLayout& Layout() const;
-    // As the text is laid out.
+    // The format by which the text is laid out.
     virtual TextFormat LayoutFormat() const { return mFormat; }
     void OnResized() override { LayOut(); }
     void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;
@@ -71,14 +71,14 @@ private:
         member = effect;
         Changed();
     }
-    // Before it is next drawn or measured.
+    // Lays out the text, before it is next drawn or measured.
     void LayOut();
     void AddRange(const Range& range);
     Color ColorOf(const TextLayout::Letter& letter) const;
-    // With its effects.
+    // The bounds with shadow and outline.
     Rectangle DrawnBounds() const;
     void DrawText(Renderer& renderer, const Transform& toStage, double alpha);
-    // In one colour, or in their own ones.
+    // Draws the letters in one colour, or in the colours of their ranges.
     void DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
                      std::optional<Color> color);
     void DrawLines(Renderer& renderer, const Transform& toStage, double alpha);
@@ -89,7 +89,7 @@ private:
     std::optional<TextShadow> mShadow;
     std::optional<TextOutline> mOutline;
     mutable std::optional<TextLayout> mLayout;
-    mutable std::shared_ptr<Font> mFont;  // in which it is laid out
+    mutable std::shared_ptr<Font> mFont;  // the font in which the text is laid out
 };
 
 }  // namespace platform

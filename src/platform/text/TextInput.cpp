@@ -28,9 +28,9 @@ TextFormat TextInput::LayoutFormat() const {
 
 void TextInput::SetFocus() {
     if (mHasFocus || !GetStage()) return;
-    GetStage()->SetTextFocus(nullptr);  // its keyboard closes before this one opens
+    GetStage()->SetTextFocus(nullptr);  // the keyboard of the other text closes before this one opens
     DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_OPENING));
-    if (mHasFocus || !GetStage()) return;  // a listener did it, or took the text away
+    if (mHasFocus || !GetStage()) return;  // a listener may have done it already, or taken the text away
     mHasFocus = true;
     MoveCaret(std::string::npos, false);
     GetStage()->SetTextFocus(std::static_pointer_cast<TextInput>(shared_from_this()));
@@ -81,7 +81,7 @@ void TextInput::CopySelection() const {
     if (begin < end) SDL_SetClipboardText(FromCharacters(text.substr(begin, end - begin)).c_str());
 }
 
-// The text may have been changed since they were set.
+// The text may have become shorter since anchor and caret were set.
 void TextInput::KeepSelectionInText() { SelectRange(mAnchor, mCaret); }
 
 void TextInput::OnText(const std::string& text) {
@@ -98,7 +98,8 @@ bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
     const bool isWithControl = (modifiers & KMOD_CTRL) != 0;
     const bool hasSelection = mCaret != mAnchor;
     const auto [begin, end] = std::minmax({mCaret, mAnchor});
-    const bool isLeavingSelection = hasSelection && !isSelecting;  // by its end on that side
+    const bool isLeavingSelection =
+        hasSelection && !isSelecting;  // the caret leaves a selection at the selection's end on that side
     switch (key) {
         case SDLK_LEFT:
             MoveCaret(isLeavingSelection || mCaret == 0 ? begin : mCaret - 1, isSelecting);

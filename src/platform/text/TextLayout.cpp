@@ -36,9 +36,9 @@ using Letters = std::vector<TextLayout::Letter>;
 
 struct Line {
     std::size_t begin;
-    std::size_t end;  // the spaces at a break included
-    double width;     // without them
-    bool cutsWord;    // one that is longer than a line
+    std::size_t end;  // with the spaces at the break
+    double width;     // without those spaces
+    bool cutsWord;    // the line ends within a word, as that is longer than a line
 };
 
 double WidthOf(const Letters& letters, std::size_t begin, std::size_t end) {
@@ -98,7 +98,7 @@ TextLayout TextLayout::Make(std::u32string_view text, const TextFormat& format, 
     constexpr double SMALLEST = 4;
     TextLayout layout;
     std::vector<Line> lines;
-    double step = 0;  // from line to line
+    double step = 0;  // the distance from line to line
     double widest = 0;
     double total = 0;
     for (layout.size = format.size;; layout.size -= 1) {

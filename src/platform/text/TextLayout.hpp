@@ -38,8 +38,8 @@ struct TextLayout {
     };
 
     std::vector<Letter> letters;  // spaces included
-    double size = 0;              // the one taken
-    Rectangle bounds;             // of the lines, from the field's corner
+    double size = 0;              // the size in which the text fits
+    Rectangle bounds;             // the bounds of the lines, from the field's corner
 
     static TextLayout Make(std::u32string_view text, const TextFormat& format, Font& font, double width,
                            double height);

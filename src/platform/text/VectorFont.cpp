@@ -80,7 +80,8 @@ Glyph VectorFont::GetGlyph(char32_t letter, double size, bool isBold, double pix
     if (found == mLetters.end()) found = mLetters.emplace(key, DrawLetter(letter, pixelSize, isBold)).first;
     const auto& [glyph, page] = found->second;
     if (page) page->lastUse = ++mUseCount;
-    // A letter shown pixel by pixel is sharp, and not seen to be smaller or larger by a part of one.
+    // A letter shown pixel by pixel is sharp, and nobody sees that it is smaller or larger by a part of a
+    // pixel.
     const double toPoints = pixelSize < LARGEST_SIZE ? 1 / pixelScale : size / pixelSize;
     const Rectangle& area = glyph.area;
     return {glyph.texture,
@@ -124,7 +125,7 @@ VectorFont::Page& VectorFont::FindPage(int width, int height) {
         if (page.y + height <= PAGE_SIZE) return page;
     }
     if (mPages.size() == MOST_PAGES) {
-        // What is still to be drawn with its letters holds the picture.
+        // What is still to be drawn with the page's letters holds its picture.
         const auto oldest = std::ranges::min_element(mPages, {}, &Page::lastUse);
         std::erase_if(mLetters, [&](const auto& entry) { return entry.second.page == &*oldest; });
         mPages.erase(oldest);

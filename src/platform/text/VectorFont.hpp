@@ -20,7 +20,8 @@ namespace platform {
 
 class VectorFont : public Font {
 public:
-    // Without a font of their own, bold letters are thickened ones. Null when the content is no font.
+    // Reads a font from its file's content; null if that is no font. Without a bold font, bold letters are
+    // thickened ones.
     static std::shared_ptr<VectorFont> Read(ByteArray content, ByteArray boldContent = {});
 
     double LineHeight(double size) const override;
@@ -32,13 +33,13 @@ public:
 private:
     using Handle = platform::Handle<TTF_Font, TTF_CloseFont>;
 
-    // Plain or bold.
+    // The plain or the bold font.
     struct Face {
         ByteArray content;
-        Handle measure;  // in a large size, from which all others are reckoned
-        Handle drawing;  // in the size last drawn
+        Handle measure;  // in a large size, from which the measures of all others are reckoned
+        Handle drawing;  // in the size in which it was last drawn
     };
-    // Fills up row by row.
+    // A page that fills up with letters row by row.
     struct Page {
         std::shared_ptr<PicturePage> picture;
         int x = 0;
@@ -54,7 +55,7 @@ private:
     VectorFont() = default;
     static Face Open(ByteArray content, int style);
     Letter DrawLetter(char32_t letter, int pixelSize, bool isBold);
-    // One with room at its `x` and `y`.
+    // Finds a page with room at its `x` and `y`.
     Page& FindPage(int width, int height);
 
     Face mFaces[2];

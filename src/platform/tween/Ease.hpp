@@ -20,7 +20,7 @@ enum class Ease {
     ELASTIC_BOTH,
 };
 
-// The part of the way that is done when a part of the time has passed: exactly 0 at 0, and 1 at 1.
+// Which part of the way is done when a part of the time has passed: exactly 0 at 0, and 1 at 1.
 double Eased(Ease ease, double time);
 
 }  // namespace platform

@@ -78,13 +78,13 @@ void To(const Pointer& target, double seconds,
     Runtime::Current().tweens.Start(std::to_address(target), seconds, std::move(tracks), std::move(options));
 }
 
-// Ends all tweens of an object, also those that wait for their delay. Nothing is called back.
+// Ends all tweens of an object, also those that wait for their delay. Their callbacks are not called.
 template <class Pointer>
 void Stop(const Pointer& target) {
     Runtime::Current().tweens.Stop(std::to_address(target));
 }
 
-// The same, and puts the properties where they were going.
+// Does the same, and puts the properties where the tweens were taking them.
 template <class Pointer>
 void Finish(const Pointer& target) {
     Runtime::Current().tweens.Finish(std::to_address(target));

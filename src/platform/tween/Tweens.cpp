@@ -52,7 +52,7 @@ void Tweens::OnFrame() {
         try {
             Step(tween);
         } catch (...) {
-            tween.hasEnded = true;  // or it would hold up the ones behind it in every frame
+            tween.hasEnded = true;  // otherwise it would hold up the tweens behind it in every frame
             throw;
         }
     }

@@ -20,13 +20,13 @@ struct TweenOptions {
     Callback<void()> onComplete;  // after the last step
 };
 
-// One property on its way.
+// One property that a tween moves.
 struct TweenTrack {
     double (*get)(const Object& object);
     void (*set)(Object& object, double value);
     double to;
     double from = UNSET;   // read at the first step
-    bool isTaken = false;  // by a newer tween
+    bool isTaken = false;  // true when a newer tween has taken the property
 };
 using TweenTracks = boost::container::small_vector<TweenTrack, 4>;
 
@@ -42,12 +42,12 @@ public:
 private:
     struct Tween {
         std::weak_ptr<Object> target;
-        const Object* object;  // tells the target apart, also when it is gone
+        const Object* object;  // the target's address: tells targets apart, even when they are gone
         TweenTracks tracks;
         TweenOptions options;
         double startTime;
         double duration;
-        bool isWaiting;  // for its delay to pass
+        bool isWaiting;  // until its delay has passed
         bool hasEnded = false;
     };
 
