@@ -17,13 +17,13 @@ namespace tovra::ArrayUtil {
 inline constexpr std::int32_t NO_INDEX_FOUND = -1;
 
 struct BinarySearchResult {
-    std::int32_t index;  // of an equal element, or where the key belongs
+    std::int32_t index;  // the place of an equal element, or the place where the key belongs
     bool found;
 };
 
 struct TextOrder {
     bool caseSensitive = true;
-    bool isNatural = false;  // numbers within texts count by value
+    bool isNatural = false;  // numbers within texts are compared by value
 
     std::int32_t Compare(std::string_view a, std::string_view b) const {
         return isNatural ? StringUtil::Compare(a, b, caseSensitive)
@@ -35,7 +35,7 @@ struct TextOrder {
     }
 };
 
-// The projection takes an element to its key.
+// The projection is a function that gives an element's key.
 template <class T, class Key, class Projection = std::identity>
 BinarySearchResult GetSortedInsertIndex(const std::vector<T>& sorted, const Key& key,
                                         Projection projection = {}, TextOrder order = {}) {
@@ -61,7 +61,7 @@ std::int32_t BinarySearch(const std::vector<T>& sorted, const Key& key, Projecti
     return result.found ? result.index : NO_INDEX_FOUND;
 }
 
-// Gives the place where the item went.
+// Inserts an item where its key belongs, and gives its place.
 template <class T, class Projection = std::identity>
 std::int32_t Insert(std::vector<T>& sorted, T item, Projection projection = {}, TextOrder order = {}) {
     const auto place = GetSortedInsertIndex(sorted, std::invoke(projection, item), projection, order).index;
@@ -69,7 +69,7 @@ std::int32_t Insert(std::vector<T>& sorted, T item, Projection projection = {}, 
     return place;
 }
 
-// Each element once, in the order of its first place.
+// Gives each element once, in the order of its first place.
 template <class T>
 std::vector<T> CreateUniqueCopy(const std::vector<T>& list) {
     std::vector<T> copy;

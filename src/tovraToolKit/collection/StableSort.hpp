@@ -14,7 +14,7 @@
 
 namespace tovra {
 
-// `isBefore(a, b)` says whether a must come before b. Short lists are sorted where they stand.
+// `isBefore(a, b)` says whether a must come before b.
 template <std::ranges::random_access_range Range, class IsBefore = std::ranges::less,
           class Projection = std::identity>
 void StableSort(Range&& range, IsBefore isBefore = {}, Projection projection = {}) {

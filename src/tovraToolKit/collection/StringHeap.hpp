@@ -24,7 +24,7 @@ public:
     using Text = std::optional<std::string_view>;
     Text GetValueByID(std::int32_t id) const { return mValues.At(id); }
     Text GetNameByID(std::int32_t id) const { return mNames.At(id); }
-    // By places in the order of values, or of names.
+    // The position counts either through the sorted values, or through the sorted names.
     Text GetValueAtValuePosition(std::int32_t position) const { return mValues.At(mValues.IdAt(position)); }
     Text GetNameAtValuePosition(std::int32_t position) const { return mNames.At(mValues.IdAt(position)); }
     Text GetValueAtNamePosition(std::int32_t position) const { return mValues.At(mNames.IdAt(position)); }
@@ -36,7 +36,8 @@ public:
     bool NameExist(std::string_view name) const { return mNames.Find(name) != NO_INDEX_FOUND; }
     bool ValueExist(std::string_view value) const { return mValues.Find(value) != NO_INDEX_FOUND; }
 
-    // The first and last place, in the order of values, of those that begin with a text; -1 for none. Sorts.
+    // The first and last position, in the order of values, of the values that begin with a text; -1 if there
+    // are none. Sorts the pairs first.
     struct Range {
         std::int32_t start = NO_INDEX_FOUND;
         std::int32_t end = NO_INDEX_FOUND;
@@ -44,7 +45,7 @@ public:
     Range GetIDByStartingString(std::string_view prefix);
 
 private:
-    // One text for each id, and the ids in the order of their texts.
+    // The names or the values: a text for each id, and the ids in the order of their texts.
     class Column {
     public:
         std::int32_t Count() const { return static_cast<std::int32_t>(mOrder.size()); }
@@ -61,9 +62,9 @@ private:
         };
         Place Search(std::string_view text) const;
 
-        std::string mTexts;                // all of them, one behind the other
-        std::vector<std::size_t> mEnds;    // of each text in there
-        std::vector<std::int32_t> mOrder;  // ids
+        std::string mTexts;                // all texts, one behind the other
+        std::vector<std::size_t> mEnds;    // where each text ends in there
+        std::vector<std::int32_t> mOrder;  // the ids, in the order of their texts
     };
 
     Column mNames;

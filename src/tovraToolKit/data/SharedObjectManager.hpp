@@ -1,4 +1,5 @@
-// A few named values that stay on the device between runs. Every change rewrites them all, behind the game.
+// A few named values that stay on the device between runs. Every change writes all of them again, without
+// holding up the game.
 #pragma once
 
 #include <map>
@@ -12,12 +13,13 @@ namespace tovra {
 
 class SharedObjectManager : public platform::EventDispatcher, public platform::IDisposable {
 public:
-    static constexpr platform::EventType COMPLETE = "complete";  // after each write
+    static constexpr platform::EventType COMPLETE = "complete";  // told after each write
 
-    // Opens the store of that name. One that can't be read is set aside, and starts empty.
+    // Opens the store of that name. If its file can't be read, the file is set aside and the store starts
+    // empty.
     void Init(const std::string& name);
 
-    // Null when there is none.
+    // Null if there is no value of that name.
     platform::Value GetValue(const std::string& key) const;
     // Keeps a copy, so that later changes to an object don't count.
     void SaveValue(const std::string& key, const platform::Value& value);

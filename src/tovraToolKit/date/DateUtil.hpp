@@ -19,7 +19,7 @@ inline constexpr std::string_view MINUTE = "MINUTE";
 inline constexpr std::string_view SECOND = "SECOND";
 inline constexpr std::string_view MILLISECOND = "MILLISECOND";
 
-// From b to a, so negative when a is earlier.
+// The time from b to a: negative when a is earlier.
 inline double GetMillisecondBetweenDate(Date a, Date b) { return a.time - b.time; }
 inline double GetSecondBetweenDate(Date a, Date b) { return GetMillisecondBetweenDate(a, b) / 1000; }
 inline double GetMinuteBetweenDate(Date a, Date b) { return GetSecondBetweenDate(a, b) / 60; }
@@ -28,9 +28,10 @@ inline double GetDayBetweenDate(Date a, Date b) { return GetHourBetweenDate(a, b
 double GetMonthBetweenDate(Date a, Date b);
 double GetYearBetweenDate(Date a, Date b);
 
-// In one of the units above, whichever date is earlier; not a number for another unit.
+// How far two dates lie apart in one of the units above, whichever is earlier. Not a number for any other
+// unit.
 double GetTimeBetweenDate(Date a, Date b, std::string_view unit);
-// The earlier date first.
+// Gives both dates, the earlier one first.
 std::pair<Date, Date> GetOlderDate(Date a, Date b);
 
 bool IsLeapYear(std::int32_t year);

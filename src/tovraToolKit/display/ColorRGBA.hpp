@@ -42,7 +42,7 @@ public:
     constexpr void SetBlue(std::uint32_t blue) { Set(Red(), Green(), blue, Alpha()); }
     constexpr void SetAlpha(std::uint32_t alpha) { Set(Red(), Green(), Blue(), alpha); }
 
-    // "(R=10, G=20, B=30)", and ", A=128" behind it unless opaque.
+    // "(R=10, G=20, B=30)". A colour that is not opaque ends with its alpha: ", A=128)".
     std::string ToString() const {
         const auto alpha = Alpha() < MAX ? ", A=" + std::to_string(Alpha()) : "";
         return "(R=" + std::to_string(Red()) + ", G=" + std::to_string(Green()) +

@@ -14,7 +14,7 @@ class Console : public platform::DisplayContainer {
 public:
     void Trace(const std::string& text);
     void Clear();
-    // Keeps so many lines, the empty one at the end among them, from scrolling away.
+    // How many lines stay when old ones scroll away. The empty line at the end counts, too.
     void SetCropLimit(std::size_t limit) { mCropLimit = limit; }
     const std::deque<std::string>& Lines() const { return mLines; }
 

@@ -7,9 +7,9 @@
 
 namespace tovra::DisplayObjectUtil {
 
-// Each at the frame that it shows.
+// Stops each clip at the frame that it shows.
 void StopAll(platform::DisplayObject& top);
-// All at one frame, counted from 0, or at their last when they are shorter.
+// Stops all clips at one frame, counted from 0. Shorter clips stop at their last frame.
 void StopAnimRecursive(platform::DisplayObject& top, std::size_t frame = 0);
 
 }  // namespace tovra::DisplayObjectUtil

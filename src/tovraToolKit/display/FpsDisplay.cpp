@@ -19,11 +19,11 @@ constexpr platform::Color BACKGROUND = 0x666666;
 constexpr platform::Color LINES = 0x1100FF;
 constexpr platform::Color BARS = 0x93D27C;
 
-// What the program holds now, in thousands of bytes.
+// How much memory the program holds now, in thousands of bytes.
 std::int64_t ReadMemory() {
     std::int64_t reserved = 0;
     std::int64_t resident = 0;
-    std::ifstream("/proc/self/statm") >> reserved >> resident;  // in pages
+    std::ifstream("/proc/self/statm") >> reserved >> resident;  // both count pages of memory
     return resident * sysconf(_SC_PAGESIZE) / 1000;
 }
 

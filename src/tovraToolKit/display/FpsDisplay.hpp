@@ -14,7 +14,7 @@ namespace tovra {
 
 class FpsDisplay : public platform::DisplayContainer, public IUpdatable {
 public:
-    // Runs while on the stage; may be halted there.
+    // The display runs by itself while it is on the stage. These two let it pause there.
     void Start();
     void Stop();
     // Counts logic frames.

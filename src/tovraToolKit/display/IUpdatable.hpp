@@ -8,7 +8,7 @@ namespace tovra {
 class IUpdatable {
 public:
     virtual ~IUpdatable() = default;
-    // With the whole logic frames since the last call; 0 refreshes without time passing.
+    // Takes the whole logic frames since the last call. With 0, the object refreshes without time passing.
     virtual void Update(std::uint32_t frames) = 0;
 };
 

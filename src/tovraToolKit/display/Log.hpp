@@ -25,7 +25,7 @@ public:
                                                    std::string_view message, std::string_view stack)>;
     static void SetErrorReportFunction(ErrorReportFunction function);
 
-    // In a debug runtime, a CRITICAL report then throws, once it is written.
+    // In a debug runtime, a CRITICAL report throws as soon as it is written, once this is switched on.
     static void SetErrorReportingEnabled(bool isEnabled);
 };
 

@@ -12,14 +12,14 @@ using platform::MovieClip;
 
 namespace {
 
-// The listener of each clip, which keeps no clip alive.
+// The listener of each clip. The map keeps no clip alive.
 std::map<std::weak_ptr<const platform::Object>, platform::EventHandler, std::owner_less<>> handlers;
 
 void TellFrame(MovieClip& clip, const std::vector<FrameLabel>& labels) {
     const auto label = std::ranges::find(labels, clip.CurrentFrame(), &FrameLabel::frame);
     if (label != labels.end())
         clip.DispatchEvent(MovieClipEvent(MovieClipEvent::ON_FRAME_LABEL_REACH, *label));
-    // Read again: who hears of a label may send the clip elsewhere.
+    // The frame is read again, as whoever hears of a label may send the clip elsewhere.
     const std::size_t frame = clip.CurrentFrame();
     if (frame + 1 == clip.NumFrames())
         clip.DispatchEvent(MovieClipEvent(MovieClipEvent::ON_TIMELINE_END,
@@ -35,7 +35,7 @@ void RegisterMovieClip(MovieClip* clip, std::vector<FrameLabel> labels) {
         TellFrame(static_cast<MovieClip&>(*event.CurrentTarget()), labels);
     };
     const platform::EventHandler handler(platform::UNOWNED, tellFrame);
-    // Behind the clip's own listener, which moves it on.
+    // The lowest priority: the clip's own listener, which moves the clip on, comes first.
     clip->AddEventListener(DisplayEvent::ENTER_FRAME, handler, INT32_MIN);
     handlers[clip->weak_from_this()] = handler;
 }

@@ -11,7 +11,7 @@
 
 namespace tovra::MovieClipMonitor {
 
-// Registered again, a clip has the new labels only. Null is ignored.
+// A clip that is registered again has only its new labels. Null is ignored.
 void RegisterMovieClip(platform::MovieClip* clip, std::vector<FrameLabel> labels = {});
 void UnregisterMovieClip(platform::MovieClip* clip);
 

@@ -21,7 +21,7 @@ public:
 
     MovieClipEvent(platform::EventType type, FrameLabel label) : Event(type), mFrameLabel(std::move(label)) {}
 
-    // At the timeline's end, a label of the event's own name.
+    // The label of the frame. At the clip's end, it has the event's own name.
     const FrameLabel& CurrentFrameLabel() const { return mFrameLabel; }
 
 private:

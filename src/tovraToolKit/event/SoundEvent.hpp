@@ -10,12 +10,12 @@ namespace tovra {
 
 class SoundEvent : public platform::Event {
 public:
-    // A sound from the network is there, or can't be had.
+    // Whether a sound from the network has come, or can't be had.
     static constexpr platform::EventType LOAD_COMPLETE = "complete";
     static constexpr platform::EventType LOAD_ERROR = "ioError";
-    // The last play has come to its end by itself.
+    // The last repeat has ended by itself.
     static constexpr platform::EventType SOUND_COMPLETE = "soundComplete";
-    // With every frame of a fade, and at its end.
+    // Told with every frame of a fade, and at the fade's end.
     static constexpr platform::EventType FADE_UPDATE = "fadeUpdate";
     static constexpr platform::EventType FADE_COMPLETE = "fadeComplete";
 
@@ -23,7 +23,7 @@ public:
         : Event(type), sound(std::move(name)), id(channel) {}
 
     const std::string sound;
-    const std::int32_t id;  // of the channel, which may have ended with its fade
+    const std::int32_t id;  // the channel's id; the channel may have ended with its fade
 };
 
 }  // namespace tovra

@@ -15,12 +15,13 @@ public:
 
     // Hears the stage's touches and keys from now on.
     static void Listen(platform::Stage& stage);
-    // In milliseconds since the program started.
+    // When the player last touched the screen or a key, in milliseconds since the program started.
     static double LastInputTime() { return sLastInputTime; }
 
     static void Update();
     static bool IsKeyDown(SDL_Keycode key) { return sCurrentKeys.contains(key); }
-    // For one logic frame, the first or the one behind the last.
+    // True in the first logic frame in which a key is held. `IsKeyReleased` is true in the first one after
+    // that.
     static bool IsKeyPressed(SDL_Keycode key) { return IsKeyDown(key) && !sLastKeys.contains(key); }
     static bool IsKeyReleased(SDL_Keycode key) { return !IsKeyDown(key) && sLastKeys.contains(key); }
 

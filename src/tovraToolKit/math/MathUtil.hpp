@@ -37,21 +37,21 @@ inline bool IsPointInRect(Point point, const Rectangle& rect) {
     return point.x >= rect.x && point.x <= rect.Right() && point.y >= rect.y && point.y <= rect.Bottom();
 }
 
-// Halves go up, also below zero.
+// Rounds to so many decimals. Halves go up, also below zero.
 inline double ToPrecision(double value, std::uint32_t decimals) {
     const double factor = std::pow(10, decimals);
     return std::floor(value * factor + 0.5) / factor;
 }
 
-// From a point to the line through a and b: positive above it on the screen, not a number for a vertical
-// line.
+// The distance from a point to the line through a and b: positive if the point is above the line on the
+// screen. Not a number for a vertical line.
 inline double DistPointLine(Point point, Point a, Point b) {
     const double slope = (a.y - b.y) / (a.x - b.x);
     const double intercept = a.y - slope * a.x;
     return (slope * point.x - point.y + intercept) / std::sqrt(slope * slope + 1);
 }
 
-// `max` is never reached.
+// A whole number from `min` up to, but not including, `max`.
 inline std::int32_t RandInt(std::int32_t min, std::int32_t max) { return Random().Integer(min, max); }
 
 inline Rectangle PointToRectangle(Point a, Point b) {

@@ -14,7 +14,7 @@ double Point3D::Dist(const Point3D& other, bool squared) const {
     const double x = _x - other._x;
     const double y = _y - other._y;
     const double z = _z - other._z;
-    const double square = x * x + y * y + z * z;  // exact for whole numbers
+    const double square = x * x + y * y + z * z;  // this way, the result is exact for whole numbers
     return squared ? square : std::sqrt(square);
 }
 

@@ -37,7 +37,7 @@ public:
     // Turns about an axis of length 1 through the origin, or through a pivot.
     void RotQx0(double angle, const Point3D& axis);
     void RotQxP(double angle, const Point3D& axis, const Point3D& pivot);
-    // The same with the quaternion at hand.
+    // Does the same by a quaternion that is already known.
     void RotmQx0(double w, double x, double y, double z);
 };
 

@@ -14,7 +14,7 @@ class Random : public RandomDraws<Random> {
 public:
     double Rnd() { return platform::Runtime::Current().random.Next(); }
 
-    // A random element, taken out of the list when asked; nothing from an empty list.
+    // Picks a random element, and takes it out of the list if asked to. Nothing if the list is empty.
     template <class T>
     std::optional<T> GetArrayElement(std::vector<T>& list, bool remove = false) {
         if (list.empty()) return std::nullopt;
@@ -24,8 +24,8 @@ public:
         return element;
     }
 
-    // As many elements as the list has. With removal the list in random order, which ends empty; without,
-    // each is a pick of its own, so that elements repeat.
+    // Picks as many elements as the list has. With removal, this is the list in random order, and the list
+    // ends empty. Without, every pick is from the whole list, so that elements may repeat.
     template <class T>
     std::vector<T> ShuffleList(std::vector<T>& list, bool remove = false) {
         std::vector<T> shuffled;
@@ -34,7 +34,7 @@ public:
         return shuffled;
     }
 
-    // So many picks, each from the whole list.
+    // Picks so many elements, each from the whole list.
     template <class T>
     std::vector<T> SampleFromList(std::vector<T>& list, std::int32_t count) {
         std::vector<T> sample;
@@ -43,7 +43,8 @@ public:
         return sample;
     }
 
-    // `from`, `from` + 1 and so on up to and including `to`, through `ShuffleList`.
+    // The numbers `from`, `from` + 1 and so on, up to and including `to`, in the random order of
+    // `ShuffleList`.
     std::vector<double> GenerateListBetweenValue(double from, double to, bool remove = false) {
         std::vector<double> values;
         for (double value = from; value <= to; ++value) values.push_back(value);

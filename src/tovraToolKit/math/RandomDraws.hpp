@@ -15,16 +15,17 @@ public:
     std::int32_t Sign(double threshold = 0.5) { return Bool(threshold) ? 1 : -1; }
     std::int32_t Bit(double threshold = 0.5) { return Bool(threshold) ? 1 : 0; }
 
-    // The upper end is never reached. With one argument, from 0 to it.
+    // The upper end is never reached. With a single argument, the range starts at 0.
     double Float(double from, double to) { return Rnd() * (to - from) + from; }
     double Float(double to) { return Float(0, to); }
-    // Cut toward zero, so that 0 comes twice as often where the range spans it.
+    // Cuts a real toward zero. So 0 comes twice as often as any other number, if the range goes from below to
+    // above it.
     std::int32_t Integer(double from, double to) { return platform::ToInt32(Float(from, to)); }
     std::int32_t Integer(double to) { return Integer(0, to); }
 
     double FloatInclusive(double from, double to) { return from + Rnd() * (to - from + 1); }
     double FloatInclusive(double to) { return FloatInclusive(0, to); }
-    // The upper end is as likely as any other number.
+    // Both ends of the range are as likely as any other number.
     std::int32_t IntegerInclusive(double from, double to) {
         return platform::ToInt32(FloatInclusive(from, to));
     }

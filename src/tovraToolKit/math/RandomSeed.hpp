@@ -10,7 +10,7 @@ namespace tovra {
 
 class RandomSeed : public RandomDraws<RandomSeed> {
 public:
-    // Starts from a seed that chance gives.
+    // Starts from a random seed.
     RandomSeed();
     explicit RandomSeed(std::uint32_t seed) : mSeed(seed), mInitialSeed(seed) {}
 
@@ -28,7 +28,7 @@ public:
 
     // How many numbers were drawn since the seed was set.
     std::uint32_t Iteration() const { return mIteration; }
-    // Goes to that place in the sequence.
+    // Goes to another place in the sequence.
     void SetIteration(std::uint32_t iteration);
     void Reset() { SetIteration(0); }
 

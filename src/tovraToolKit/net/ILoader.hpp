@@ -19,22 +19,22 @@ class Texture;
 
 namespace tovra {
 
-// Smaller is served first.
+// In the order in which loads are served.
 enum class LoaderPriority { IMMEDIATE, HIGH, MEDIUM, LOW, BACKGROUND };
 
 struct LoadOptions {
-    std::int32_t resourceId = -1;  // for the loader's events
+    std::int32_t resourceId = -1;  // handed on in the loader's events
     LoaderPriority priority = LoaderPriority::MEDIUM;
-    bool isForeground = false;  // counts in the progress
+    bool isForeground = false;  // counts in the progress that players see
     bool isCompressed = false;
-    bool isEncoded = false;  // for the data-file transform
+    bool isEncoded = false;  // the file is enciphered: see Transformer.hpp
 };
 
 using XmlDocument = std::shared_ptr<const pugi::xml_document>;
 using FileContent = std::shared_ptr<const platform::ByteArray>;
 using Picture = std::shared_ptr<const platform::Texture>;
 
-// A file of a group: one of these, as its type says.
+// A file of a group. Its type says which of these members it fills.
 struct LoadedFile {
     FileContent bytes;
     XmlDocument document;
@@ -46,12 +46,12 @@ public:
     using XmlHandler = platform::Callback<void(const XmlDocument& document)>;
     using ByteHandler = platform::Callback<void(const FileContent& content)>;
     using ImageHandler = platform::Callback<void(const Picture& picture)>;
-    // By the resource ids of the group; null as soon as one file fails, be it that it can't be parsed.
+    // The files by their resource ids. Null as soon as one file fails, even if it only can't be parsed.
     using GroupContents = std::shared_ptr<const std::map<std::uint32_t, LoadedFile>>;
     using GroupHandler = platform::Callback<void(const GroupContents& contents)>;
 
-    // A load is refused, with false, for an empty path or handler only. Paths are lower-cased, queries
-    // included, and so are URLs that begin with http:// or https://; those with file:/// keep their case.
+    // A load is refused, with false, only if its path or its handler is empty. Paths are lower-cased, queries
+    // included, and so are URLs that begin with http:// or https://. Those with file:/// keep their case.
     virtual bool LoadByte(const std::string& path, ByteHandler handler, LoadOptions options = {}) = 0;
     // The extensions .cebd, .cbd and .ebd say how the document is packed.
     virtual bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options = {}) = 0;
@@ -59,9 +59,10 @@ public:
     virtual bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler,
                               LoadOptions options = {}) = 0;
 
-    // Answers the running loads of the path with failure. Those that still wait for their turn go on.
+    // Tells those who wait for the path that it failed, if its loading has begun. Loads that still wait for
+    // their turn go on.
     virtual void CancelLoading(const std::string& path) = 0;
-    // Drops every load unanswered.
+    // Drops every load. Their handlers are never called.
     virtual void Stop() = 0;
 };
 

@@ -23,7 +23,7 @@ using platform::UNOWNED;
 
 namespace {
 
-// A host that sends nothing for so long has failed.
+// A host that sends nothing for this long has failed.
 constexpr std::chrono::seconds LONGEST_SILENCE(30);
 
 bool IsUrl(const std::string& path) { return path.starts_with("http://") || path.starts_with("https://"); }
@@ -47,7 +47,7 @@ std::string Extension(const std::string& path) {
     return dot == file.npos ? "" : file.substr(dot + 1);
 }
 
-// Answers for a whole group, once.
+// Collects the files of a group, and answers once for all of them.
 class GroupCollector {
 public:
     GroupCollector(std::size_t fileCount, ILoader::GroupHandler handler)
@@ -81,7 +81,7 @@ bool Loader::LoadByte(const std::string& path, ByteHandler handler, LoadOptions 
         return false;
     }
     const auto job = std::make_shared<Job>();
-    // Files under an absolute path keep their names: folders of this device may have capitals.
+    // Files under an absolute path keep their letter case: folders of this device may have capitals.
     job->path = IsFileUrl(path) ? path : platform::ToLower(path);
     job->handler = std::move(handler);
     job->options = options;
@@ -113,7 +113,8 @@ bool Loader::LoadImage(const std::string& path, ImageHandler handler, LoadOption
         Log::Report("Loader::OnDisplayLoaderComplete", "Not a picture: " + path, Log::ERROR);
         handler(nullptr);
     };
-    // Pictures of other people's servers, such as a friend's face.
+    // A picture from another address, such as a friend's face, has colours that are not multiplied by their
+    // opacity yet.
     const auto decode = [isForeign = IsUrl(path)](const platform::ByteArray& content) {
         platform::Pixels pixels = platform::DecodePicture(content);
         if (pixels && isForeign) platform::MultiplyByOpacity(*pixels);
@@ -139,7 +140,7 @@ bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, Lo
         const auto onLoaded = [collector, id = file.resourceId](const LoadedFile& loaded) {
             collector->OnFileLoaded(id, loaded);
         };
-        // The group answers also when a file has no path.
+        // The group must answer even if a file has no path.
         if (!LoadForGroup(file, onLoaded, options))
             platform::Runtime::Current().loop.CallLater(0, {this, [onLoaded] { onLoaded({}); }});
     }
@@ -167,7 +168,7 @@ void Loader::Queue(const JobPointer& job) {
     const bool isBurstStart = IsIdle();
     mQueues[static_cast<std::size_t>(job->options.priority)].push_back(job);
     SchedulePump();
-    // Told last: a listener may load files itself, which belong to this burst.
+    // Told last, as a listener may load files itself: these belong to the same burst.
     if (isBurstStart) TellOf(LoaderEvent::START_LOADING, *job);
 }
 
@@ -207,7 +208,7 @@ void Loader::Start(const JobPointer& job) {
 void Loader::StartFile(const JobPointer& job, const std::string& url) {
     const auto& files = platform::Runtime::Current().files;
     std::pair place(platform::Folder::APPLICATION, WithoutQuery(url));
-    // Of an absolute path outside of the game's folders, nothing is read.
+    // An absolute path outside of the game's folders is never read.
     if (IsFileUrl(url))
         place = files.FindPlace(place.second.substr(FILE_SCHEME.size())).value_or(std::pair(place.first, ""));
     files.ReadLater(place.first, place.second,
@@ -224,7 +225,7 @@ void Loader::StartRequest(const JobPointer& job, const std::string& url) {
         {.onComplete = {this,
                         [this, job](const platform::HttpResponse& response) {
                             if (response.status != 0) job->httpStatus = response.status;
-                            // An error page is no content.
+                            // The text of an error page is not the file.
                             const bool isContent = response.status >= 200 && response.status < 400;
                             OnFinished(job, isContent ? std::optional(response.body) : std::nullopt,
                                        response.error.empty() ? DescribeStatus(response.status, job->path)
@@ -262,7 +263,7 @@ bool Loader::IsRunning(const JobPointer& job) const {
 
 void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content,
                         const std::string& error) {
-    if (!IsRunning(job)) return;  // cancelled meanwhile
+    if (!IsRunning(job)) return;  // the load was cancelled meanwhile
     if (!content) return OnError(job, error);
     if (job->numberRetry > 0) TellOf(LoaderEvent::FILE_WAS_RETRY, *job);
     if (mVersionning) mVersionning->SetPathLoaded(job->path);
@@ -272,12 +273,12 @@ void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray
 }
 
 void Loader::Answer(const JobPointer& job, const FileContent& content) {
-    // Taken out first: a handler may cancel its own path.
+    // The handler is taken out first, as it may cancel its own path.
     const ByteHandler handler = std::exchange(job->handler, nullptr);
     try {
         handler(content);
     } catch (...) {
-        Release(job);  // or its place would be lost for good
+        Release(job);  // otherwise the job would take a place for good
         throw;
     }
     Release(job);
@@ -330,14 +331,14 @@ void Loader::CancelLoading(const std::string& path) {
     std::ranges::copy_if(mRunning, std::back_inserter(cancelled),
                          [&](const JobPointer& job) { return platform::ToLower(job->path) == wanted; });
     for (const JobPointer& job : cancelled) {
-        if (!IsRunning(job)) continue;  // a handler may have stopped them all
+        if (!IsRunning(job)) continue;  // a handler may have stopped all jobs
         if (job->call) job->call->Cancel();
         Answer(job, nullptr);
     }
 }
 
 void Loader::Stop() {
-    const auto keepAlive = shared_from_this();  // what ends with a handler may drop the loader
+    const auto keepAlive = shared_from_this();  // the loader may be dropped with a handler
     if (IsIdle()) return;
     Log::Report(
         "Loader::Stop",
@@ -348,7 +349,7 @@ void Loader::Stop() {
 }
 
 void Loader::DropAll() {
-    // Taken out first: what ends with a handler may load files itself.
+    // The queues are emptied first, as a handler may load files when it is destroyed.
     const auto queued = std::exchange(mQueues, {});
     const auto running = std::exchange(mRunning, {});
     for (const JobPointer& job : running)

@@ -34,7 +34,8 @@ public:
     void Stop() override;
     void Dispose() override;
 
-    // Tells sizes before a transfer does, and learns what was loaded.
+    // Gives the database that knows the size of each file before it is loaded, and keeps which files were
+    // loaded.
     void SetVersionning(std::shared_ptr<VersionningDB> versionning) { mVersionning = std::move(versionning); }
     const std::string& BasePath() const { return mHosts.front(); }
 
@@ -66,7 +67,7 @@ private:
     void OnProgress(Job& job, double loaded, double total);
     void OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content,
                     const std::string& error);
-    // Tells the handler, once, and makes room for the next job.
+    // Calls the job's handler, once, and makes room for the next job.
     void Answer(const JobPointer& job, const FileContent& content);
     FileContent Unpack(const Job& job, platform::ByteArray content) const;
     void OnError(const JobPointer& job, const std::string& error);
@@ -75,14 +76,14 @@ private:
     bool IsRunning(const JobPointer& job) const;
     bool IsIdle() const;
     static LoaderEvent MakeEvent(platform::EventType type, const Job& job);
-    // A listener that throws stops no load.
+    // Tells an event. What a listener throws is logged, and stops no load.
     void Tell(LoaderEvent event);
     void TellOf(platform::EventType type, const Job& job) { Tell(MakeEvent(type, job)); }
 
     std::vector<std::string> mHosts;
     std::shared_ptr<VersionningDB> mVersionning;
-    std::array<std::deque<JobPointer>, 5> mQueues;  // by priority
-    std::vector<JobPointer> mRunning;               // in the order started
+    std::array<std::deque<JobPointer>, 5> mQueues;  // the jobs that wait, by priority
+    std::vector<JobPointer> mRunning;               // in the order in which they were started
     bool mIsPumpScheduled = false;
 };
 

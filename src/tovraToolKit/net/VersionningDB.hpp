@@ -27,7 +27,7 @@ class VersionningDB {
 public:
     static constexpr std::int32_t DEFAULT_PRIORITY = 99999;
 
-    // From the form in which the content build ships it; nothing when the data is broken.
+    // Reads the form in which the game's build ships the database. Nothing if the data is broken.
     static std::optional<VersionningDB> Read(std::span<const std::byte> data);
     platform::ByteArray Write() const;
 
@@ -36,7 +36,8 @@ public:
 
     // Null for a path that is not in the database.
     const VersionnedFileInfo* GetFileInfo(std::string_view path) const;
-    // As the content hosts name the file: in lower case. A path that is not in the database stays as written.
+    // The path as the content hosts write it: in lower case. A path that is not in the database stays as
+    // written.
     std::string GetVersionnedPath(std::string_view path) const;
     void SetPathLoaded(std::string_view path);
     // False for a path that is not in the database.

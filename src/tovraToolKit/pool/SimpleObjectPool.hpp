@@ -23,21 +23,22 @@ public:
         mFree.push_back(mCreate());
         ++mSize;
     }
-    // The object checked in last, or a new one when none is free.
+    // Gives the object that was checked in last, or makes one when none is free.
     std::unique_ptr<T> CheckOut() {
         if (mFree.empty()) Add();
         auto object = std::move(mFree.back());
         mFree.pop_back();
         return object;
     }
-    // Lets the object go while more than the minimum exist.
+    // Keeps the object for the next `CheckOut`, unless the pool has more than its minimum: then the object
+    // goes.
     void CheckIn(std::unique_ptr<T> object) {
         if (mSize <= mMinSize)
             mFree.push_back(std::move(object));
         else
             --mSize;
     }
-    // Only once.
+    // May be called once.
     void Dispose() {
         if (!mCreate)
             throw std::logic_error(
@@ -46,7 +47,7 @@ public:
         mFree.clear();
     }
 
-    // Free or checked out.
+    // Counts the objects that are free and those that are checked out.
     std::int32_t Size() const { return mSize; }
     std::int32_t FreeCount() const { return static_cast<std::int32_t>(mFree.size()); }
 

@@ -18,7 +18,8 @@ constexpr int SEQUENCE_PENALTY = -2;
 constexpr int CONSECUTIVE_PENALTY = -2;
 constexpr std::size_t SHORTEST_GROUP = 3;
 
-// A kind of characters: its bit among the kinds that a password has, and what a change to another kind gives.
+// A kind of characters, such as digits: its bit in the set of kinds that a password has, and the score for a
+// change from it to another kind.
 struct Kind {
     int bit;
     int changeBonus;
@@ -39,7 +40,7 @@ Kind KindOf(char16_t unit) {
 
 int Clamp(int score) { return std::clamp(score, 0, MAX_SCORE_CATEGORY); }
 
-// Kinds of characters, runs such as "abc", and changes from one kind to the next.
+// Scores the kinds of characters, runs such as "abc", and changes from one kind to the next.
 int ScoreCharacters(const std::u16string& text) {
     const auto length = static_cast<int>(text.size());
     int kinds = 0;
@@ -71,7 +72,7 @@ public:
     }
 
 private:
-    // Of all groups that end here, the longest one first.
+    // Tries all groups that end here, the longest one first.
     int SearchAt(std::size_t end) {
         for (std::size_t begin = 0; begin + SHORTEST_GROUP <= end; ++begin) {
             const std::u16string group = mText.substr(begin, end - begin);
@@ -82,7 +83,7 @@ private:
         return 0;
     }
 
-    // Only copies without a gap count.
+    // Counts the copies of a group that follow one another without a gap.
     int CountCopies(const std::u16string& group, std::size_t end, std::size_t found) {
         int repeated = 0;
         for (; found == end; found = mText.find(group, end)) {

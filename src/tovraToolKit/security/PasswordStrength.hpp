@@ -7,12 +7,12 @@
 namespace tovra {
 
 enum class PasswordCheck : std::uint32_t {
-    WEAK_CHECK = 1,    // by the length alone
-    MEDIUM_CHECK = 4,  // also by what kinds of characters there are, and how they change
-    STRONG_CHECK = 5,  // also by what is written again
+    WEAK_CHECK = 1,    // looks at the length alone
+    MEDIUM_CHECK = 4,  // looks also at the kinds of characters, and at how they change
+    STRONG_CHECK = 5,  // looks also for repetitions
 };
 
-// With two decimals.
+// The result has two decimals.
 double CheckPasswordStrength(std::string_view password, PasswordCheck check = PasswordCheck::STRONG_CHECK);
 
 }  // namespace tovra

@@ -12,9 +12,9 @@ namespace tovra {
 class RSAEncryption : public platform::IDisposable {
 public:
     bool IsLoaded() const { return mPublicKey.has_value(); }
-    // From hexadecimal texts; false, and no key, when they make none.
+    // Takes the key's two numbers as hexadecimal texts. False, and no key is set, if they make none.
     bool SetPublicKey(const std::string& modulus, const std::string& exponent);
-    // Nothing before a key is set, or when nothing can be encrypted with it.
+    // Nothing if no key is set, or if the text can't be encrypted with it.
     std::optional<platform::ByteArray> EncryptToBytes(std::string_view text) const;
     void Dispose() override { mPublicKey.reset(); }
 

@@ -133,7 +133,7 @@ std::int32_t SoundManager::PlaySound(const std::string& sound, const PlayOptions
     return channel->id;
 }
 
-// A channel begins, or goes on, as loud as its category is now.
+// Starts a channel, or lets it go on, as loud as its category is now.
 bool SoundManager::Open(const SoundObject& sound, const SoundChannelPointer& channel) {
     if (ChannelCount() >= MAX_CHANNEL_NUMBER) {
         Report("CreateChannel", "Maximum number of channel attained. You must make some available.");
@@ -161,7 +161,7 @@ bool SoundManager::Open(const SoundObject& sound, const SoundChannelPointer& cha
     return true;
 }
 
-// The handler may play the next sound, which gets another id. Whoever is told may also stop this one.
+// The handler may play the next sound, which must get another id. Listeners may also stop this very sound.
 void SoundManager::OnChannelEnded(const SoundChannelPointer& channel) {
     if (!channel->sound) return;
     const std::string sound = channel->sound->name;

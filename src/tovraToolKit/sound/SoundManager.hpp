@@ -27,19 +27,21 @@ namespace tovra {
 class SoundManager : public platform::EventDispatcher {
 public:
     static constexpr std::string_view DEFAULT_SOUND_CATEGORY = "default";
-    static constexpr int MAX_CHANNEL_NUMBER = platform::Sounds::MAX_CHANNELS;  // those that pause don't count
+    static constexpr int MAX_CHANNEL_NUMBER =
+        platform::Sounds::MAX_CHANNELS;  // channels that pause don't count
     static constexpr std::int32_t ALL_CHANNEL = -1;
     static constexpr std::int32_t NO_CHANNEL = -1;
     static constexpr std::int32_t FOREVER = platform::Sounds::FOREVER;
-    static constexpr double DEFAULT_VOLUME = -1;  // the sound's own
+    static constexpr double DEFAULT_VOLUME = -1;  // stands for the volume that the sound was added with
 
-    // Told when the last play has come to its end; not when the channel was stopped.
+    // Called when the last repeat has ended, but not when the channel was stopped.
     using EndHandler = platform::Callback<void(const std::string& sound, std::int32_t channel)>;
     struct PlayOptions {
         double volume = DEFAULT_VOLUME;
-        double start = 0;        // milliseconds
-        std::int32_t loops = 0;  // how often it is played: 0 is once too, and below that is `FOREVER`
-        double pan = 0;          // -1 is left, 1 is right
+        double start = 0;  // milliseconds from the sound's beginning
+        std::int32_t loops =
+            0;           // how often the sound is played: 0 means once, and a negative number `FOREVER`
+        double pan = 0;  // from -1 (left) to 1 (right)
         EndHandler onEnd = nullptr;
     };
 
@@ -47,15 +49,16 @@ public:
 
     // --- Sounds ---
 
-    // From a file of the application. False, with a log line, for no sound, or for a name that is taken.
+    // Adds a sound from a file of the application. False, with a log line, if the file is no sound or the
+    // name is taken.
     bool AddLibrarySound(const std::string& path, const std::string& sound, double volume = 1,
                          const std::string& category = std::string(DEFAULT_SOUND_CATEGORY));
-    // From the network: it begins to load when it is first played, and is heard as soon as `bufferTime`
-    // milliseconds are there.
+    // Adds a sound from the network. It begins to load when it is first played, and is heard as soon as
+    // `bufferTime` milliseconds of it are there.
     bool AddExternalSound(const std::string& url, const std::string& sound, double volume = 1,
                           const std::string& category = std::string(DEFAULT_SOUND_CATEGORY),
                           double bufferTime = 1000);
-    // Stops it.
+    // Removes a sound, and stops its channels.
     void RemoveSound(const std::string& sound);
     void RemoveAllSounds();
     std::vector<std::string> SoundList() const;
@@ -63,10 +66,10 @@ public:
 
     // --- Channels: one of them, or all of a category, or all that there are ---
 
-    // `NO_CHANNEL`, with a log line, when it can't be played.
+    // Gives the channel, or `NO_CHANNEL`, with a log line, if the sound can't be played.
     std::int32_t PlaySound(const std::string& sound, const PlayOptions& options);
     std::int32_t PlaySound(const std::string& sound) { return PlaySound(sound, PlayOptions()); }
-    // One that plays several times begins its current play anew when it goes on.
+    // A paused sound that is played several times goes on from the start of its current repeat.
     void PauseSound(const std::string& sound, std::int32_t channel);
     void PauseAllSounds(const std::string& category = "");
     void ResumeSound(const std::string& sound, std::int32_t channel);
@@ -77,59 +80,60 @@ public:
 
     bool IsSoundPlaying(const std::string& sound, std::int32_t channel) const;
     bool IsSoundPaused(const std::string& sound, std::int32_t channel) const;
-    double GetSoundPosition(const std::string& sound, std::int32_t channel) const;  // in its current play
+    double GetSoundPosition(const std::string& sound,
+                            std::int32_t channel) const;  // milliseconds, within the current repeat
     std::int32_t GetSoundLoop(const std::string& sound, std::int32_t channel) const;
 
     // --- Levels ---
 
-    // Of a channel, or of all and those to come.
+    // Sets the volume of one channel, or of all channels of the sound, now and in future.
     void SetSoundVolume(const std::string& sound, std::int32_t channel = ALL_CHANNEL,
                         double volume = DEFAULT_VOLUME);
-    // As it is mixed, muted or not; without a channel, the sound's own.
+    // How loud the channel is in the mix, even while it is muted. For `ALL_CHANNEL`, the sound's own volume.
     double GetSoundVolume(const std::string& sound, std::int32_t channel = ALL_CHANNEL) const;
     double GetSoundVolumeWithoutTransformation(const std::string& sound, std::int32_t channel) const;
     void SetSoundPan(const std::string& sound, std::int32_t channel, double pan);
     double GetSoundPan(const std::string& sound, std::int32_t channel) const;
-    // A muted channel is there at once. A fade that stops its channel ends those before it; others run side
-    // by side.
+    // Moves a channel to another volume and place. A muted channel is there at once. A fade that stops its
+    // channel ends the fades before it; others run side by side.
     void FadeSound(const std::string& sound, std::int32_t channel, double volume = 0, double pan = 0,
                    double seconds = 1, bool stopAtEnd = true);
 
     void MuteSound(const std::string& sound, std::int32_t channel);
     void UnmuteSound(const std::string& sound, std::int32_t channel);
     bool IsSoundMuted(const std::string& sound, std::int32_t channel) const;
-    // Also what is played from now on. Whoever mutes everything unmutes everything: a category that was muted
-    // by its name is then heard, but what is played in it later is not.
+    // Mutes a category, or everything, with all that is played from now on. Unmuting everything also lets a
+    // category be heard that was muted by its name, but what is played in that category later stays muted.
     void MuteAllSounds(const std::string& category = "");
     void UnmuteAllSounds(const std::string& category = "");
     bool IsCategoryMuted(const std::string& category) const { return mMutedCategories.contains(category); }
     bool Muted() const { return mMuted; }
 
-    // Channels keep their own volumes.
+    // The master volume changes no channel's own volume.
     void SetMasterVolume(double volume);
     double MasterVolume() const { return mMasterVolume; }
 
     // --- Categories ---
 
-    // False when it is there already. One that a sound is put into is made, too.
+    // False if the category exists. A category is also made when a sound is put into it.
     bool CreateCategory(const std::string& category, double volume = 1);
-    // Its sounds go back to the default one.
+    // The category's sounds go back to the default category.
     void RemoveCategory(const std::string& category);
     void SetCategoryOfSound(const std::string& sound,
                             const std::string& category = std::string(DEFAULT_SOUND_CATEGORY));
     std::string GetSoundCategory(const std::string& sound) const;
-    // Puts all its channels back to their sounds' own volumes, unless they are to notice it later.
+    // Puts the channels of the category back to their sounds' own volumes, unless `updateSounds` is false.
     void SetCategoryVolume(const std::string& category, double volume, bool updateSounds = true);
     double GetCategoryVolume(const std::string& category) const;
-    // Their volumes, by name.
+    // The volume of each category, by name.
     const std::map<std::string, double>& GetCategoryList() const { return mCategories; }
 
 private:
-    // They log what isn't there.
+    // Both log a sound or channel that does not exist.
     SoundObject* FindSound(const std::string& sound, const char* operation) const;
     SoundChannelPointer FindChannel(const std::string& sound, std::int32_t channel,
                                     const char* operation) const;
-    // Of a category, or with an empty name all.
+    // The channels of a category, or all channels if the name is empty.
     std::vector<SoundChannelPointer> ChannelsOf(const std::string& category) const;
     bool IsNameFree(const std::string& sound, const char* operation) const;
     void Register(const std::string& name, std::shared_ptr<platform::Sound> sound, double volume,

@@ -29,7 +29,7 @@ void SoundObject::FreeChannel(SoundChannelObject& channel) {
     channel.fades.clear();
     channel.sound = nullptr;
     mFreeIds.push_back(channel.id);
-    mChannels[static_cast<std::size_t>(channel.id)].reset();  // the last: it may be the end of it
+    mChannels[static_cast<std::size_t>(channel.id)].reset();  // done last, as this may destroy the channel
 }
 
 std::vector<SoundChannelPointer> SoundObject::Channels() const {

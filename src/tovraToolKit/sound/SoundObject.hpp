@@ -17,22 +17,22 @@ struct SoundFade;
 
 // One play of a sound, from its start to its end.
 struct SoundChannelObject : platform::Object {
-    SoundObject* sound = nullptr;  // none once it is over
+    SoundObject* sound = nullptr;  // null once the channel has ended
     std::int32_t id = -1;
-    std::shared_ptr<platform::SoundChannel> output;  // stopped while it pauses
-    double volumeWithoutTransformation = 1;          // its own
-    double volume = 1;                               // with its category's and the master's
+    std::shared_ptr<platform::SoundChannel> output;  // what is heard; stopped while the channel pauses
+    double volumeWithoutTransformation = 1;          // the channel's own volume
+    double volume = 1;  // the same, times the volumes of its category and of the mixer
     double pan = 0;
-    double position = 0;  // milliseconds: where it begins, or goes on
+    double position = 0;  // in milliseconds: where the channel begins, or goes on after a pause
     std::int32_t loops = 0;
-    bool isPlaying = false;  // not when it pauses, or fades to its end
+    bool isPlaying = false;  // false while the channel pauses, or fades to its end
     bool isPaused = false;
     bool isMuted = false;
     platform::Callback<void(const std::string& sound, std::int32_t channel)> onEnd;
     std::vector<std::shared_ptr<SoundFade>> fades;
 
     double HeardVolume() const { return isMuted ? 0 : volume; }
-    // Lets a change be heard.
+    // Hands volume and place to what is heard.
     void Update() const;
 };
 using SoundChannelPointer = std::shared_ptr<SoundChannelObject>;
@@ -45,18 +45,19 @@ struct SoundFade : platform::Object {
     bool stopsAtEnd = true;
 };
 
-// A sound with its channels. They have ids of their own, which are used again, the longest free first.
+// A sound with its channels. Their ids count from 0 for each sound and are used again: first the id that has
+// been free for longest.
 struct SoundObject {
     std::string name;
     std::shared_ptr<platform::Sound> sound;
     std::string category;
     double defaultVolume = 1;
 
-    // Gives it an id.
+    // Gives the channel an id.
     void SetChannel(const SoundChannelPointer& channel);
-    // Nothing for an id that is free.
+    // Null if no channel has the id.
     SoundChannelPointer GetSoundChannelObject(std::int32_t id) const;
-    // Stops it. Nobody is told.
+    // Stops a channel without telling anybody.
     void FreeChannel(SoundChannelObject& channel);
     std::vector<SoundChannelPointer> Channels() const;
 

@@ -8,7 +8,7 @@
 
 namespace tovra {
 
-// From the lowest up.
+// The layers from the lowest up.
 enum class ELayer {
     BACKGROUND,
     WORLD,
@@ -29,7 +29,8 @@ class LayerManager : public platform::DisplayContainer {
 public:
     platform::DisplayContainer& GetLayer(ELayer layer) const { return *mLayers[Index(layer)].container; }
 
-    // Higher ones lie on top; among equals, the one declared later, or the other way round.
+    // Layers of a higher priority lie on top. Among equals, the one declared later does, unless
+    // `SetOlderLayersOnTop` says otherwise.
     void SetPriority(ELayer layer, std::int32_t priority);
     void SetOlderLayersOnTop(bool olderLayersOnTop);
 

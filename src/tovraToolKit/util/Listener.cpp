@@ -16,12 +16,12 @@ using platform::EventType;
 
 namespace {
 
-// What ends with a handler may come back here, and dispatchers call what listens to their listeners. So
-// entries end behind every change of the lists, and a list is looked up again after each call.
+// One listener in a dispatcher's list. Destroying a handler may call the functions of this file again. So
+// entries are destroyed only after the lists have changed, and a list is looked up again after each call.
 struct Entry {
     EventType type;
-    EventHandler handler;     // as it was given
-    EventHandler registered;  // as the dispatcher knows it
+    EventHandler handler;     // as it was given to `Add`
+    EventHandler registered;  // as it was given to the dispatcher
     bool useCapture;
     std::int32_t priority;
     bool isOnce;
@@ -33,13 +33,13 @@ struct Entry {
 using Entries = std::vector<Entry>;
 using ModuleKey = std::weak_ptr<const platform::Object>;
 
-// Never keeps a dispatcher alive.
+// The listeners of each dispatcher. The map keeps no dispatcher alive.
 std::map<ModuleKey, Entries, std::owner_less<>>& Modules() {
     static std::map<ModuleKey, Entries, std::owner_less<>> modules;
     return modules;
 }
 
-// Takes out the lists of dispatchers that are gone. They end with the result.
+// Takes out the lists of dispatchers that are gone. They are destroyed together with the result.
 std::vector<Entries> TakeExpired() {
     std::vector<Entries> expired;
     std::erase_if(Modules(), [&](auto& module) {
@@ -94,7 +94,7 @@ void AddOnce(EventType type, EventDispatcher* dispatcher, EventHandler handler, 
         return;
     }
     const auto relay = [type, handler, useCapture](platform::Event& event) {
-        // The same handler may also have been added for good.
+        // The same handler may also have been added to be called more than once.
         Unregister(*event.CurrentTarget(), type, handler, useCapture, true);
         handler(event);
     };

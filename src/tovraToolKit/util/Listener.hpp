@@ -11,13 +11,13 @@
 
 namespace tovra::Listener {
 
-// Nothing happens without a dispatcher.
+// Without a dispatcher, nothing happens.
 void Add(platform::EventType type, platform::EventDispatcher* dispatcher, platform::EventHandler handler,
          bool useCapture = false, std::int32_t priority = 0);
-// Taken off before its first call.
+// The listener is taken off before its first call.
 void AddOnce(platform::EventType type, platform::EventDispatcher* dispatcher, platform::EventHandler handler,
              bool useCapture = false, std::int32_t priority = 0);
-// Takes off also what was added at the dispatcher itself.
+// Takes off the listener, even if it was added at the dispatcher itself.
 void Remove(platform::EventType type, platform::EventDispatcher* dispatcher,
             const platform::EventHandler& handler, bool useCapture = false);
 
@@ -25,7 +25,7 @@ void RemoveAllByModule(platform::EventDispatcher* dispatcher);
 void RemoveAllByEvent(platform::EventType type);
 void RemoveAll();
 
-// The dispatcher's list, to be read by people.
+// Lists the dispatcher's listeners as a text, for people to read.
 std::string TraceEventList(platform::EventDispatcher* dispatcher, std::string_view label = {});
 
 }  // namespace tovra::Listener

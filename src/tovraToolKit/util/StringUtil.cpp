@@ -52,7 +52,7 @@ std::uint32_t ReadWrapped(std::string_view digits) {
     return number;
 }
 
-// Runs of digits and points, and what stands between them; ends at a zero.
+// Cuts a text into runs of digits and points, and the runs between them. A zero character ends the text.
 std::vector<std::u16string> CutIntoChunks(const std::u16string& text) {
     const auto isNumeric = [](char16_t unit) { return (unit >= u'0' && unit <= u'9') || unit == u'.'; };
     std::vector<std::u16string> chunks;
@@ -63,7 +63,7 @@ std::vector<std::u16string> CutIntoChunks(const std::u16string& text) {
     return chunks;
 }
 
-// One wide character a unit: the only form of them that the standard's expressions take.
+// Puts each UTF-16 unit into a wide character, as std::wregex takes no other form of them.
 std::wstring Widen(std::string_view text) {
     const std::u16string units = ToUtf16(text);
     return {units.begin(), units.end()};

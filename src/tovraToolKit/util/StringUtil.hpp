@@ -21,25 +21,25 @@ std::string FormatFromObject(std::string_view text, const platform::ValueObject&
 
 bool StartsWith(std::string_view text, std::string_view prefix, bool caseSensitive = true);
 bool EndsWith(std::string_view text, std::string_view suffix, bool caseSensitive = true);
-// Whether the first character is one.
+// Whether the text begins with a digit.
 bool IsDigit(std::string_view text);
 
-// -1, 0 or 1, by character codes.
+// Gives -1, 0 or 1, by the codes of the characters.
 std::int32_t SimpleCompare(std::string_view a, std::string_view b, bool caseSensitive = false);
-// -1, 0 or 1, with numbers compared by value: "file9" comes before "file10". No true order, as numbers that
-// differ by less than 1 count as equal: sort with StableSort.
+// Gives -1, 0 or 1, and compares numbers by value: "file9" comes before "file10". This is no true order, as
+// numbers that differ by less than 1 count as equal: sort with StableSort.
 std::int32_t Compare(std::string_view a, std::string_view b, bool caseSensitive = false);
 
-// Each word with a capital, and a blank behind it. A word that occurs anywhere in the exceptions stays as
-// written.
+// Writes each word with a capital, and a blank behind it. A word that occurs anywhere in the exceptions stays
+// as written.
 std::string ConvertToTitleText(std::string_view text, const std::vector<std::string>& exceptions = {});
 std::string ConvertToHex(double number);
 
 enum class Side { LEFT, RIGHT };
-// Adds whole pads until the text has the length, or more.
+// Adds the pad at one side, again and again, until the text has the length or more.
 std::string PadString(std::string_view text, std::string_view pad, std::size_t length,
                       Side side = Side::LEFT);
-// An index behind the last character replaces the last one.
+// An index beyond the text stands for its last character.
 std::string ReplaceCharAt(std::string_view text, std::size_t index, std::string_view replacement);
 // The pattern is an ECMAScript regular expression, the replacement may name its groups: "$1".
 std::string Replace(std::string_view text, std::string_view pattern, std::string_view replacement);
@@ -52,11 +52,11 @@ std::string TrimLeftRightSpace(std::string_view text);
 // Drops the last '.' and all that follows, even a '/'.
 std::string RemoveExtension(std::string_view text);
 
-// The same on every device and in every run: chooses the content host of a file.
+// The hash is the same on every device and in every run, as it chooses the content host of a file.
 std::int32_t hashCode(std::string_view text);
 
 bool IsValidEmail(std::string_view text);
-// Allows one blank in each entry.
+// Each entry may contain one blank.
 bool IsValidEmailList(std::string_view text, char separator = ',');
 
 }  // namespace tovra::StringUtil

@@ -17,10 +17,10 @@ public:
     static constexpr platform::EventType COMMAND_COMPLETE =
         "com.ziruvurizor.util.command.AsyncQueue.COMMAND_COMPLETE";
 
-    // Starts at once when the queue has been executed before.
+    // Once the queue has been executed, a new action starts at once.
     void AddCommand(std::function<void()> action);
     void Execute();
-    // For the actions, once each.
+    // Each action calls this once, when its work is done.
     void CommandCompleted();
 
     std::int32_t CommandAmount() const;

@@ -24,7 +24,8 @@ public:
 
     std::int32_t TotalCommandCount() const { return mTotalCommand; }
     std::int32_t CurrentCommandCount() const { return static_cast<std::int32_t>(mCommandList.size()); }
-    // Per cent done; a command counts from its start. Not a number for a queue that never held one.
+    // How much is done, in per cent. A command counts from its start. Not a number if the queue never held a
+    // command.
     double Progress() const;
 
     void SetShowLog(bool showLog) { mShowLog = showLog; }

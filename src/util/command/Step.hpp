@@ -1,4 +1,4 @@
-// One described call, for those who keep their own list of steps and their place in it.
+// A function with its description, for those who keep a list of steps and their place in it.
 #pragma once
 
 #include <functional>

@@ -18,11 +18,11 @@ public:
     bool Success() const { return mSuccess; }
     void SetSuccess(bool success) { mSuccess = success; }
 
-    // -1 until one is set. Setting it also sets `Success`.
+    // The code is -1 until one is set. Setting it also sets `Success`.
     std::int32_t ReturnCode() const { return mReturnCode; }
     void SetReturnCode(std::int32_t code);
 
-    // For logs: [ShopEvent type="…" Success=true ReturnCode=0]
+    // The event as a text for logs: [ShopEvent type="…" Success=true ReturnCode=0]
     virtual std::string ToText() const;
 
 protected:

@@ -17,7 +17,7 @@ public:
 
     explicit PriorityQueue(int levelCount = 3) : mLevels(levelCount < 1 ? 3 : levelCount) {}
 
-    // Without a level that exists, the item goes to the middle one.
+    // An item whose level does not exist goes to the middle level.
     void Push(T item, int level = ALL) {
         mLevels[HasLevel(level) ? level : mLevels.size() / 2].push_back(std::move(item));
     }
@@ -30,7 +30,7 @@ public:
         return item;
     }
 
-    // Null for a place without an item.
+    // Null if there is no item at that place.
     const T* Peek(std::size_t index = 0, int level = ALL) const {
         const auto place = FindPlace(index, level);
         return place ? &mLevels[place->level][place->index] : nullptr;

@@ -22,7 +22,7 @@ public:
     // Null for an empty list. Pointers stay valid until the list changes.
     SingleLinkedNode* FirstObject() { return GetObjectAt(0); }
     SingleLinkedNode* LastObject() { return GetObjectAt(Length()); }
-    // The last node for a place behind it, the first for one before.
+    // A place beyond either end stands for the node at that end.
     SingleLinkedNode* GetObjectAt(std::int32_t index) {
         return mNodes.empty() ? nullptr
                               : &mNodes[static_cast<std::size_t>(std::clamp(index, 0, Length() - 1))];
@@ -31,17 +31,18 @@ public:
     void Push(SingleLinkedNode node) { mNodes.push_back(std::move(node)); }
     void Unshift(SingleLinkedNode node) { mNodes.insert(mNodes.begin(), std::move(node)); }
 
-    // The place behind the last node is that before it: only a larger one appends.
+    // Inserts a node before the one at a place. The place just behind the last node counts as the last
+    // node's; only a larger one appends.
     void AddBefore(SingleLinkedNode node, std::int32_t index) {
         const std::int32_t last = std::max(Length() - 1, 0);
         mNodes.insert(At(index > Length() ? Length() : std::min(index, last)), std::move(node));
     }
-    // Takes the other list's nodes; the place behind the last node appends.
+    // Moves all nodes of the other list here. The place behind the last node appends them.
     void AddListAt(SingleLinkedList& other, std::int32_t index) {
         mNodes.insert(At(index), other.mNodes.begin(), other.mNodes.end());
         other.mNodes.clear();
     }
-    // Both in the first list, or both in the second; the other one ends empty.
+    // Joins both lists, in the first or in the second one. The other one ends empty.
     static void Concat(SingleLinkedList& first, SingleLinkedList& second, bool intoFirst = true) {
         if (intoFirst)
             first.AddListAt(second, first.Length());

@@ -6,7 +6,7 @@
 
 namespace util::NumberStringUtil {
 
-// "1,234,567"
+// 1234567 becomes "1,234,567".
 inline std::string AddCommaSeperator(std::int32_t value) {
     std::string text = std::to_string(value);
     const std::size_t firstDigit = value < 0 ? 1 : 0;

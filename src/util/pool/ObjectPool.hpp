@@ -17,7 +17,7 @@ public:
 
     explicit ObjectPool(bool grow = false) : mGrow(grow) {}
 
-    // Starts anew with so many objects; without a factory, the one given before makes them.
+    // Starts anew with so many objects. Without a factory, the factory given before makes them.
     void Allocate(std::uint32_t size, Factory factory = nullptr) {
         Deconstruct();
         if (factory) mFactory = std::move(factory);
@@ -26,7 +26,7 @@ public:
         Fill(mInitialSize);
     }
 
-    // The object that has been free for longest.
+    // Gives the object that has been free for longest.
     std::unique_ptr<T> Take() {
         if (mFree.empty()) {
             if (!mGrow || mInitialSize == 0) throw std::runtime_error("object pool exhausted.");
@@ -38,7 +38,7 @@ public:
         ++mUsageCount;
         return object;
     }
-    // Ignored when nothing is taken.
+    // Ignored if no object is taken.
     void GiveBack(std::unique_ptr<T> object) {
         if (mUsageCount == 0) return;
         --mUsageCount;
@@ -55,7 +55,7 @@ public:
         for (const auto& object : mFree) function(*object);
     }
 
-    // Back to the first size, or to what is taken when that is more.
+    // Shrinks the pool to its first size, or to the number of objects that are taken, if that is more.
     void Purge() {
         mSize = std::max(mUsageCount, mInitialSize);
         const auto freeCount = static_cast<std::size_t>(mSize - mUsageCount);

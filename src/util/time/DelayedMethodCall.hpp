@@ -15,7 +15,7 @@ public:
     void Pause() {
         if (mTimer) mTimer->Stop();
     }
-    // The full delay starts anew.
+    // Starts the full delay anew.
     void Resume() {
         if (mTimer) mTimer->Start();
     }
@@ -43,7 +43,7 @@ private:
     std::shared_ptr<platform::Timer> mTimer;
 };
 
-// For calls that nobody needs to stop.
+// For a call that nobody needs to stop.
 inline void callMethodDelayed(platform::Callback<void()> method, double milliseconds) {
     platform::Runtime::Current().loop.CallLater(milliseconds, std::move(method));
 }

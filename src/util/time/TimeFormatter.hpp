@@ -7,9 +7,9 @@
 
 namespace util::TimeFormatter {
 
-// From b to a; hours go on beyond 24.
+// The time from b to a. The hours go on beyond 24.
 std::string FormatTimeBetweenDateToHHMMSS(platform::Date a, platform::Date b);
-// Without the whole days.
+// The time without its whole days.
 std::string FormatTimeToHHMMSS(double milliseconds);
 
 }  // namespace util::TimeFormatter

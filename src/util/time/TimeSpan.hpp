@@ -40,7 +40,7 @@ public:
     double totalSeconds() const { return mTotal / MILLISECONDS_IN_SECOND; }
     double totalMilliseconds() const { return mTotal; }
 
-    // Later by the span on the player's clock, also where summer time begins or ends in between.
+    // Adds the span as the player's clock counts it, even if summer time begins or ends in between.
     platform::Date add(platform::Date date) const {
         const auto& clock = platform::Runtime::Current().clock;
         return {clock.FromLocalTime(clock.ToLocalTime(date.time) + mTotal)};

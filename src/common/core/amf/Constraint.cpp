@@ -9,7 +9,7 @@ namespace common {
 
 namespace {
 
-// What is wrong with a value; empty when nothing is.
+// Says what is wrong with a value, or nothing if it is fine.
 std::string FindFault(const Constraint& constraint, const platform::Value& value) {
     using enum Constraint::Rule;
     switch (constraint.rule) {

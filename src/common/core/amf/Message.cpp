@@ -5,7 +5,7 @@
 #include "platform/event/EventDispatcher.hpp"
 #include "platform/record/Describe.hpp"
 
-// Its listeners get the message itself.
+// Listeners of a message's event get the message itself.
 template <>
 struct platform::BasesOf<common::ServerMessage, platform::Record> : platform::Record, platform::Event {};
 

@@ -66,14 +66,14 @@ struct AbstractException : platform::Record {
     RECORD(AbstractException)
     std::string message;
     std::vector<std::string> stackTrace;
-    std::int32_t code = 0;                    // its meaning belongs to the domain
-    bool checked = false;                     // the request is to blame
-    double resourceNameId = platform::UNSET;  // of a text for the player
+    std::int32_t code = 0;                    // what the code means depends on the domain
+    bool checked = false;                     // true if the request was wrong
+    double resourceNameId = platform::UNSET;  // the id of a text that explains it to the player
 };
 
 struct AbstractResponse : ServerMessage {
     RECORD(AbstractResponse)
-    std::shared_ptr<AbstractException> exception;  // none on success
+    std::shared_ptr<AbstractException> exception;  // null if the request succeeded
 };
 
 // Makes the exceptions known to the reader, under all the names that the server has for them.

@@ -20,11 +20,11 @@ public:
 
     explicit GameLoop(UpdateManager& target) : mTarget(target) {}
 
-    // Display frames a second, which need not be a multiple of the logic frames.
+    // Takes how many frames a second the display shows; these need not be a multiple of the logic frames.
     void Start(int displayRate);
     void Stop();
 
-    // Counts the passes, not their frames. The server channel sets it to the server's count.
+    // Counts the passes, not the logic frames in them. The server channel sets it to the server's count.
     static std::uint32_t CurrentFrame() { return sCurrentFrame; }
     static void SetCurrentFrame(std::uint32_t frame) { sCurrentFrame = frame; }
 

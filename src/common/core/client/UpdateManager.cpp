@@ -21,7 +21,7 @@ void UpdateManager::RegisterForUpdate(UpdateCallback target, std::int32_t priori
 }
 
 void UpdateManager::Place(Registration registration) {
-    // A target that is gone must not pass for a new one in its place.
+    // Removed first, as a new target may lie at the address of one that is gone.
     std::erase_if(mTargets, [](const Registration& known) { return !known.target; });
     const auto known = std::ranges::find(mTargets, registration.target, &Registration::target);
     if (known != mTargets.end()) {

@@ -15,15 +15,15 @@
 
 namespace common {
 
-// Takes the number of logic frames since its last call.
+// Takes the number of logic frames since the target's last call.
 using UpdateCallback = platform::Callback<void(std::uint32_t frames)>;
 
 class UpdateManager : public platform::IDisposable {
 public:
-    // The one that the game loop drives.
+    // The manager that the game loop drives.
     static UpdateManager& GetInstance();
 
-    // Registered again with another priority, a target moves behind those that have it already.
+    // A target that is registered again with another priority moves behind those that have it already.
     void RegisterForUpdate(UpdateCallback target, std::int32_t priority = 0);
     void UnregisterForUpdate(const UpdateCallback& target);
 

@@ -16,10 +16,10 @@ namespace common {
 class Util {
 public:
     void ReadConfig(const pugi::xml_document& document);
-    // False once a section, or a name within its section, came twice; the later one counts.
+    // False if a section, or a name within its section, came twice. Then the later one counts.
     bool IsConfigValid() const { return mIsConfigValid; }
 
-    // Nothing, which is not the empty text, for a section or name that isn't there.
+    // Nothing if there is no such section or name. That is not the same as an empty text.
     std::optional<std::string> GetVar(const std::string& section, const std::string& name) const;
 
 private:

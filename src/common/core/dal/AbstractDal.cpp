@@ -36,7 +36,7 @@ void AbstractDal::RetireRequest(const platform::RecordType& request) {
 void AbstractDal::OnServerMessage(ServerMessage& message) { mReceivers.at(message.Type())(message); }
 
 void AbstractDal::DoAmfRequest(const AbstractRequest& request) {
-    const auto keepAlive = shared_from_this();  // an answer may end the manager
+    const auto keepAlive = shared_from_this();  // the manager, which owns this object, may end with an answer
     const auto answer = mAnswers.find(&request.GetRecordType());
     if (answer != mAnswers.end()) return answer->second(request);
     if (!mEngineCom || !mEngineCom->IsConnected()) return;

@@ -17,13 +17,13 @@
 
 namespace common {
 
-// Whatever the file holds; nothing for one that is missing or damaged.
+// The file's content, whatever it is. Nothing if the file is missing or damaged.
 inline std::optional<platform::Value> ReadDataFile(const tovra::FileContent& content) {
     const auto data = content ? platform::Inflate(*content) : std::nullopt;
     return data ? platform::ReadAmf(*data) : std::nullopt;
 }
 
-// The records of a kind in a list. What isn't one is left out; without a list there are none.
+// The records of one kind in a list. Other elements are left out. A value that is no list has no records.
 template <class Record>
 std::vector<std::shared_ptr<Record>> ListRecords(const platform::Value& list) {
     std::vector<std::shared_ptr<Record>> records;
@@ -32,7 +32,8 @@ std::vector<std::shared_ptr<Record>> ListRecords(const platform::Value& list) {
     return records;
 }
 
-// Nothing for a file that is missing or damaged, or holds something else than a list.
+// The records of one kind in a file. Nothing if the file is missing or damaged, or holds something other than
+// a list.
 template <class Record>
 std::optional<std::vector<std::shared_ptr<Record>>> ReadRecords(const tovra::FileContent& content) {
     const auto value = ReadDataFile(content);

@@ -32,7 +32,7 @@ public:
     using Pointer = std::shared_ptr<Record>;
     using List = std::vector<Pointer>;
 
-    // Null when there is none.
+    // Null if there is no record with that key.
     Pointer Get(double key) const {
         const SearchResult place = FindPlace(key);
         return place.found ? mRecords[place.firstIndex] : nullptr;
@@ -42,7 +42,7 @@ public:
         const List& sorted = mByKey[IndexOf<KEY>()];
         return CopyRun(sorted, SearchCache::GetIndex(sorted, KEY, static_cast<double>(value), true));
     }
-    // By rising id. They keep this order, also for `GetBy`.
+    // The records whose field has a value, by rising id. They keep this order.
     template <auto KEY>
     List SortAndGetBy(auto value) {
         List& sorted = mByKey[IndexOf<KEY>()];
@@ -58,10 +58,10 @@ public:
     bool HasAny(auto value) const {
         return SearchCache::GetIndex(mByKey[IndexOf<KEY>()], KEY, static_cast<double>(value)).found;
     }
-    // All of them, by rising key.
+    // All records, by rising key.
     const List& GetList() const { return mRecords; }
 
-    // Replaces the record of the same key.
+    // Adds a record, in the place of one with the same key.
     void Put(Pointer record) {
         const SearchResult place = FindPlace(KeyOf(*record));
         if (place.found) {
@@ -98,7 +98,7 @@ private:
     }
 
     static double KeyOf(const Record& record) { return static_cast<double>(record.*UNIQUE_KEY); }
-    // Where the record of a key is, or belongs.
+    // Where the record with a key is, or would belong.
     SearchResult FindPlace(double key) const { return SearchCache::GetIndex(mRecords, UNIQUE_KEY, key); }
 
     static List CopyRun(const List& sorted, const SearchResult& run) {

@@ -13,7 +13,7 @@
 
 namespace common {
 
-// Positions in the list searched. When nothing was found, both are the place at which to insert the value.
+// Positions in the searched list. If the value was not found, both are the position where it belongs.
 struct SearchResult {
     bool found = false;
     std::int32_t firstIndex = 0;
@@ -24,7 +24,8 @@ class SearchCache {
 public:
     SearchCache() = delete;
 
-    // Answers one entry with the value or, with `wantRange`, the first and last of all that have it.
+    // Finds one entry that has the value. With `wantRange`, it finds the first and the last of all that have
+    // it.
     template <class List, class Key>
     static SearchResult GetIndex(const List& list, Key key, double value, bool wantRange = false) {
         const auto size = static_cast<std::int32_t>(list.size());
@@ -65,7 +66,7 @@ public:
     }
 
 private:
-    // As a real, so that the difference of two whole numbers never overflows.
+    // The key as a real, so that the difference of two whole numbers never overflows.
     template <class List, class Key>
     static double KeyOf(const List& list, const Key& key, std::int32_t index) {
         return static_cast<double>(std::invoke(key, list[index]));

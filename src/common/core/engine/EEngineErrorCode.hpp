@@ -45,7 +45,7 @@ public:
     static constexpr std::int32_t DISCONNECT_BY_IDLE_NOT_LOGGED = 38;
     static constexpr std::int32_t DISCONNECT_BY_IDLE_LOGGED = 39;
 
-    // What to tell the player; any number has a text.
+    // The text that tells the player of a failure. Any number has one.
     static std::string LocalizeError(std::int32_t code);
 };
 

@@ -10,13 +10,13 @@ enum class EGameEnvironments { DEV, QA, STABLE, STAGING, LIVE };
 
 std::string_view NameOf(EGameEnvironments environment);
 
-// Nothing when the configuration names none of them.
+// Nothing if the configuration names none of them.
 std::optional<EGameEnvironments> GetGameEnvironment();
 
 // In DEV and QA, players have aids that nobody else may get: coins for nothing, all maps open, duels won at a
 // tap.
 bool IsForDevelopers();
-// STAGING and LIVE. STABLE is neither released nor for developers.
+// True in STAGING and LIVE. STABLE is neither released nor for developers.
 bool IsReleased();
 
 }  // namespace common

@@ -44,7 +44,7 @@ constexpr const char* PUBLIC_KEY_PATH = "config/publickey.xml";
 constexpr const char* ALL_LOCALIZATION_FILE = "localization_section.ace";
 constexpr const char* LANG_ENGINE_SECTION = "engine";
 
-// What is asked answers with one of two events.
+// The two events of which one answers a step's question.
 struct Answers {
     platform::EventType success;
     platform::EventType failure;
@@ -67,7 +67,7 @@ constexpr Answers SECTION_LOAD{LocalizerManagerEvent::SECTION_READY,
 struct Engine::Step {
     enum Completion { AT_ONCE, WHEN_ANSWERED };
 
-    void (Engine::*run)();  // none for a step that has nothing to do here, but keeps its place in the log
+    void (Engine::*run)();  // null if the step does nothing in this game; it keeps its place in the log
     Completion completion;
     const char* description;
 
@@ -169,7 +169,7 @@ void Engine::RegisterExceptionDefinition() {
     RegisterChannelMessages();
 }
 
-// Without a database, all that is missing is the size of a file before it is loaded.
+// Without this database the game runs, too: only the sizes of files are unknown before they are loaded.
 void Engine::LoadDataVersioning() {
     const auto read = [this](const std::optional<platform::ByteArray>& content) {
         std::optional<VersionningDB> database = content ? VersionningDB::Read(*content) : std::nullopt;
@@ -250,7 +250,7 @@ void Engine::OnEngineSectionLoaded(LocalizerManagerEvent& event) {
 void Engine::InitGameLoop() {
     const int rate =
         platform::LeadingInteger(ManagerA::Util->GetVar("client", "ZephyrTargetFPS").value_or(""));
-    // The keys are read before anyone asks for them.
+    // Registered with this priority, the keys are read before anyone asks for them.
     UpdateManager::GetInstance().RegisterForUpdate({platform::UNOWNED, &tovra::InputManager::Update},
                                                    INT32_MAX);
     mGameLoop = Make<GameLoop>(UpdateManager::GetInstance());
@@ -292,7 +292,7 @@ void Engine::InstantiateManager() {
 }
 
 void Engine::InitManager() {
-    mManagersToInit = 1;  // this loop, so that the step ends behind it at the earliest
+    mManagersToInit = 1;  // this loop counts as one, so that the step can't end before all managers are asked
     for (const ManagerDefinition& definition : ManagerA::Definitions()) {
         if (!ManagerA::HasManager(definition.name)) continue;
         AbstractManager& manager = *ManagerA::GetManager(definition.name);
@@ -308,7 +308,7 @@ void Engine::OnManagerInit(ManagerEvent& event) {
     MANAGER_INIT.Forget(*event.Target(), {this, &Engine::OnManagerInit});
     KeepWatchDogAlive();
     if (event.Success()) return CountInitialisedManager();
-    // The step stays open, and the watchdog ends it.
+    // The step stays open until the watchdog ends it.
     Log::Report(ClassName(*this) + "::OnManagerInit", event.ToText(), Log::ERROR);
 }
 

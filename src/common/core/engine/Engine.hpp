@@ -38,7 +38,7 @@ public:
 
     const ZephyrVarData& ZephyrVar() const { return *mZephyrVar; }
 
-    // In place of the configured language; before the texts are loaded.
+    // Replaces the configured language. Call it before the texts are loaded.
     void SetLang(std::string code) { mLang = std::move(code); }
 
 protected:
@@ -57,7 +57,7 @@ private:
     void KeepWatchDogAlive();
     void OnWatchDogEvent();
 
-    // The steps, each with the answers that it waits for.
+    // The steps. Each one names the answers that it waits for.
     void CreateWatchDog();
     void RegisterExceptionDefinition();
     void LoadDataVersioning();
@@ -79,7 +79,7 @@ private:
     void KillWatchDog();
 
     std::optional<ZephyrVarData> mZephyrVar;
-    int mStep = 0;  // the one in progress, counted from 1
+    int mStep = 0;  // the step in progress, counted from 1
     std::shared_ptr<platform::Timer> mWatchDog;
     std::optional<std::string> mLang;
     std::shared_ptr<tovra::Loader> mLoader;

@@ -27,7 +27,7 @@ public:
 
     // One of `EEngineErrorCode`, or the return code of a refused login.
     std::int32_t EngineErrorCode() const { return mErrorCode; }
-    // The connection ended because the player was idle.
+    // True if the connection ended because the player was idle.
     bool IdleTimeOut() const {
         return mErrorCode == EEngineErrorCode::DISCONNECT_BY_IDLE_NOT_LOGGED ||
                mErrorCode == EEngineErrorCode::DISCONNECT_BY_IDLE_LOGGED;

@@ -21,7 +21,7 @@ template <class Enum>
 struct EnumRow {
     Enum id;
     std::string_view enumName;
-    double resourceNameId = 0;  // of the text that players read; 0 for none
+    double resourceNameId = 0;  // the id of the text that players read; 0 for none
 };
 
 // All rows in the order declared.

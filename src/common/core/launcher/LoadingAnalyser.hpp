@@ -1,4 +1,4 @@
-// Hears how every phase of the start-up goes, and tells it on.
+// Listens to every phase of the start-up, and reports how it goes.
 #pragma once
 
 #include <string>

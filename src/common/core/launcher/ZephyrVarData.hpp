@@ -27,7 +27,7 @@ struct ZephyrVarData {
     std::string platform;
     std::string playerId;
     std::string appUrl;
-    std::string version;  // another one at every launch, unless given
+    std::string version;  // a new one at every launch, unless the page gives one
     std::string language = "en";
     std::string hostUrl;
     std::string callUrl;

@@ -13,14 +13,14 @@ public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.core.resource::LocalizerManager";
 
-    // By language code, such as "en". To be called before the file is loaded.
+    // Takes a language code, such as "en". Call it before the file is loaded.
     virtual void SetLanguage(std::string code) = 0;
     // Answers with `LocalizerManagerEvent::ALL_FILE_SECTION_LOADED`, or `LOAD_SECTION_FAILED`.
     virtual void LoadAllSectionFile(const std::string& fileName) = 0;
     // Answers with `LocalizerManagerEvent::SECTION_READY`, or `LOAD_SECTION_FAILED`.
     virtual void LoadSection(const std::string& section) = 0;
 
-    // The key itself when there is no such text.
+    // Gives the key itself if there is no such text.
     virtual std::string GetString(std::string_view section, std::string_view key) = 0;
 };
 

@@ -17,7 +17,7 @@ public:
     explicit LocalizerManagerEvent(platform::EventType type, std::string sectionName = {})
         : Event(type), mSectionName(std::move(sectionName)) {}
 
-    // Empty when the event is about the whole file.
+    // Empty if the event is about the whole file.
     const std::string& SectionName() const { return mSectionName; }
 
 private:

@@ -33,7 +33,8 @@ public:
     virtual void Deactivate() { mIsActive = false; }
     bool IsActive() const { return mIsActive; }
 
-    // An override loads the data of that version, and then calls its base.
+    // Tells that the server has another version of the data. A manager that keeps such data overrides this:
+    // it loads the data, and then calls its base.
     virtual void RefreshCachedData(std::int32_t fileVersion);
 
     void Dispose() override {}
@@ -45,14 +46,16 @@ protected:
     void InitComplete();
     void InitFailed();
 
-    // False, with a log line, for an answer with an exception. An event type is then told as a failure.
+    // False, with a log line, if the answer holds an exception. If an event type is given, it is told as a
+    // failure.
     bool ValidateResponse(const AbstractResponse& response, platform::EventType failure = {});
 
-    // An event of the manager's own class. The game's manager makes its own, also for the framework's types.
+    // Makes an event of the manager's own class. The game's managers make events of their own class for the
+    // framework's types, too.
     virtual std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const {
         return std::make_shared<util::GenericEvent>(type);
     }
-    // The same, as the class that its sender fills.
+    // Makes such an event as the class whose fields the sender fills.
     template <class Specific>
     std::shared_ptr<Specific> MakeEvent(platform::EventType type, std::int32_t returnCode) const {
         const auto event = std::dynamic_pointer_cast<Specific>(CreateEvent(type));

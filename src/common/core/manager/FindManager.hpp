@@ -1,4 +1,5 @@
-// For managers that need not be part of the game: null without a word in the log, where `GetManager` warns.
+// Finds a manager that need not be part of the game. If it isn't, the result is null; `GetManager` would also
+// warn in the log.
 #pragma once
 
 #include "common/core/manager/ManagerA.hpp"

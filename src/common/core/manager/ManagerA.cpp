@@ -55,7 +55,7 @@ void ManagerA::SetManager(std::string_view name, std::shared_ptr<AbstractManager
 }
 
 void ManagerA::Dispose() {
-    // They may still ask for one another.
+    // Disposed before they are removed, as they may still ask for one another.
     for (const auto& [name, manager] : managers) manager->Dispose();
     managers.clear();
     definitions.clear();

@@ -12,9 +12,9 @@ struct ManagerDefinition {
     // The qualified name of the class that first defined the manager. Its simple name, followed by "Enabled",
     // names the switch.
     std::string_view name;
-    // The game's own class in its place, for many of the framework's managers.
+    // The game's own class, where it replaces that of the framework.
     std::string_view gameClass = {};
-    // Null while the game has no such class.
+    // Makes the manager; null if this game has no such manager.
     std::shared_ptr<AbstractManager> (*create)() = nullptr;
     bool isEnabled = false;
 

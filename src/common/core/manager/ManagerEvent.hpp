@@ -16,10 +16,10 @@ public:
     ManagerEvent(platform::EventType type, std::int32_t fileVersion)
         : GenericEvent(type), mFileVersion(fileVersion) {}
 
-    // Of the data that the manager last refreshed.
+    // The version of the data that the manager last refreshed.
     std::int32_t FileVersion() const { return mFileVersion; }
 
-    // While the event is delivered.
+    // Valid while the event is delivered.
     std::string ToText() const override {
         return "[ManagerEvent type=\"" + std::string(Type().Text()) +
                "\" Manager=" + tovra::ClassName(*Target()) + "]";

@@ -17,7 +17,7 @@ struct PingRequest : AbstractRequest {
 struct PingResponse : AbstractResponse {
     RECORD(PingResponse)
     double gameframe = 0;
-    bool ping = false;  // the server wants another one
+    bool ping = false;  // true if the server wants another ping
 };
 
 struct LogoutRequest : AbstractRequest {

@@ -149,7 +149,7 @@ void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
     for (const platform::Value& message : answer->messages) Broadcast(message);
 }
 
-// A message that a listener can't take costs neither the others nor the connection.
+// A message that makes a listener throw costs neither the other messages nor the connection.
 void EngineServerCom::Broadcast(const platform::Value& message) try {
     if (!message.HasValue()) return TellSecurityError("Invalid response");
     if (const auto* const record = message.TryGet<std::shared_ptr<platform::Record>>())
@@ -283,7 +283,7 @@ void EngineServerCom::OnServerList(GetServersResponse& response) {
     const auto emptiest = std::ranges::min_element(response.servers, {}, &Server::concurrentPlayer);
     const bool hasRoom = !response.exception && emptiest != response.servers.end() &&
                          (*emptiest)->concurrentPlayer < (*emptiest)->maxPlayer && mRetryCount < MAX_RETRY;
-    // The change of servers is no loss of the connection.
+    // Changing to another server must not count as a lost connection.
     ListenToTransport(false);
     Logout();
     ListenToTransport(true);

@@ -27,7 +27,7 @@ public:
     bool IsConnected() const override { return mIsConnected; }
     bool IsLoggedIn() const override { return mIsLoggedIn; }
     void Connect() override;
-    // To the configured server when that is no address: a list of servers may leave it out.
+    // Connects to a server from a list. If the list gives no address for it, this is the configured server.
     void Connect(const std::string& host, std::int32_t port);
     void Login(const std::string& user, const std::string& password, bool isGuest = false);
     void Logout() override { Disconnect(); }
@@ -44,15 +44,16 @@ public:
     // Measures the way to the server several times, and sets the logic frame to the server's.
     void SyncWithServer();
     void Ping();
-    // Of one way, in milliseconds: of the last ping, and on average of the last synchronisation.
+    // How long data takes one way, in milliseconds: `Latency` is that of the last ping, `AverageLatency` the
+    // mean of the last synchronisation.
     double Latency() const { return mLatency; }
     double AverageLatency() const { return mAverageLatency; }
 
 protected:
-    // The ping cycle of a connection; a channel may start it at another time.
+    // Starts to ping the server regularly. A channel may do so at another time.
     virtual void StartPingCycle();
     void RestartPingTimer();
-    // A reason is told on the engine as "Connection lost".
+    // Ends the connection. If a reason is given, the engine tells "Connection lost".
     void Disconnect(std::int32_t reason = EEngineErrorCode::NONE);
 
 private:

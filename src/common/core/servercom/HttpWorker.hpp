@@ -1,5 +1,5 @@
-// Posts one request at a time, and again while retries are left. What a worker has posted still arrives when
-// the worker is gone.
+// Posts one request at a time, and tries again while retries are left. A request still arrives at the server
+// if the worker is gone meanwhile.
 #pragma once
 
 #include <chrono>
@@ -13,14 +13,15 @@ namespace common {
 
 struct HttpSettings {
     unsigned maxRetries = 0;
-    // The first retry leaves at once, each further one after another delay more.
+    // How long to wait before a retry. The first retry leaves at once, and each further one waits one delay
+    // more.
     std::chrono::milliseconds retryDelay{0};
     std::chrono::milliseconds timeout{10'000};
 };
 
 class HttpWorker : public platform::Object {
 public:
-    // With the body, or null when the request failed for good.
+    // Takes the body of the answer, or null if the request failed for good.
     using ResultHandler = platform::Callback<void(const platform::ByteArray* body)>;
 
     HttpWorker(HttpSettings settings, ResultHandler onResult)

@@ -8,10 +8,10 @@
 
 namespace common {
 
-// Ends with "Login success" or "Login failed" on the engine.
+// Logs the player in. Success or failure is told on the engine, as "Login success" or "Login failed".
 class IAuthentication : public platform::Object {
 public:
-    // Asks the server for a session token first.
+    // Whether to ask the server for a session token first.
     virtual void SetUseHandshake(bool useHandshake) = 0;
     virtual void Authenticate(const std::string& user, const std::string& password, bool isGuest) = 0;
 };

@@ -13,25 +13,25 @@ namespace common {
 // Every message of the server is told to whoever listens for its class.
 class IEngineServerCom : public platform::EventDispatcher, public platform::IDisposable {
 public:
-    // By the name of the transport. False when the channel can't work.
+    // Takes the name of the transport. False if the channel can't work.
     virtual bool Init(const std::string& technology) = 0;
     virtual bool InitializeAuthentication() = 0;
 
     virtual bool IsConnected() const = 0;
     virtual bool IsLoggedIn() const = 0;
 
-    // To the configured server; the outcome comes as an engine event.
+    // Connects to the configured server. An engine event tells how that went.
     virtual void Connect() = 0;
     virtual void Logout() = 0;
 
-    // Queues a request; false when there is no connection. An answer may come later, or never.
+    // Queues a request. False if there is no connection. The answer comes later, if at all.
     virtual bool CallXTAMF(std::shared_ptr<const AbstractRequest> request) = 0;
 
-    // The session token that heads every request; empty without one.
+    // The session token that heads every request. Empty if there is no session.
     virtual const std::string& ExternalId() const = 0;
     virtual void SetExternalId(std::string token) = 0;
 
-    // Of the player who is logged in, in the server's database; -1 without one.
+    // The id of the player who is logged in, in the server's database. -1 if nobody is.
     virtual std::int32_t DtbId() const = 0;
     virtual void SetDtbId(std::int32_t id) = 0;
 };

@@ -29,16 +29,16 @@ public:
     using DataHandler = platform::Callback<void(const platform::ByteArray& data)>;
 
     virtual std::string Technology() const = 0;
-    // The session token is asked for whenever a request leaves.
+    // The function gives the session token. It is called whenever a request leaves.
     virtual void Init(const Util& settings, std::function<std::string()> sessionToken,
                       DataHandler onReceivedData) = 0;
-    // May answer inside the call, as `Disconnect` does.
+    // The outcome may be told before this returns. The same is true of `Disconnect`.
     virtual void Connect(const std::string& host, std::int32_t port) = 0;
     virtual void Disconnect() = 0;
     virtual void SendData(std::shared_ptr<const AbstractRequest> message) = 0;
 };
 
-// The transport of that name; null when the game has none of it.
+// The transport of that name. Null if the game has no such transport.
 std::shared_ptr<IServerCom> MakeServerCom(const std::string& technology);
 
 }  // namespace common

@@ -21,7 +21,8 @@ class NetworkUtil : public platform::EventDispatcher {
 public:
     ~NetworkUtil() override;
 
-    // Answers with one event, in a later frame. A test under way answers for those asked for meanwhile.
+    // Tells the outcome by one event, in a later frame. Calls made while a test is under way share its
+    // outcome.
     void Try(const std::string& url);
 
 private:

@@ -57,7 +57,8 @@ void ServerComHTTP::Connect(const std::string& host, std::int32_t) {
 
 void ServerComHTTP::Disconnect() {
     mIsConnected = false;
-    // They belong to the session that ends; kept, they would hold up those of the next one.
+    // The waiting messages belong to the session that ends. If they stayed, they would hold up those of the
+    // next one.
     mWaiting.clear();
     for (auto& worker : mWorkers)
         if (worker->IsInUse()) worker = MakeWorker();
