@@ -8,13 +8,13 @@ namespace driftpeak::core {
 struct AbstractAnalytic : platform::Record {
     RECORD(AbstractAnalytic)
     std::int32_t avatarId = 0;
-    std::int32_t eventTypeId = 0;  // its meaning belongs to the class
+    std::int32_t eventTypeId = 0;  // what the number means depends on the class
 };
-// Of an `AnalyticEventTypes`.
+// Reports one of the `AnalyticEventTypes`.
 struct PonctualAnalytic : AbstractAnalytic {
     RECORD(PonctualAnalytic)
 };
-// Of an `AnalyticTimedEventTypes`.
+// Reports one of the `AnalyticTimedEventTypes`.
 struct TimedAnalytic : AbstractAnalytic {
     RECORD(TimedAnalytic)
     double duration = 0;  // in milliseconds
@@ -31,7 +31,7 @@ struct ClientLoggerdAnalytic : AbstractAnalytic {
     std::string message;
     std::string stack;
 };
-// What the device can do. What it doesn't tell stays as it is here.
+// What the device can do. A member that the device doesn't tell keeps the value given here.
 struct ZephyrCapabilities : AbstractAnalytic {
     RECORD(ZephyrCapabilities)
     bool avHardwareDisable = false;

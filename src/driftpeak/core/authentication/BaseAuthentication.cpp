@@ -93,7 +93,7 @@ void BaseAuthentication::OnLogin(PlayerEvent& event) {
     if (event.Success()) return GetServerTime();
     Report("OnLogin", "Unable to login!");
     if (event.ReturnCode() != EEngineErrorCode::ERROR_ZONE_SERVER_FULL) return Fail(event.ReturnCode());
-    // Another server may have room.
+    // Login is tried again when the channel has found another server, which may have room.
     ManagerA::Engine->AddEventListener(EngineEvent::RETRY_LOGIN, {this, &BaseAuthentication::OnRetryLogin});
     if (auto* const channel = dynamic_cast<common::EngineServerCom*>(ManagerA::EngineCom.Get().get()))
         channel->ConnectToAnAvalaiblerServer();

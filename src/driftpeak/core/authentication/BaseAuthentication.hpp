@@ -16,7 +16,7 @@ public:
     void Authenticate(const std::string& user, const std::string& password, bool isGuest) override;
 
 protected:
-    // Each step ends with the next one, at once or when its answer has come.
+    // The steps. Each one starts the next, at once or when its answer has come.
     virtual void GetToken();
     virtual void DoLogin();
     virtual void GetServerTime();
@@ -37,7 +37,7 @@ private:
     bool mIsGuest = false;
 };
 
-// For players whom the social network knows: the session token is all they need.
+// Logs in players whom the social network knows: the session token is all they need.
 class FacebookAuthentication : public BaseAuthentication {
 protected:
     void GetToken() override;

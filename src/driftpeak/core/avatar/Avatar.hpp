@@ -10,7 +10,7 @@
 
 namespace driftpeak::core {
 
-// Account services that know the player by a number of their own.
+// Services that keep players' accounts, and know each player by a number of their own.
 enum class ExternalTypes : std::int32_t {
     FACEBOOK = -1,
     NONE = 0,

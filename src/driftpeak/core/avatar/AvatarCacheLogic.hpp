@@ -10,10 +10,11 @@ class AvatarCacheLogic {
 public:
     // Null when there is none. The records are shared: what changes them changes the store.
     std::shared_ptr<Avatar> GetAvatarById(std::int32_t avatarId) const { return mAvatars.GetById(avatarId); }
-    // By rising id.
+    // All avatars, by rising id.
     const AvatarList& GetAvatarList() const { return mAvatars.GetList(); }
     AvatarList GetAvatarByAvatarPlayerId(std::int32_t avatarPlayerId) const;
-    // The one that the player is playing, beside the record of himself; null when there is none.
+    // The avatar that the player is playing. The record of the player themselves doesn't count. Null if there
+    // is none.
     std::shared_ptr<Avatar> GetCurrentAvatarByAvatarPlayerId(std::int32_t avatarPlayerId) const;
 
     // Replaces the avatar of the same id.

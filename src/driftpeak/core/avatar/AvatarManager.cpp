@@ -76,7 +76,7 @@ void AvatarManager::OnGetAvatarsResponse(GetAvatarsResponse& response) {
     const auto& player = response.avatarPlayer;
     if (caches) mCacheLogic.PutAvatarList(response.avatars);
     if (player) mCacheLogic.PutAvatar(player);
-    // Whoever hears of the list finds it in use.
+    // Chosen before the event, so that whoever hears of the list finds it in use.
     if (caches && player) ChooseAvatar(player->id);
     DispatchAvatarEvent(Event::EVENT_ON_PLAYER_AVATAR_LIST, player, response.avatars);
 }

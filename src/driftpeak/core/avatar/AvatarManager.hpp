@@ -25,21 +25,23 @@ public:
 
     // The owner of all items, decks and currencies that the player sees.
     std::int32_t GetSelectedAvatarId() const { return mSelectedAvatarId; }
-    // Its record need not be known. Told also when it was selected already.
+    // The avatar's record need not be known. The event comes even if the avatar was selected already.
     void SetSelectedAvatarId(std::int32_t avatarId);
 
-    // The player's own avatars; when `cachesAndSelects`, those are kept, and his own record is selected.
+    // Asks for the player's own avatars. With `cachesAndSelects`, they are kept, and the record of the player
+    // themselves is selected.
     void RequestAvatarAMFList(bool cachesAndSelects);
     void RequestMultipleAvatarInfo(std::vector<std::int32_t> avatarIds);
     void RequestCurrentAvatarByAvatarPlayerId(std::vector<std::int32_t> avatarPlayerIds);
     void RequestAvatarByExternalId(double externalId, ExternalTypes externalType);
 
-    // Asks for the whole list again, and selects the player's own record.
+    // Adds an avatar. Then the whole list is asked for again, and the record of the player themselves is
+    // selected.
     void AddAvatar(const std::string& name, AvatarTemplates avatarTemplate);
-    // The selected avatar's name, or that of the player who owns it.
+    // Changes the name of the selected avatar, or of the player who owns it.
     void UpdateAvatarName(const std::string& name, bool byPlayerId = true);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnAddAvatarResponse(AddAvatarResponse& response);
     void OnChooseAvatarResponse(ChooseAvatarResponse& response);
     void OnGetAvatarListResponse(GetAvatarListResponse& response);
@@ -65,7 +67,7 @@ private:
     bool mCachesNextList = false;
 };
 
-// What the other domains ask of the game's manager. While there is none, nobody plays and no avatar is known.
+// These two ask the game's avatar manager. While there is none, nobody plays and no avatar is known.
 std::int32_t SelectedAvatarId();
 std::shared_ptr<Avatar> FindAvatar(std::int32_t avatarId);
 

@@ -40,7 +40,7 @@ struct UpdateAvatarNameResponse : common::AbstractResponse {
     std::string newAvatarName;
 };
 
-// The player's own avatars.
+// Asks for the player's own avatars.
 struct GetAvatarsRequest : common::AbstractRequest {
     RECORD(GetAvatarsRequest)
 };
@@ -50,7 +50,7 @@ struct GetAvatarsResponse : common::AbstractResponse {
     AvatarList avatars;
 };
 
-// Those of anybody, by their ids.
+// Asks for anybody's avatars, by their ids.
 struct GetAvatarListRequest : common::AbstractRequest {
     RECORD(GetAvatarListRequest)
     std::vector<std::int32_t> avatarIds;
@@ -60,7 +60,7 @@ struct GetAvatarListResponse : common::AbstractResponse {
     AvatarList avatars;
 };
 
-// Those that some players are playing now.
+// Asks for the avatars that some players are playing now.
 struct GetCurrentAvatarsRequest : common::AbstractRequest {
     RECORD(GetCurrentAvatarsRequest)
     std::vector<std::int32_t> avatarPlayerIds;
@@ -70,7 +70,7 @@ struct GetCurrentAvatarsResponse : common::AbstractResponse {
     AvatarList currentAvatars;
 };
 
-// Those of a user of an account service.
+// Asks for the avatars of a user of an account service.
 struct GetAvatarsByExternalIdRequest : common::AbstractRequest {
     RECORD(GetAvatarsByExternalIdRequest)
     double externalId = platform::UNSET;

@@ -11,7 +11,7 @@ class BundleCacheLogic {
 public:
     using TemplateList = std::vector<std::shared_ptr<BundleTemplate>>;
 
-    // By rising id.
+    // All definitions, by rising id.
     const TemplateList& GetBundleTemplateList() const { return mTemplates.GetList(); }
     void PutTemplate(const std::shared_ptr<BundleTemplate>& definition) { mTemplates.Put(definition); }
     std::shared_ptr<BundleTemplate> GetBundleTemplateById(std::int32_t id) const {
@@ -22,7 +22,8 @@ public:
         return FindTemplate(&BundleAchievementTemplate::achievementTemplateId, achievementTemplateId,
                             {BundleTypes::ACHIEVEMENT});
     }
-    // By the id of what the bundle is given for, and by what it may be given for, if that matters.
+    // Finds a definition by the id of what it is given for. The type is what it is given for; leave it out
+    // where any will do.
     template <class Template>
     std::shared_ptr<Template> FindTemplate(std::int32_t Template::*key, std::int32_t id,
                                            std::optional<BundleTypes> type = {}) const {
@@ -43,7 +44,7 @@ public:
         const auto first = std::ranges::min_element(bundles, {}, &Bundle::id);
         return first == bundles.end() ? nullptr : *first;
     }
-    // Whether an avatar has any.
+    // Whether any bundles of an avatar are known.
     bool BundlesPutInCache(std::int32_t avatarId) const {
         return mBundles.HasAny<&Bundle::avatarId>(avatarId);
     }

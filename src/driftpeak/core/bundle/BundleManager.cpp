@@ -16,7 +16,7 @@ void BundleManager::Init() {
         OnTemplatesLoaded(nullptr);
 }
 
-// The game goes on without rewards rather than not at all.
+// If the definitions can't be read, the game goes on without rewards rather than not at all.
 void BundleManager::OnTemplatesLoaded(const tovra::FileContent& content) {
     if (const auto definitions = common::ReadRecords<BundleTemplate>(content))
         for (const auto& definition : *definitions) mCacheLogic.PutTemplate(definition);

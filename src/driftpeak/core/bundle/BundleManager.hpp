@@ -24,12 +24,13 @@ public:
         return mCacheLogic.GetBundleTemplateById(id);
     }
 
-    // True when the avatar's bundles are here already; else they are asked for, and told by an event.
+    // True if the avatar's bundles are known already. Otherwise they are asked for, and an event tells of
+    // them.
     bool RequestUnconsumedBundleList(std::int32_t avatarId);
     void RequestUnconsumedBundleByTypeList(BundleTypes type);
     void RequestConsumeBundle(std::vector<std::int32_t> bundleIds);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnConsumeBundleResponse(ConsumeBundleResponse& response);
     void OnGetUnconsumedBundleByTypeResponse(GetUnconsumedBundleByTypeResponse& response);
     void OnGetUnconsumedBundleResponse(GetUnconsumedBundleResponse& response);

@@ -17,8 +17,8 @@ enum class BundleTypes : std::int32_t {
     LOOT = -3,
     MINIGAME = -2,
     DEFAULT = -1,
-    NODE_REWARD = 1,      // the first time that a node is completed
-    NODE_COMPLETION = 2,  // any later time
+    NODE_REWARD = 1,      // a node was completed for the first time
+    NODE_COMPLETION = 2,  // a node was completed again
     SHOP_BUNDLE = 3,
     QUEST_REWARD = 4,
     GIFTING = 5,
@@ -57,7 +57,7 @@ struct ProductTemplate : platform::Record {
     RECORD(ProductTemplate)
     std::int32_t id = 0;
     ProductTypes productTypeId{};
-    std::int32_t quantity = 0;  // or the amount of a currency
+    std::int32_t quantity = 0;  // for a currency, the amount
 };
 struct ProductTemplateItemTemplate : ProductTemplate {
     RECORD(ProductTemplateItemTemplate)
@@ -76,7 +76,7 @@ struct BundleTemplate : platform::Record {
     std::optional<platform::Date> expirationDate;
     bool autoConsume = false;
     bool avatarPlayerBased = false;
-    double resourceNameId = platform::UNSET;  // of texts in the section "inventory"
+    double resourceNameId = platform::UNSET;  // the id of a text in the section "inventory"
     double resourceDescriptionId = platform::UNSET;
     std::vector<std::shared_ptr<ProductTemplate>> products;
 };
@@ -94,7 +94,7 @@ struct BundleQuestTemplate : BundleTemplate {
     std::int32_t questId = 0;
 };
 
-// One that an avatar has got.
+// A bundle that an avatar has received.
 struct Bundle : platform::Record {
     RECORD(Bundle)
     std::int32_t id = 0;
@@ -119,7 +119,7 @@ struct ProductItem : Product {
 };
 struct ProductCurrency : Product {
     RECORD(ProductCurrency)
-    std::shared_ptr<Item> updatedCurrency;  // with the new amount
+    std::shared_ptr<Item> updatedCurrency;  // the purse's item, with the new amount
     CurrencyTypes currencyTypeId{};
     std::int32_t givenAmount = 0;
 };

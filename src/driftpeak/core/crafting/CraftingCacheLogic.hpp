@@ -16,12 +16,13 @@ public:
 
     // Null when there is none.
     std::shared_ptr<Recipe> GetRecipeById(std::int32_t id) const { return mRecipes.GetById(id); }
-    // By rising id.
+    // All recipes, by rising id.
     const RecipeList& GetRecipeList() const { return mRecipes.GetList(); }
     RecipeList GetRecipeByRecipeTypeId(RecipeTypes type) const {
         return mRecipes.GetBy<&Recipe::recipeTypeId>(type);
     }
-    // By rising id, and once for each line that names the template.
+    // The recipes that need an item, by rising id. A recipe comes once for each of its lines that names the
+    // item.
     RecipeList GetRecipeByIncredient(std::int32_t itemTemplateId) const {
         return FindRecipes(&Recipe::ingredients, itemTemplateId);
     }

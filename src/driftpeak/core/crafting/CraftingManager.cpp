@@ -61,7 +61,7 @@ void CraftingManager::Dispose() {
 bool CraftingManager::ValidateCrafting(std::int32_t recipeId, std::int32_t containerId) const {
     const auto recipe = mCacheLogic.GetRecipeById(recipeId);
     if (!recipe) return false;
-    std::map<std::int32_t, std::int32_t> needs;  // by template
+    std::map<std::int32_t, std::int32_t> needs;  // how many are needed, by item template
     for (const auto& ingredient : recipe->ingredients)
         needs[ingredient->itemTemplateId] += ingredient->quantity;
     return std::ranges::all_of(

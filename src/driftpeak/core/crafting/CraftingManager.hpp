@@ -15,12 +15,12 @@ public:
 
     void Init() override;
     void Dispose() override;
-    // Adds and replaces recipes; those that the new file lacks stay.
+    // Adds and replaces recipes. Those that the new file lacks stay.
     void RefreshCachedData(std::int32_t fileVersion) override;
 
     const CraftingCacheLogic& CacheLogic() const { return mCacheLogic; }
 
-    // Told by `EVENT_ON_CRAFTING_COMPLETE`.
+    // Uses a recipe. `EVENT_ON_CRAFTING_COMPLETE` tells how that went.
     void ExecuteCraft(std::int32_t recipeId, std::int32_t containerIdFrom, std::int32_t containerIdTo);
     // Whether the container holds everything that the recipe needs, currencies among it.
     bool ValidateCrafting(std::int32_t recipeId, std::int32_t containerId) const;
@@ -28,7 +28,7 @@ public:
     std::vector<std::shared_ptr<RecipeIngredient>> GetMissingRecipeIngredientList(
         std::int32_t recipeId, std::int32_t containerId) const;
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnMixResponse(MixResponse& response);
 
 protected:
@@ -42,7 +42,7 @@ protected:
     void DispatchCraftingEvent(platform::EventType type, std::int32_t returnCode, std::int32_t recipeId = -1);
 
 private:
-    // Nothing when the file can't be read, which is logged.
+    // Loads the recipes. If the file can't be read, nothing changes but the log.
     void LoadRecipes(const std::string& query, std::function<void(bool isRead)> onLoaded);
 
     CraftingCacheLogic mCacheLogic;

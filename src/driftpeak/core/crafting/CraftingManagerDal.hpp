@@ -1,4 +1,4 @@
-// How the server is asked to mix things.
+// The crafting manager's way to the server.
 #pragma once
 
 #include "common/core/dal/AbstractDal.hpp"

@@ -12,7 +12,8 @@ inline constexpr common::EnumRow<RecipeTypes> RECIPE_TYPES[] = {
 };
 constexpr auto EnumRows(RecipeTypes) { return std::span(RECIPE_TYPES); }
 
-// So many items of a template, or the amount of a currency. One template may stand in several lines.
+// A line of a recipe: so many items of a template, or the amount of a currency. Several lines may name the
+// same template.
 struct RecipeIngredient : platform::Record {
     RECORD(RecipeIngredient)
     std::int32_t recipeId = 0;
@@ -54,7 +55,7 @@ struct MixResponse : common::AbstractResponse {
     std::int32_t recipeId = 0;
     std::vector<std::shared_ptr<Item>> itemsAdded;
     std::vector<std::shared_ptr<Item>> itemsUpdated;
-    std::vector<std::int32_t> itemsDeleted;  // by id
+    std::vector<std::int32_t> itemsDeleted;  // the ids of items that are gone
 };
 
 void RegisterCraftingRecords();

@@ -17,15 +17,15 @@ public:
 
     void Init() override;
 
-    // In which container of an avatar the currencies lie; the configuration may forbid to change it.
+    // The currencies lie in one container of each avatar. The configuration may forbid to choose another one.
     bool IsCurrencyContainerFixed() const { return mIsCurrencyContainerFixed; }
     void SetCurrencyContainerType(ContainerTypes type);
 
-    // Null, with a log line, unless there is exactly one.
+    // Null, with a log line, unless exactly one template has this currency.
     std::shared_ptr<CurrencyTemplate> GetCurrencyTemplate(CurrencyTypes currency) const;
 
-    // Told by `EVENT_ON_GET_CURRENCY_ITEM`, at once if the purse is here. If it has to be fetched first, all
-    // currencies come, also when only one was asked for.
+    // Asks for one currency, or for all. `EVENT_ON_GET_CURRENCY_ITEM` brings them: at once if the purse is
+    // known. If the purse has to be fetched first, the event brings all currencies in any case.
     void GetCurrencyItemByAvatarId(std::int32_t avatarId) { RequestCurrencies(avatarId, std::nullopt); }
     void GetCurrencyItemByAvatarIdAndCurrencyTypeId(std::int32_t avatarId, CurrencyTypes currency) {
         RequestCurrencies(avatarId, currency);
@@ -34,11 +34,11 @@ public:
     CurrencyList GetCurrencyItemByContainerIdAndCurrencyTypeId(std::int32_t containerId,
                                                                CurrencyTypes currency) const;
 
-    // 0, with a log line, while the purse is not here.
+    // 0, with a log line, while the content of the purse is not known.
     std::int32_t GetCurrencyAmountByAvatarId(std::int32_t avatarId, CurrencyTypes currency) const;
     std::int32_t GetCurrencyAmountByContainerId(std::int32_t containerId, CurrencyTypes currency) const;
 
-    // The price of a template outside of any shop; `NO_PRICE` when there is none in that currency.
+    // The price of a template outside of any shop, or `NO_PRICE` if it has none in that currency.
     std::int32_t GetItemTemplateBuyCostFromItemTemplateConversion(std::int32_t itemTemplateId,
                                                                   CurrencyTypes currency) const;
     std::int32_t GetItemTemplateSellCostFromItemTemplateConversion(std::int32_t itemTemplateId,
@@ -57,7 +57,7 @@ private:
 
     bool mIsCurrencyContainerFixed = false;
     ContainerTypes mContainerType = ContainerTypes::CURRENCY;
-    ItemList mPendingContainers;  // whose content has been asked for
+    ItemList mPendingContainers;  // the containers whose content has been asked for
 };
 
 }  // namespace driftpeak::core

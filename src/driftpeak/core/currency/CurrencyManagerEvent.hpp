@@ -15,7 +15,7 @@ public:
 
     using GenericEvent::GenericEvent;
 
-    std::shared_ptr<Item> containerItem;  // null on failure
+    std::shared_ptr<Item> containerItem;  // the purse; null on failure
     std::vector<std::shared_ptr<Currency>> currencyItemList;
 };
 

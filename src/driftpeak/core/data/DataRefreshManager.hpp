@@ -1,4 +1,4 @@
-// Has every other manager load its data anew.
+// Tells every other manager to load its data anew.
 #pragma once
 
 #include "common/core/manager/AbstractManager.hpp"

@@ -33,7 +33,7 @@ struct Energy : platform::Record {
     std::int32_t maximumEnergy = 0;  // time gives no more than this
     EnergyTypes energyTypeId{};
     std::optional<platform::Date>
-        lastUpdateDate;  // when time gave the last points; without it, it gives none
+        lastUpdateDate;  // when time gave the last points; without a date, time gives none
     std::shared_ptr<EnergyParameter> energyParameter;
 };
 

@@ -56,7 +56,8 @@ ItemPointer InventoryCacheLogic::GetFloatingContainer(std::int32_t avatarId, Con
     return nullptr;
 }
 
-// Every container belongs to the player rather than to one of several avatars.
+// The avatar whose record owns the containers: they belong to the player rather than to one of several
+// avatars.
 std::int32_t InventoryCacheLogic::GetOwnerAvatarId(std::int32_t avatarId) const {
     if (const auto avatar = FindAvatar(avatarId)) return avatar->avatarPlayerId;
     Report("GetOwnerAvatarId:", "Avatar amf not found: " + std::to_string(avatarId), Log::WARNING);
@@ -126,7 +127,7 @@ ItemList InventoryCacheLogic::GetItemListByItemTemplateId(std::int32_t container
                                                           std::int32_t itemTemplateId) const {
     const auto container = GetItemById(containerId);
     if (!IsContainer(container) || !IsContentCached(container)) return {};
-    // There are far fewer items of a template than in a container.
+    // Searched by template first, as there are far fewer items of a template than in a container.
     ItemList items = Filter(mItems.GetBy<&Item::itemTemplateId>(itemTemplateId),
                             [&](const ItemPointer& item) { return item->containerId == containerId; });
     std::ranges::sort(items, {}, &Item::id);
@@ -155,7 +156,7 @@ bool InventoryCacheLogic::IsContentCached(const ItemPointer& item) const {
 }
 
 void InventoryCacheLogic::PutItem(const ItemPointer& item) {
-    // What the server sends may hold items that this version doesn't know.
+    // An item may be null: the server can send items that this version doesn't know.
     if (!item) return Report("PutItem", "Trying to put 'null' into cache.", Log::WARNING);
     ContentCachedFlag(item->containerId, true);
     mItems.Put(item);
@@ -190,14 +191,14 @@ void InventoryCacheLogic::PutItemList(const ItemList& items) {
 
 ItemList InventoryCacheLogic::SortByContainerHierarchy(const ItemList& items) const {
     ItemList sorted;
-    ItemList containers;  // each behind the one that holds it
+    ItemList containers;  // each container stands behind the one that holds it
     ItemList others;
     for (const auto& item : items) {
         if (!item) continue;
         if (item->containerId == TOP_LEVEL_CONTAINER_ID) {
             sorted.push_back(item);
         } else if (IsContainer(item)) {
-            // Those that it holds may have come before it.
+            // The containers that this one holds may have come before it.
             auto place = std::ranges::find(containers, item->containerId, &Item::id);
             place = place == containers.end() ? containers.begin() : place + 1;
             containers.insert(place, item);

@@ -41,7 +41,7 @@ public:
     // Null, with a log line, when there is none. The records are shared: what changes them changes the store.
     ItemPointer GetItemById(std::int32_t itemId) const;
     ItemPointer GetFloatingContainer(std::int32_t avatarId, ContainerTypes type) const;
-    // The floating container in which an item lies, be it inside other containers.
+    // The floating container in which an item lies, even if other containers are in between.
     ItemPointer GetFloatingContainerByItemId(std::int32_t itemId) const;
 
     // What lies in a container, by rising id. Nothing while its content is not known.
@@ -49,9 +49,9 @@ public:
     std::optional<ItemList> GetItemListByItemType(std::int32_t containerId, ItemTypes type) const;
     virtual std::optional<ItemList> GetItemListByItemSubType(std::int32_t containerId, ItemTypes type,
                                                              std::int32_t subTypeId);
-    // With what lies in the containers in it, level by level.
+    // The same, with what lies in the inner containers, level by level.
     std::optional<ItemList> GetItemListByContainerIdRecursive(std::int32_t containerId) const;
-    // Empty also while the container's content is not known.
+    // An empty list may also mean that the container's content is not known.
     ItemList GetItemListByItemTemplateId(std::int32_t containerId, std::int32_t itemTemplateId) const;
     ItemList GetItemListByCategory(std::int32_t containerId, Categories category) const;
 
@@ -66,14 +66,14 @@ public:
 
     virtual void PutItem(const ItemPointer& item);
     virtual void RemoveItem(const ItemPointer& item);
-    // In an order that puts every container before its content.
+    // Puts many items, in any order: containers are put before their content.
     void PutItemList(const ItemList& items);
     ItemList SortByContainerHierarchy(const ItemList& items) const;
     void RemoveItemList(const ItemList& items);
     void RemoveItemByIdList(std::span<const std::int32_t> itemIds);
-    // For an item that the device made, not the server. Logs when the content of its container is not known.
+    // Puts an item that the device made, not the server. Logs if the content of its container is not known.
     void AddLocalItem(const ItemPointer& item);
-    // Gives each of the items, which belong to one of the two avatars, to the other one.
+    // Gives each of the items to the other one of two avatars.
     void ApplyTrade(std::int32_t avatarIdA, std::int32_t avatarIdB, const ItemList& items);
 
     void ClearItem();
@@ -95,7 +95,7 @@ public:
         return mTemplates.GetBy<&ItemTemplate::itemTypeId>(type);
     }
     TemplateList GetItemTemplateListByItemSubTypeId(ItemTypes type, std::int32_t subTypeId) const;
-    // For a currency or a consumable, its kind; `NO_SUB_TYPE` for other items.
+    // The kind of a currency or a consumable. `NO_SUB_TYPE` for any other item.
     std::int32_t GetSubTypeId(const ItemTemplate& itemTemplate) const;
     virtual void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate);
     void ClearItemTemplate() { mTemplates.Clear(); }
@@ -103,7 +103,7 @@ public:
     PriceList GetItemTemplateConversionByItemTemplateId(std::int32_t itemTemplateId) const {
         return mPrices.GetBy<&ItemTemplateConversion::itemTemplateId>(itemTemplateId);
     }
-    // Null when the template has no price in that currency.
+    // Null if the template has no price in that currency.
     std::shared_ptr<ItemTemplateConversion> GetItemTemplateConversionByItemTemplateIdFilterOnCurrencyTypeId(
         std::int32_t itemTemplateId, CurrencyTypes currency) const;
     void PutItemTemplateConversion(const std::shared_ptr<ItemTemplateConversion>& price) {

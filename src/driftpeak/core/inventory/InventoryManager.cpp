@@ -69,7 +69,7 @@ void InventoryManager::LoadPrices(const std::string& query, DataHandler onLoaded
     });
 }
 
-// A file that can't be read leaves everything as it is: without its template, an item could not be saved.
+// If a file can't be read, everything stays as it is: without its template, an item could not be saved.
 template <class Record>
 void InventoryManager::LoadRecords(const std::string& path, RecordHandler<Record> onLoaded) {
     const auto onFile = [this, onLoaded](const tovra::FileContent& content) {
@@ -93,7 +93,7 @@ void InventoryManager::RegisterAvatar(const std::shared_ptr<Avatar>& avatar) {
     if (AreItemsHere(*avatar))
         return DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED, SUCCESS, nullptr, {},
                                       avatar);
-    // Noted before the requests, as the answers may come within them.
+    // Written down before the requests are sent, as the answers may come at once.
     AvatarRegistrationStatus& status = mPendingAvatarRegistration[avatar->id];
     const bool needsAvatar = !IsAvatarIdRegistered(avatar->id) && !status.isAvatarRequested;
     const bool needsPlayer = avatar->avatarPlayerId != avatar->id &&
@@ -106,7 +106,8 @@ void InventoryManager::RegisterAvatar(const std::shared_ptr<Avatar>& avatar) {
 
 void InventoryManager::UnregisterAvatar(const Avatar& avatar) {
     mCacheLogic->ClearCacheByAvatarId(avatar.id);
-    // Its own floating containers are left; those of the player may serve other avatars.
+    // The avatar's own floating containers are forgotten. The player's containers stay, as they may serve
+    // other avatars.
     mCacheLogic->RemoveItemList(mCacheLogic->GetItemListByAvatarId(avatar.id));
 }
 
@@ -133,7 +134,7 @@ void InventoryManager::OnGetItemsResponse(GetItemsResponse& response) {
     mCacheLogic->PutItemList(response.items);
     if (response.containerId != InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID) {
         if (response.items.empty()) {
-            // An item that comes and goes marks the container as one that is known to be empty.
+            // Putting an item and taking it out again marks the container as one that is known to be empty.
             const auto placeholder = std::make_shared<Item>();
             placeholder->containerId = response.containerId;
             mCacheLogic->PutItem(placeholder);
@@ -144,11 +145,11 @@ void InventoryManager::OnGetItemsResponse(GetItemsResponse& response) {
                                       FindAvatar(response.avatarId));
     }
 
-    // This may have been the last part that some avatar waited for.
+    // Some avatar may have waited for this part only.
     std::vector<std::shared_ptr<Avatar>> registered;
     std::erase_if(mPendingAvatarRegistration, [&](const auto& pending) {
         const auto avatar = FindAvatar(pending.first);
-        // Who owns nothing at all is registered too.
+        // An avatar that owns nothing at all is registered, too.
         const bool isAnswered =
             avatar && avatar->id == avatar->avatarPlayerId && avatar->id == response.avatarId;
         const bool isComplete = avatar && (isAnswered || AreItemsHere(*avatar));

@@ -19,7 +19,7 @@ namespace driftpeak::core {
 
 class AvatarManager;
 
-// What somebody wants to do with an item.
+// What somebody wants to do with an item, and so what must be possible.
 struct ActionNeeded {
     bool movable = false;
     bool tradable = false;
@@ -36,13 +36,13 @@ public:
 
     InventoryCacheLogic& CacheLogic() const { return *mCacheLogic; }
 
-    // Makes sure that the avatar's items are here.
+    // Fetches the avatar's items, unless they are known.
     void RegisterAvatar(const std::shared_ptr<Avatar>& avatar);
     void UnregisterAvatar(const Avatar& avatar);
     bool IsAvatarIdRegistered(std::int32_t avatarId) const {
         return mCacheLogic->IsAvatarIdRegistered(avatarId);
     }
-    // Told by `EVENT_ON_GET_ITEMS`.
+    // `EVENT_ON_GET_ITEMS` tells of the items.
     void GetItemListByContainerId(std::int32_t containerId);
 
     void ConsumeItem(std::int32_t itemId, std::int32_t chargeCount);
@@ -52,10 +52,10 @@ public:
     void StackItem(std::int32_t itemIdFrom, std::int32_t itemIdTo, std::int32_t quantity);
     void MoveItem(std::int32_t itemId, std::int32_t containerId, const tovra::Point3D& position = {},
                   std::int32_t rotationZ = 0);
-    // The item, if all this may be done with it; null otherwise.
+    // Gives the item if all that is needed may be done with it. Null otherwise.
     ItemPointer ValidateItemForAction(std::int32_t itemId, const ActionNeeded& needed) const;
 
-    // For the data access.
+    // Called by the data access when the server answers.
     virtual void OnGetItemsResponse(GetItemsResponse& response);
     void OnConsumeItemResponse(ConsumeItemResponse& response);
     void OnTrashItemResponse(TrashItemResponse& response);
@@ -72,7 +72,7 @@ protected:
 
     void DispatchInventoryEvent(platform::EventType type, std::int32_t returnCode, ItemPointer item = nullptr,
                                 ItemList items = {}, std::shared_ptr<Avatar> avatar = nullptr);
-    // False, with a log line, when there is no such item, or it has no charges.
+    // False, with a log line, if there is no such item, or if it has no charges.
     virtual bool UpdateItemChargeCount(std::int32_t itemId, std::int32_t chargeCount);
     common::AbstractDal& Dal() const { return *mDal; }
 
@@ -95,15 +95,16 @@ private:
     bool AreItemsHere(const Avatar& avatar) const;
     void RequestItems(std::int32_t avatarId, std::int32_t containerId);
     bool UpdateItemQty(std::int32_t itemId, std::int32_t quantity);
-    // These two report and tell the failure.
+    // These two log a failure, and tell it by an event.
     bool ValidateItem(std::int32_t itemId, platform::EventType operation);
     bool ValidateOwnership(std::int32_t itemId);
-    // The event's code for an answer.
+    // The code with which an event tells how a request went.
     std::int32_t CodeOf(const common::AbstractResponse& response) const;
 
     std::shared_ptr<InventoryCacheLogic> mCacheLogic;
     std::shared_ptr<InventoryManagerDal> mDal;
-    std::map<std::int32_t, AvatarRegistrationStatus> mPendingAvatarRegistration;  // by the avatar's id
+    std::map<std::int32_t, AvatarRegistrationStatus>
+        mPendingAvatarRegistration;  // by the id of the avatar whose items are being fetched
     int mAceFileToLoad = 0;
 };
 

@@ -6,7 +6,7 @@
 
 namespace driftpeak::core {
 
-// The whole of an avatar's items when the container is 0.
+// Asks for the content of a container, or for all items of the avatar if the container is 0.
 struct GetItemsRequest : common::AbstractRequest {
     RECORD(GetItemsRequest)
     std::int32_t avatarId = 0;

@@ -97,7 +97,7 @@ inline constexpr common::EnumRow<WearableTypes> WEARABLE_TYPES[] = {
 };
 constexpr auto EnumRows(WearableTypes) { return std::span(WEARABLE_TYPES); }
 
-// Of furniture in the isometric world.
+// The kinds of furniture in the isometric world.
 enum class Categories : std::int32_t {
     ROOF = -4,
     WALL = -3,

@@ -26,11 +26,11 @@ struct Item : platform::Record {
     RECORD(Item)
     std::int32_t id = 0;
     std::int32_t itemTemplateId = 0;
-    std::int32_t avatarId = 0;     // the owner
+    std::int32_t avatarId = 0;     // the avatar that owns the item
     std::int32_t containerId = 0;  // the item that holds it; 0 for a top-level container of an avatar
     std::int32_t quantity = 0;     // copies in the stack, or the amount of a currency
 
-    // The card game carries the rest, and reads none of it.
+    // The card game hands the rest on, and reads none of it.
     double posX = platform::UNSET;
     double posY = platform::UNSET;
     double posZ = platform::UNSET;
@@ -55,10 +55,10 @@ struct ItemTemplate : platform::Record {
     RECORD(ItemTemplate)
     std::int32_t id = 0;
     ItemTypes itemTypeId{};
-    ContainerTypes containerTypeId{};         // of the container that an item of this template forms
-    double resourceNameId = platform::UNSET;  // of texts in the section "inventory"
+    ContainerTypes containerTypeId{};         // what kind of container an item of this template is
+    double resourceNameId = platform::UNSET;  // the id of a text in the section "inventory"
     double resourceDescriptionId = platform::UNSET;
-    std::int32_t maxContainerItemCount = 0;  // above 0, every item of this template is a container
+    std::int32_t maxContainerItemCount = 0;  // if it is above 0, every item of this template is a container
     std::int32_t relativeVolume = 0;
     double sizeX = platform::UNSET;
     double sizeY = platform::UNSET;
@@ -84,7 +84,7 @@ struct ConsumableTemplate : ItemTemplate {
 };
 struct Consumable : Item {
     RECORD(Consumable)
-    std::int32_t chargeCount = 0;  // at 0, it is used up
+    std::int32_t chargeCount = 0;  // at 0, the item is used up
 };
 
 struct CurrencyTemplate : ItemTemplate {
@@ -93,7 +93,7 @@ struct CurrencyTemplate : ItemTemplate {
     bool realWorldCurrency = false;
     CurrencyTypes currencyTypeId{};
 };
-// An avatar has one for each currency; `quantity` is the amount.
+// An amount of one currency. An avatar has one item for each currency, whose `quantity` is the amount.
 struct Currency : Item {
     RECORD(Currency)
 };
@@ -104,11 +104,12 @@ struct ItemTemplateConversion : platform::Record {
     std::int32_t id = 0;
     std::int32_t itemTemplateId = 0;
     CurrencyTypes currencyTypeId{};
-    std::int32_t cost = 0;   // to buy it
-    std::int32_t value = 0;  // when it is sold
+    std::int32_t cost = 0;   // what it costs to buy
+    std::int32_t value = 0;  // what it brings when it is sold
 };
 
-// What a stack or a purse holds after a change: never less than nothing, and never more than can be counted.
+// Changes the quantity of a stack or a purse. The result is never below 0, and never more than can be
+// counted.
 std::int32_t AddQuantity(std::int32_t quantity, std::int32_t change);
 
 void RegisterInventoryRecords();

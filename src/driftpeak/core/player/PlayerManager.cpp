@@ -150,7 +150,8 @@ void PlayerManager::Register(const std::string& name, const std::string& passwor
     mDal->DoAmfRequest(request);
 }
 
-// Remembered also by those who don't want it for logins: the next start finds it.
+// The new login is remembered even if the player doesn't want that for later logins, as the next start needs
+// it.
 void PlayerManager::OnRegisterResponse(RegisterResponse& response) {
     if (!IsAccepted(response, PlayerEvent::REGISTER_PLAYER)) return;
     ClearGuestInfo();

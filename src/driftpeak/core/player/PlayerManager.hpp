@@ -1,5 +1,5 @@
-// Knows the player's account: the session that the server has given him, his clock, and the logins that the
-// device remembers.
+// Knows the player's account: the session that the server has given them, their clock, and the logins that
+// the device remembers.
 //
 // Every request is told by a `PlayerEvent`. Where the device answers in the server's place, the event comes
 // before the call returns: listen first. Without a connection, what the server should answer never comes.
@@ -31,7 +31,7 @@ public:
     void Init() override;
     void Dispose() override;
 
-    // The session; nothing while there is none.
+    // The token of the session. Nothing if there is no session.
     const std::optional<std::string>& Token() const { return mToken; }
     std::int32_t Seed() const { return mSeed; }
     void GetToken() { mDal->DoAmfRequest(GetTokenRequest()); }
@@ -46,7 +46,7 @@ public:
     const PlayerLoginInfo& Account() const { return mAccount; }
     // Whether the device remembers the next login; it forgets the one before in any case.
     void SetSaveUserData(bool saves) { mSaveUserData = saves; }
-    // Null when none is remembered.
+    // Null if no login is remembered.
     const std::shared_ptr<PlayerLoginInfo>& UserAccountData() const { return mUserAccountData; }
     const std::shared_ptr<GuestLoginResponse>& GuestAccountData() const { return mGuestAccountData; }
     void ClearGuestInfo();
@@ -57,15 +57,15 @@ public:
     void Register(const std::string& name, const std::string& password, const std::string& email);
     void GetPlayerInfo() { mDal->DoAmfRequest(GetOwnPlayerInfoRequest()); }
 
-    // Whether they can be a name, a password or an address at all.
+    // These three say whether a text can be a name, a password or an address at all.
     static bool CheckLoginNameConformity(const std::string& name);
     static bool CheckPasswordConformity(const std::string& password);
     static bool CheckEmailConformity(const std::string& email);
-    // Asks the server.
+    // These two ask the server whether the name is free, and whether the password will do.
     void CheckLoginNameAvailability(const std::string& name);
     void CheckPassword(const std::string& password);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnCheckLoginNameResponse(CheckLoginNameResponse& response);
     void OnCheckPasswordResponse(CheckPasswordResponse& response);
     void OnGetOwnPlayerInfoResponse(GetOwnPlayerInfoResponse& response);
@@ -84,7 +84,7 @@ protected:
     common::AbstractDal& Dal() const { return *mDal; }
 
     void DispatchPlayerEvent(platform::EventType type, std::int32_t code = PlayerEvent::CODE_SUCCESS);
-    // False for a refusal, which is logged and told.
+    // False if the server refuses. That is logged, and told by an event.
     bool IsAccepted(const common::AbstractResponse& response, platform::EventType type);
     void SetSession(std::optional<std::string> token, std::int32_t seed);
 
@@ -96,7 +96,7 @@ private:
     std::shared_ptr<PlayerManagerDal> mDal;
     std::optional<std::string> mToken;
     std::int32_t mSeed = 0;
-    double mClockOffset = 0;  // from the program's running time to the player's date
+    double mClockOffset = 0;  // the difference between the program's running time and the player's date
     PlayerLoginInfo mAccount;
     bool mSaveUserData = false;
     std::shared_ptr<PlayerLoginInfo> mUserAccountData;

@@ -14,7 +14,7 @@ struct GetTokenRequest : common::AbstractRequest {
 };
 struct GetTokenResponse : common::AbstractResponse {
     RECORD(GetTokenResponse)
-    std::string token;  // heads every request of the session
+    std::string token;  // the token that heads every request of the session
     std::int32_t seed = 0;
 };
 

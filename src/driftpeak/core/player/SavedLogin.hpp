@@ -13,7 +13,7 @@ class SavedLogin {
 public:
     explicit SavedLogin(std::string storeName) : mStoreName(std::move(storeName)) {}
 
-    // Null when there is none. The record's class says where its password stands.
+    // Null if no login is remembered. The class of the record says where its password stands.
     template <class Login>
     std::shared_ptr<Login> Read(std::string Login::*password) const {
         const auto bytes = ReadRecord();

@@ -17,10 +17,10 @@ public:
 
     // Null when there is none.
     std::shared_ptr<Relation> GetRelationById(std::int32_t id) const { return mRelations.GetById(id); }
-    // By the number of the other avatar's player in the account service: the whole relation, or null.
+    // Finds the relation to the avatar of a user of the account service. Gives the whole relation, or null.
     std::shared_ptr<Relation> GetAvatarIdByFacebookUid(const std::string& uid) const;
 
-    // About the other avatar of a relation.
+    // These tell what another avatar is to the player.
     bool IsRelation(std::int32_t avatarId) const {
         return mRelations.HasAny<&Relation::avatarIdTo>(avatarId);
     }
@@ -28,15 +28,15 @@ public:
     bool IsOnline(std::int32_t avatarId) const;
     std::string GetName(std::int32_t avatarId) const;
     std::vector<RelationTypes> GetTypeList(std::int32_t avatarId) const;
-    // 0, which is no status, when there is no such relation.
+    // 0, which is no status, if there is no such relation.
     RelationStatuses GetStatus(std::int32_t avatarId, RelationTypes type) const;
-    // The first one of the type, or null.
+    // The first relation of the type, or null.
     std::shared_ptr<Relation> Find(std::int32_t avatarId, RelationTypes type) const;
 
-    // By rising id.
+    // All relations, by rising id.
     const RelationList& GetRelationList() const { return mRelations.GetList(); }
     RelationList GetRelationListOnline() const;
-    // Those that go out from the avatar.
+    // The relations that start from the avatar.
     RelationList GetRelationListByAvatarId(std::int32_t avatarId) const {
         return mRelations.GetBy<&Relation::avatarIdFrom>(avatarId);
     }
@@ -44,12 +44,13 @@ public:
     RelationList GetRelationListByStatus(RelationStatuses status, bool onlineFirst = false) const;
     RelationList GetRelationListByZoneId(std::int32_t zoneId, bool onlineFirst = false) const;
     RelationList GetRelationListSortByName(bool onlineFirst = false) const;
-    // Friends first; each type then as asked.
+    // Friends come first. Within each type, the list is sorted as asked.
     RelationList GetRelationListSortByType(bool onlineFirst = false, bool byName = false) const;
-    // Those that wait for the player's answer: by being online, and then friends first.
+    // The requests that wait for the player's answer: first those of avatars that are online, then by type,
+    // friends first.
     RelationList GetPendingListSortByType(bool byName = false) const;
 
-    // Keep the order given within each part.
+    // Sorts avatars that are online to the front. Otherwise the order stays, unless it is to be by name.
     static RelationList SortOnlineList(RelationList list, bool byName = false);
     static RelationList SortTypeList(RelationList list);
 

@@ -11,7 +11,8 @@ struct ERelationCode {
     static constexpr std::int32_t SUCCESS = 0;
     static constexpr std::int32_t FAIL = 1;
     static constexpr std::int32_t USER1_DOES_NOT_EXIST = 2;
-    static constexpr std::int32_t USER2_DOES_NOT_EXIST = 3;  // or there is no such relation with him
+    static constexpr std::int32_t USER2_DOES_NOT_EXIST =
+        3;  // also told if there is no such relation with that avatar
     static constexpr std::int32_t RELATION_ALREADY_EXIST = 4;
     static constexpr std::int32_t REFUSED = 5;
     static constexpr std::int32_t CANCELLED = 6;
@@ -32,11 +33,11 @@ public:
 
     using GenericEvent::GenericEvent;
 
-    // Of who asked, and whom.
+    // The avatar that asked, and the one that was asked.
     std::int32_t avatarFromId = -1;
     std::int32_t avatarToId = -1;
     RelationTypes relationType{};
-    RelationStatuses relationStatusId{};  // for relations that were added or answered
+    RelationStatuses relationStatusId{};  // known when a relation was added or answered
 
 protected:
     bool IsSuccess(std::int32_t code) const override { return code == ERelationCode::SUCCESS; }

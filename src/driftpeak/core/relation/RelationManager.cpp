@@ -17,7 +17,7 @@ void Warn(const std::string& operation, const std::string& message) {
     Log::Report("RelationManager :: " + operation, message, Log::WARNING);
 }
 
-// The direction of who asked for the relation, which is the one that waits.
+// Gives the direction that starts from the avatar who asked for the relation. Its status is WAITING.
 const Relation* FindInitiator(const RelationPairResponse& pair) {
     const bool isFirst = pair.relationAB && pair.relationAB->relationStatusId == RelationStatuses::WAITING;
     return isFirst || !pair.relationBA ? pair.relationAB.get() : pair.relationBA.get();

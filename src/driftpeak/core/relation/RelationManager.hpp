@@ -1,5 +1,5 @@
 // Friends and ignored players. What the player asks for is checked against the known relations before it goes
-// to the server; whatever comes of it is told by a `RelationEvent`. Without a connection, nothing is.
+// to the server; whatever comes of it is told by a `RelationEvent`. Without a connection, no event comes.
 #pragma once
 
 #include "common/core/manager/AbstractManager.hpp"
@@ -12,34 +12,34 @@ namespace driftpeak::core {
 class RelationManager : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.core.relation::RelationManager";
-    // A pair counts as two.
+    // The two directions of a relation count separately.
     static constexpr std::size_t MAX_RELATION = 9999;
 
-    // Active from then on.
+    // The manager is active from then on.
     void Init() override;
-    // Between them the server's answers are not heard.
+    // After `Deactivate`, the server's answers are not heard until `Activate`.
     void Deactivate() override;
     void Activate() override;
     void Dispose() override;
 
     const RelationCacheLogic& CacheLogic() const { return mCacheLogic; }
 
-    // With the other avatar.
+    // These two name the other avatar of the relation.
     void AddRelation(std::int32_t avatarId, RelationTypes type);
     void RemoveRelation(std::int32_t avatarId, RelationTypes type);
     // Takes back what the player has asked for.
     void CancelRelation(std::int32_t avatarId, RelationTypes type);
-    // To what the other one has asked for.
+    // Answers what the other avatar has asked for.
     void AnswerRelation(std::int32_t avatarId, RelationTypes type,
                         RelationStatuses status = RelationStatuses::ACCEPTED);
 
-    // Asks the server once; later calls are answered at once.
+    // The server is asked once. Later calls are answered at once.
     void RequestRelationList();
     bool AreRelationsCached() const { return mAreRelationsCached; }
-    // Forgets them all: the next request goes to the server again.
+    // Forgets all relations. The next request goes to the server again.
     void Clear();
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnAddRelationResponse(AddRelationResponse& response);
     void OnAnswerRelationResponse(AnswerRelationResponse& response);
     void OnCancelRelationResponse(CancelRelationResponse& response);
@@ -57,7 +57,7 @@ protected:
     }
     common::AbstractDal& Dal() const { return *mDal; }
 
-    // For an answer with the whole list.
+    // Handles an answer that holds the whole list of relations.
     template <class Response>
     void OnRelationList(const Response& response) {
         if (!ValidateServerResponse(response, RelationEvent::RELATION_LIST)) return;
@@ -68,7 +68,7 @@ protected:
     }
 
 private:
-    // What the player asks for.
+    // What the player asks for: which relation, with whom, and what it must be now.
     struct Wish {
         platform::EventType event;
         const char* operation;
@@ -80,7 +80,7 @@ private:
     template <class Request>
     static Request MakeRequest(const Wish& wish);
 
-    // False for a refusal, which is told.
+    // False if the server refuses. That is told by an event.
     bool ValidateServerResponse(const common::AbstractResponse& response, platform::EventType type);
     void Put(const std::shared_ptr<Relation>& relation);
     bool RemoveIfKnown(const std::shared_ptr<Relation>& relation);

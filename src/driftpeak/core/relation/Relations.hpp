@@ -14,7 +14,8 @@ inline constexpr common::EnumRow<RelationTypes> RELATION_TYPES[] = {
 };
 constexpr auto EnumRows(RelationTypes) { return std::span(RELATION_TYPES); }
 
-// Of one direction: who asked is waiting, and the other one's answer is pending.
+// How far one direction of a relation is. While a request is open, the direction of who asked is WAITING, and
+// that of the other avatar PENDING.
 enum class RelationStatuses : std::int32_t { WAITING = -4, REFUSED = -3, ACCEPTED = -2, PENDING = -1 };
 inline constexpr common::EnumRow<RelationStatuses> RELATION_STATUSES[] = {
     {RelationStatuses::WAITING, "WAITING", -6},
@@ -28,7 +29,7 @@ struct Relation : platform::Record {
     RECORD(Relation)
     std::int32_t id = 0;
     std::int32_t avatarIdFrom = 0;
-    std::int32_t avatarIdTo = 0;  // what follows is about this one
+    std::int32_t avatarIdTo = 0;  // the other avatar; all that follows is about this one
     RelationTypes relationTypeId{};
     RelationStatuses relationStatusId{};
     std::int32_t strength = 0;
@@ -40,7 +41,7 @@ struct Relation : platform::Record {
     std::int32_t serverId = 0;
 };
 
-// The requests name the other avatar: one's own is known to the server.
+// Requests name the other avatar only, as the server knows the player's own.
 struct AddRelationRequest : common::AbstractRequest {
     RECORD(AddRelationRequest)
     std::int32_t avatarId = 0;
@@ -67,7 +68,7 @@ struct GetRelationsRequest : common::AbstractRequest {
     RECORD(GetRelationsRequest)
 };
 
-// Both directions; either of them may be the player's own.
+// Both directions of a relation. Either of them may be the player's own.
 struct RelationPairResponse : common::AbstractResponse {
     RECORD(RelationPairResponse)
     std::shared_ptr<Relation> relationAB;
@@ -89,7 +90,7 @@ struct GetRelationsResponse : common::AbstractResponse {
     RECORD(GetRelationsResponse)
     std::vector<std::shared_ptr<Relation>> relations;
 };
-// Comes unasked, when the other avatar of a relation enters or leaves the game.
+// Sent without a request, when the other avatar of a relation enters or leaves the game.
 struct UpdateRelationOnlineResponse : common::AbstractResponse {
     RECORD(UpdateRelationOnlineResponse)
     std::shared_ptr<Relation> relation;

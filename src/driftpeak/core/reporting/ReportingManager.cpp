@@ -78,7 +78,7 @@ void ReportingManager::ReportList(AnalyticList analytics) {
     Accept(std::move(analytics));
 }
 
-// Never overtakes what waits.
+// New reports join the end of the queue, so that none overtakes another.
 void ReportingManager::Accept(AnalyticList analytics) {
     if (!mIsReportingEnable) return;
     common::HttpWorker* const worker = GetUnusedWorker();

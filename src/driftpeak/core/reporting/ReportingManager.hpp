@@ -16,7 +16,7 @@ public:
         "com.ziruvurizor.driftpeak.core.reporting.ReportingManager";
     using AnalyticList = std::vector<std::shared_ptr<AbstractAnalytic>>;
 
-    // While it is off, reports are dropped. The configuration may switch it off, but not on.
+    // While reporting is off, reports are dropped. The configuration may switch it off, but not on.
     explicit ReportingManager(bool isReportingEnable = false) : mIsReportingEnable(isReportingEnable) {}
 
     void Init() override;
@@ -26,19 +26,19 @@ public:
     // How many reports wait.
     std::size_t PendingReporting() const { return mPendingMessage.size(); }
 
-    // Of the player, for whoever makes a record.
+    // The player's avatar, for whoever makes a report.
     std::int32_t AvatarId() const { return mAvatarId; }
     void SetAvatarId(std::int32_t avatarId) { mAvatarId = avatarId; }
 
     void Report(std::shared_ptr<AbstractAnalytic> analytic);
     void ReportList(AnalyticList analytics);
-    // Drops what waits.
+    // Drops the reports that wait.
     void Clear();
-    // What the device can do: told once.
+    // Reports what the device can do. This happens once.
     void ReportZephyrPlayerCapabilities();
 
 protected:
-    // By the worker, or without one over the channel.
+    // Sends reports through the worker. Without one, they go over the game's own channel.
     virtual void SendReport(AnalyticList analytics, common::HttpWorker* worker);
 
     std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override;

@@ -9,7 +9,7 @@
 
 namespace driftpeak::core {
 
-// What an asset is used for. Each has a folder; ids above 0 are those of the card game, here and below.
+// What an asset is used for. Each use has a folder. Ids above 0 are those of the card game, here and below.
 enum class Representations : std::int32_t {
     AREA = -4,
     AVATAR = -3,
@@ -28,7 +28,7 @@ inline constexpr common::EnumRow<Representations> REPRESENTATIONS[] = {
 };
 constexpr auto EnumRows(Representations) { return std::span(REPRESENTATIONS); }
 
-// In which surroundings. Each has a folder in that of the use.
+// In which surroundings an asset is used. Each has a folder within that of the use.
 enum class Contexts : std::int32_t {
     WORLD_EDITOR = -1,
     DEFAULT = 0,
@@ -57,7 +57,7 @@ struct Asset : platform::Record {
     AssetTypes assetTypeId{};
     Representations representationId{};
     Contexts contextId{};
-    std::string path;  // below the two folders, with the file's extension
+    std::string path;  // the path below these two folders, with the file's extension
 };
 struct AnimationAsset : Asset {
     RECORD(AnimationAsset)

@@ -8,7 +8,7 @@ using tovra::Log;
 
 namespace {
 
-// Null for an id without a folder.
+// Null if the id has no folder.
 const char* FolderOf(Representations representation) {
     switch (representation) {
         case Representations::AREA:

@@ -20,13 +20,14 @@ public:
                                            Contexts context) const;
     AssetList GetAssetListByAvatarTemplateId(std::int32_t avatarTemplateId, Representations representation,
                                              Contexts context) const;
-    // The first that the template has in the one context, or else in the other; null when there is none.
+    // The first asset that the template has in a context, or else in the default context. Null if there is
+    // none.
     AssetPointer GetAssetWithDefaultContext(std::int32_t itemTemplateId, Representations representation,
                                             Contexts context,
                                             Contexts defaultContext = Contexts::DEFAULT) const;
 
-    // The file, as it lies in the folders of these two. Nothing, with a log line, when one of the ids is
-    // unknown.
+    // The path of an asset's file, in the folders of its use and its context. Nothing, with a log line, if
+    // one of the ids is unknown.
     std::optional<std::string> GetAssetPathByAssetId(std::int32_t assetId, Representations representation,
                                                      Contexts context) const;
     std::optional<std::string> GetAssetPathWithDefaultContext(

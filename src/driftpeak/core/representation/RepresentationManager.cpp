@@ -27,7 +27,7 @@ void RepresentationManager::LoadTable(const char* pathName,
             tovra::Log::Report("RepresentationManager", "Error while loading .ace info", tovra::Log::ERROR);
             InitFailed();
         }
-        // Without a file there is no use in the others; a damaged one only leaves its pictures out.
+        // If one file is missing, the others are of no use. A damaged one only costs its own pictures.
         if (!content) return;
         if (records)
             for (const auto& record : *records) (mCacheLogic.*put)(record);

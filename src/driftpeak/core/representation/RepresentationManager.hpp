@@ -18,7 +18,7 @@ public:
     const RepresentationCacheLogic& CacheLogic() const { return mCacheLogic; }
 
 private:
-    // The path stands in the configuration.
+    // Loads a table, whose path stands in the configuration.
     template <class Record>
     void LoadTable(const char* pathName, void (RepresentationCacheLogic::*put)(std::shared_ptr<Record>),
                    std::function<void()> onLoaded);

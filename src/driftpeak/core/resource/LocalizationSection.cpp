@@ -16,7 +16,7 @@ namespace {
 
 constexpr double NO_RESOURCE_ID = -1;
 
-// Gives the offset of the new entry.
+// Adds an entry, and gives its offset.
 std::int32_t AppendEntry(platform::ByteArray& block, const std::string& text) {
     if (text.size() > 0xFFFF)
         throw std::length_error("Too long for a localisation file: " + text.substr(0, 100));

@@ -21,13 +21,13 @@ struct LocalizationSection : platform::Record {
     std::string sectionName;
     std::string cultureCode;
     std::vector<std::int32_t> sortedByUTF;      // offsets of the texts, ordered by their lower-case form
-    std::vector<double> resourceIdSortedByUTF;  // their resource ids
-    std::vector<std::vector<std::int32_t>> sortedByGuid;  // offsets of a key and its text
-    std::vector<std::vector<double>> sortedByResourceId;  // a resource id and the offset of its text
+    std::vector<double> resourceIdSortedByUTF;  // the resource ids of these texts
+    std::vector<std::vector<std::int32_t>> sortedByGuid;  // for each text, the offset of its key and its own
+    std::vector<std::vector<double>> sortedByResourceId;  // for each text, its resource id and its offset
     platform::ByteArray guid;
     platform::ByteArray string;
 
-    // Throws when two texts have the same key, or one is too long.
+    // Throws if two texts have the same key, or if a text is too long.
     static std::shared_ptr<LocalizationSection> Pack(const std::string& name, const std::string& cultureCode,
                                                      const std::vector<LocalizedText>& texts);
 };

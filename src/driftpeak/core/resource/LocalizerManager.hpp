@@ -28,13 +28,14 @@ public:
     const std::string& GetLanguage() const { return mLanguage; }
 
     void LoadAllSectionFile(const std::string& fileName) override;
-    // Answers at once: sections are there as soon as the file is.
+    // Answers at once, as the sections come together with the file.
     void LoadSection(const std::string& section) override;
 
     std::string GetString(std::string_view section, std::string_view key) override;
     std::string GetStringByResourceId(std::string_view section, double id);
 
-    // For dictionaries: the id of a text, and the texts that begin like the player's.
+    // These two serve dictionaries: they find the id of a text, and the texts that begin like what the player
+    // has typed.
     std::optional<double> GetResourceIdFromString(std::string_view section, std::string_view text);
     LocalizerIndexRange GetStringIndexRange(std::string_view section, std::string_view prefix);
     std::vector<std::string> GetStringFromIndexRange(const LocalizerIndexRange& range);
@@ -43,7 +44,7 @@ private:
     std::string GetLanguagePath() const;
     void OnSectionLoaded(const tovra::FileContent& content);
     bool ReadSections(const platform::ByteArray& content);
-    // Null, and logged, for a section that the file doesn't have.
+    // Null, with a log line, if the file has no such section.
     const StringFinder* FindSection(std::string_view section, const char* operation) const;
 
     std::string mLanguage = "en";

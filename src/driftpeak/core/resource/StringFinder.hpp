@@ -16,7 +16,7 @@ namespace driftpeak::core {
 
 // Positions in a section's list of texts, which is sorted without regard to case.
 struct LocalizerIndexRange {
-    std::string sectionName;  // set by who asked for the range
+    std::string sectionName;  // set by whoever asked for the range
     std::int32_t start = -1;
     std::int32_t end = -1;
 
@@ -26,13 +26,13 @@ struct LocalizerIndexRange {
 
 class StringFinder {
 public:
-    // What the section's indexes claim outside its blocks reads as an empty text.
+    // Whatever the section's indexes claim to lie outside of its blocks reads as an empty text.
     explicit StringFinder(std::shared_ptr<const LocalizationSection> section);
 
     std::optional<std::string_view> GetString(std::string_view key) const;
     std::optional<std::string_view> GetStringByResourceId(double id) const;
 
-    // Without regard to case.
+    // Finds the text without regard to case.
     std::optional<double> GetResourceIdFromString(std::string_view text) const;
     LocalizerIndexRange GetStringIndexRange(std::string_view prefix) const;
     std::vector<std::string> GetStringFromIndexRange(const LocalizerIndexRange& range) const;
@@ -43,7 +43,7 @@ private:
         double resourceId;
     };
 
-    // The first text that isn't before this one.
+    // The first text that does not come before the given one.
     std::vector<SortedText>::const_iterator FindPlace(const std::string& lowerCaseText) const;
 
     std::shared_ptr<const LocalizationSection> mSection;

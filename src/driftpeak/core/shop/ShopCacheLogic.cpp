@@ -6,7 +6,7 @@ namespace driftpeak::core {
 
 namespace {
 
-// A stored price of -1 is none.
+// A price of -1 in the data means that there is none.
 template <class Price>
 std::int32_t FindPrice(const std::vector<std::shared_ptr<Price>>& prices, std::int32_t Price::*price,
                        CurrencyTypes currency) {

@@ -17,7 +17,7 @@ public:
     const ShopList& GetShopList() const { return mShops.GetList(); }
     void Clear() { mShops.Clear(); }
 
-    // All of these are null when there is none.
+    // These functions give null if nothing fits.
     std::shared_ptr<Shop> GetShopById(std::int32_t id) const { return mShops.GetById(id); }
     std::shared_ptr<ShopItemGroup> GetShopItemGroupById(std::int32_t groupId) const;
     std::shared_ptr<ShopItem> GetShopItemById(std::int32_t itemTemplateId) const {
@@ -25,7 +25,8 @@ public:
             return shopItem.itemTemplateId == itemTemplateId;
         });
     }
-    // The condition takes a group and one of its entries.
+    // Finds the first entry for which the condition holds. The condition takes a group and one of its
+    // entries.
     template <class Condition>
     std::shared_ptr<ShopItem> FindShopItem(Condition condition) const {
         for (const auto& shop : mShops.GetList())
@@ -35,8 +36,8 @@ public:
         return nullptr;
     }
 
-    // What a template costs in a currency, or brings: by its first promotion, or else its first conversion,
-    // in that currency. A promotion counts here also when its time has not come, or is over.
+    // What a template costs, or brings, in a currency. The price is that of its first promotion, or else of
+    // its first conversion. Promotions count here even if their time has not come, or is over.
     std::int32_t GetBuyCost(std::int32_t itemTemplateId, CurrencyTypes currency) const;
     std::int32_t GetSellCost(std::int32_t itemTemplateId, CurrencyTypes currency) const;
 

@@ -41,7 +41,7 @@ public:
 
     using GenericEvent::GenericEvent;
 
-    std::vector<std::shared_ptr<Item>> itemList;  // what was bought
+    std::vector<std::shared_ptr<Item>> itemList;  // the items that were bought
 
 protected:
     bool IsSuccess(std::int32_t code) const override { return code == SUCCESS; }

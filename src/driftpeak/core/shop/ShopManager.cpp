@@ -183,7 +183,7 @@ std::int32_t ShopManager::GetInventoryItemValueByCurrencyType(std::int32_t itemT
     const auto shopItem = GetShopItemById(itemTemplateId);
     if (!shopItem) return 0;
     const double today = Today();
-    std::int32_t value = 0;  // the smallest that a promotion offers; 0 while there is none
+    std::int32_t value = 0;  // the smallest value that a promotion offers; 0 if there is none
     for (const auto& promotion : shopItem->shopItemPromotions) {
         const bool isActive = promotion->currencyTypeId == currency &&
                               ToInstant(promotion->startDate) <= today &&
@@ -229,7 +229,7 @@ void ShopManager::DispatchShopEvent(platform::EventType type, std::int32_t code,
     DispatchEvent(*event);
 }
 
-// The carts.
+// --- The carts ---
 
 std::int32_t ShopManager::CheckItemToSell(std::int32_t itemId, std::int32_t quantity) const {
     if (quantity < 1) return INVALID_QUANTITY;

@@ -26,7 +26,8 @@ public:
 
     const ShopCacheLogic& CacheLogic() const { return mCacheLogic; }
 
-    // Told by `OPEN_QUICK_SHOP` before it returns. Mind the order of the containers.
+    // `OPEN_QUICK_SHOP` is told before this returns. Mind the order of the containers: first where goods go,
+    // then the purse.
     void OpenQuickShop(std::int32_t shopId, std::int32_t containerIdTo, std::int32_t currencyContainerId);
     void CloseQuickShop();
     void DoQuickTransaction(std::vector<std::shared_ptr<BuyableShopItem>> buyables,
@@ -34,21 +35,22 @@ public:
 
     void OpenCatalog(std::int32_t shopId, std::int32_t containerIdFrom, std::int32_t containerIdTo);
     void CloseCatalog();
-    // Leaves the shop, whatever the server thinks, and empties the carts.
+    // Leaves the shop without telling the server, and empties the carts.
     void Clear();
 
-    // In the open shop; null when there is none.
+    // These two search the open shop. Null if there is no such group or entry.
     std::shared_ptr<ShopItemGroup> GetShopItemGroupById(std::int32_t groupId) const;
     std::shared_ptr<ShopItem> GetShopItemById(std::int32_t itemTemplateId) const;
 
-    // In any shop, or else by the template itself. `NO_PRICE`, with a log line, when there is none.
+    // The price in any shop, or else that of the template itself. `NO_PRICE`, with a log line, if there is
+    // none.
     std::int32_t GetShopItemBuyCost(std::int32_t itemTemplateId, CurrencyTypes currency) const;
     std::int32_t GetShopItemSellCost(std::int32_t itemTemplateId, CurrencyTypes currency) const;
-    // What the open shop pays for one, with the promotions of today; 0 when it doesn't buy it.
+    // What the open shop pays for one item, with the promotions of today. 0 if it doesn't buy it.
     std::int32_t GetInventoryItemValueByCurrencyType(std::int32_t itemTemplateId,
                                                      CurrencyTypes currency) const;
 
-    // The currency of the carts.
+    // The currency in which the carts are counted.
     CurrencyTypes CurrencyTypeId() const { return mCurrencyType; }
     void SetCurrencyTypeId(CurrencyTypes currency) { mCurrencyType = currency; }
 
@@ -64,7 +66,7 @@ public:
     void ClearBuyShoppingCart();
     void Buy();
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnAddItemToBuyResponse(AddItemToBuyResponse& response);
     void OnAddItemToSellResponse(AddItemToSellResponse& response);
     void OnBuyItemResponse(BuyItemResponse& response);
@@ -83,21 +85,22 @@ protected:
         return std::make_shared<ShopEvent>(type);
     }
     common::AbstractDal& Dal() const { return *mDal; }
-    // By which the catalogue's dates are meant, in milliseconds since 1970.
+    // The time by which promotions begin and end, in milliseconds since 1970.
     virtual double Today() const;
 
 private:
     void OnShopDefinition(const tovra::FileContent& content);
-    // False for a file that can't be read, or has no shop. One that has none empties the catalogue.
+    // Replaces the catalogue. If the file can't be read or holds no shop, the catalogue is empty, and the
+    // result false.
     bool ReadCatalogue(const tovra::FileContent& content);
 
-    // What keeps an operation from the server; it is told as the event's code.
+    // Says what keeps an operation from the server: a code for the operation's event.
     std::int32_t FindObstacle() const;
-    // The operation's event, if there is a reason to refuse it.
+    // True if the code is a reason to refuse the operation. Then its event is told.
     bool IsRefused(platform::EventType operation, std::int32_t code);
     void DispatchShopEvent(platform::EventType type, std::int32_t code,
                            std::vector<std::shared_ptr<Item>> items = {});
-    // False, with the operation's event, for an answer that refuses it.
+    // False if the answer refuses the operation. Then its event is told.
     bool IsAccepted(const common::AbstractResponse& response, platform::EventType operation);
     void ApplyTransaction(const ShopTransactionResponse& response);
     std::int32_t SellPriceOf(std::int32_t itemId) const;
@@ -109,7 +112,7 @@ private:
     bool mIsShopDefinitionLoaded = false;
 
     bool mIsInShop = false;
-    std::shared_ptr<Shop> mShop;  // the open one
+    std::shared_ptr<Shop> mShop;  // the shop that is open
     std::int32_t mShopId = 0;
     std::int32_t mContainerIdTo = 0;
     std::int32_t mCurrencyContainerId = 0;

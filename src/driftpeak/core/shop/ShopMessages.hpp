@@ -25,7 +25,7 @@ struct ShopTransactionResponse : common::AbstractResponse {
     RECORD(ShopTransactionResponse)
     std::vector<std::shared_ptr<Item>> itemsAdded;
     std::vector<std::shared_ptr<Item>> itemsUpdated;
-    std::vector<std::int32_t> itemsDeleted;  // by id
+    std::vector<std::int32_t> itemsDeleted;  // the ids of items that are gone
 };
 
 struct OpenCatalogRequest : common::AbstractRequest {

@@ -8,21 +8,21 @@
 namespace driftpeak::core {
 
 struct ShoppingCartItem {
-    std::int32_t id = -1;  // of an owned item to sell, or of a template to buy
+    std::int32_t id = -1;  // the id of an owned item to sell, or of a template to buy
     std::int32_t quantity = 1;
 };
 
 struct ShoppingCart {
-    // In the order in which the ids came.
+    // In the order in which the ids were first added.
     std::vector<ShoppingCartItem> lines;
     std::int32_t value = 0;
 
-    // 0 for what isn't in the cart.
+    // 0 if the id isn't in the cart.
     std::int32_t QuantityOf(std::int32_t id) const {
         const auto line = std::ranges::find(lines, id, &ShoppingCartItem::id);
         return line == lines.end() ? 0 : line->quantity;
     }
-    // Without a price, the value stays as it is.
+    // Without a price, the cart's value stays as it is.
     void Add(std::int32_t id, std::int32_t quantity, std::int32_t price) {
         const auto line = std::ranges::find(lines, id, &ShoppingCartItem::id);
         if (line == lines.end())

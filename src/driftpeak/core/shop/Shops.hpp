@@ -19,7 +19,7 @@ struct ShopItemConversion : platform::Record {
     std::int32_t value = 0;
 };
 
-// Another price, for some time.
+// Another price, which holds for some time only.
 struct ShopItemPromotion : platform::Record {
     RECORD(ShopItemPromotion)
     CurrencyTypes currencyTypeId{};
@@ -35,7 +35,7 @@ struct ShopItem : platform::Record {
     bool backorder = false;  // listed, but not for sale
     std::vector<std::shared_ptr<ShopItemConversion>> shopItemConversions;
     std::vector<std::shared_ptr<ShopItemPromotion>> shopItemPromotions;
-    // Both ends belong to the time of sale. A date that is missing means 1970.
+    // The first and the last moment of the promotion. A missing date means 1970.
     std::optional<platform::Date> startDate;
     std::optional<platform::Date> endDate;
 };
@@ -57,7 +57,7 @@ struct Shop : platform::Record {
     std::vector<std::shared_ptr<ShopItemGroup>> shopItemGroups;
 };
 
-// The catalogue's dates compare as instants.
+// A date of the catalogue as a number, to be compared with others.
 inline double ToInstant(const std::optional<platform::Date>& date) { return date ? date->time : 0; }
 
 void RegisterShopRecords();

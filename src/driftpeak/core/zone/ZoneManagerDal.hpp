@@ -6,7 +6,7 @@
 
 namespace driftpeak::core {
 
-// The game has no manager of the zone yet: this is what one would take.
+// What a manager of the zone would take from the server. The game has no such manager yet.
 class IZoneResponse {
 public:
     virtual ~IZoneResponse() = default;

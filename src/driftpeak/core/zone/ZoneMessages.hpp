@@ -8,7 +8,7 @@ namespace driftpeak::core {
 struct SoftServerShutdownNotification : common::ServerMessage {
     RECORD(SoftServerShutdownNotification)
     double delayBeforeShutdown = platform::UNSET;
-    double resourceShutdownMessageId = platform::UNSET;  // of the text that tells the players
+    double resourceShutdownMessageId = platform::UNSET;  // the id of the text that tells the players
 };
 
 void RegisterZoneMessages();

@@ -24,7 +24,7 @@ public:
     // The currency that the recipe costs; nothing for one that costs none.
     std::optional<core::CurrencyTypes> GetMissingCurrencyCrafting(const core::Recipe& recipe) const;
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnCraftingResponse(CraftingResponse& response);
 
 protected:

@@ -50,7 +50,7 @@ public:
     // For games whose energy a server keeps.
     void GetEnergy();
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnGetEnergyResponse(core::GetEnergyResponse& response);
     void OnConsumeEnergyResponse(ConsumeEnergyResponse& response) { TellConsumed(response); }
     void OnConsumeEnergyShuffleDeckResponse(ConsumeEnergyShuffleDeckResponse& response) {

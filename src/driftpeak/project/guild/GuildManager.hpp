@@ -57,7 +57,7 @@ public:
     // Shows nothing without a reward.
     void DisplayGuildReward(const std::shared_ptr<const GuildReward>& reward);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnGetTeamResponse(GetTeamResponse& response);
     void OnJoinTeamResponse(JoinTeamResponse& response);
     void OnCancelJoinTeamResponse(CancelJoinTeamResponse& response);

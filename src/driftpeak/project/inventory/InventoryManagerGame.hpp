@@ -82,7 +82,7 @@ public:
     // Applies what an operation did to the player's possessions. Energy boosts become energy at once.
     void ParseInventoryChange(const std::shared_ptr<InventoryChange>& change);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnGetItemsResponse(core::GetItemsResponse& response) override;
     void OnBuildDeckResponse(BuildDeckResponse& response);
     void OnUpdateDeckResponse(UpdateDeckResponse& response);

@@ -44,7 +44,7 @@ public:
     void GetLeagueByAvatarId(std::int32_t avatarId);
     void GetLeagueByAvatarIdList(std::vector<std::int32_t> avatarIds);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnGetLeagueByAvatarIdResponse(GetLeagueByAvatarIdResponse& response);
     void OnGetLeaguesByAvatarIdsResponse(GetLeaguesByAvatarIdsResponse& response);
     void OnLeagueUpNotification(LeagueUpNotification& notification);

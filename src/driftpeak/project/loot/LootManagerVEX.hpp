@@ -38,7 +38,7 @@ public:
     // For an entry of the shop that has been paid. Told by `LOOT_CONSUMED` before it returns.
     void CreateBooster(std::int32_t shopItemId);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnConsumeLootResponse(ConsumeLootResponse& response);
 
 private:

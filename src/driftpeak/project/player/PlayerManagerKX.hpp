@@ -39,7 +39,7 @@ public:
     const OptionalDate& LastSaveDateDevice() const { return mLastSaveDateDevice; }
     const OptionalDate& LastSaveDateServer() const { return mLastSaveDateServer; }
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnGetLastSavedDateResponse(GetLastSavedDateResponse& response);
     void OnGetVersionResponse(GetVersionResponse& response);
 

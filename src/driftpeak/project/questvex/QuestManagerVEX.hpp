@@ -65,7 +65,7 @@ public:
     // The largest number until the configuration is here.
     double DailyQuestCycle() const { return mDailyQuestCycle; }
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnGetActiveQuestsResponse(GetActiveQuestsResponse& response);
     void OnGetQuestConfigurationResponse(GetQuestConfigurationResponse& response);
     void OnNotifyActionDoneResponse(NotifyActionDoneResponse& response);

@@ -12,7 +12,7 @@ public:
     // Tells the server whose help the player had.
     void OnFriendHelpRequested(std::int32_t friendPlayerId);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnFriendHelpResponse(FriendHelpResponse& response);
     void OnGetRelationsProjectResponse(GetRelationsProjectResponse& response) { OnRelationList(response); }
 

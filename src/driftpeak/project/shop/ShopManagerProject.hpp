@@ -56,7 +56,7 @@ public:
     // For developers: lists everything, whatever its dates.
     bool isCheatActivated = false;
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnQuickShopResponse(QuickShopResponse& response);
     void OnQuickShopSellResponse(QuickShopSellResponse& response);
 

@@ -43,7 +43,7 @@ public:
     void GetWorldMap(std::int32_t worldMapTemplateId);
     void UnlockStoryNode(std::int32_t storyNodeId, std::int32_t worldId);
 
-    // For the data access.
+    // Called by the data access when the server answers.
     void OnCompleteStoryNodeResponse(CompleteStoryNodeResponse& response);
     void OnWorldNodeCompletedNotification(WorldNodeCompletedNotification& notification);
     void OnUnlockWorldNodeResponse(UnlockWorldNodeResponse& response);
