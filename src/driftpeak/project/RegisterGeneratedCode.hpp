@@ -3,7 +3,7 @@
 
 namespace driftpeak::project {
 
-// Once, before anything is decoded.
+// Call this once, before anything is decoded.
 void RegisterGeneratedCode();
 
 }  // namespace driftpeak::project

@@ -6,7 +6,7 @@
 namespace driftpeak::project {
 
 struct ArenaModuleData {
-    double externalId = platform::UNSET;  // the opponent's
+    double externalId = platform::UNSET;  // the opponent's number in the social network
     MatchResultTypes matchResultId{};
     std::int32_t bonusId = 0;  // how many wins in a row the player had when the duel began
 };

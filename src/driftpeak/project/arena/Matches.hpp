@@ -1,4 +1,4 @@
-// The records of the arena: the player's set of opponents, and how he has done there.
+// The records of the arena: the player's set of opponents, and how the player has done there.
 #pragma once
 
 #include <memory>
@@ -14,7 +14,7 @@ namespace driftpeak::project {
 
 enum class MatchResultTypes : std::int32_t {
     PENDING = 1,
-    STARTED = 2,  // only the device knows of this one
+    STARTED = 2,  // known to the device only
     VICTORY = 3,
     DEFEAT = 4,
 };
@@ -29,7 +29,7 @@ constexpr auto EnumRows(MatchResultTypes) { return std::span(MATCH_RESULT_TYPES)
 // One opponent: another player's deck.
 struct DuelArena : platform::Record {
     RECORD(DuelArena)
-    double externalId = platform::UNSET;  // his number in the social network
+    double externalId = platform::UNSET;  // the opponent's number in the social network
     std::vector<std::int32_t> cardTemplatesId;
     MatchResultTypes matchResultId{};
     std::int32_t opponentScore = 0;
@@ -50,11 +50,11 @@ struct Matches : platform::Record {
 struct PlayerRegistry : platform::Record {
     RECORD(PlayerRegistry)
     double externalId = platform::UNSET;
-    std::vector<std::int32_t> cardTemplatesId;  // his deck, as the server has it
+    std::vector<std::int32_t> cardTemplatesId;  // the player's deck, as the server has it
     std::int32_t score = 0;
     std::int32_t victories = 0;
     std::int32_t defeat = 0;
-    std::int32_t aiVictories = 0;  // of his deck, when others fought it
+    std::int32_t aiVictories = 0;  // how often the player's deck won when others fought it
     std::int32_t aiDefeat = 0;
 };
 

@@ -20,7 +20,7 @@ std::shared_ptr<core::Avatar> CreateAvatar(std::int32_t id, const std::string& n
                                 &avatar->orientationY, &avatar->orientationZ})
         *field = 0;
     avatar->externalId = externalId;
-    // Also while no user is known: the start looks for an avatar of this type.
+    // Set even if no user is known, as the start looks for an avatar of this type.
     avatar->externalTypeId = core::ExternalTypes::FACEBOOK;
     avatar->avatarParameter = std::make_shared<AvatarParameter>();
     return avatar;

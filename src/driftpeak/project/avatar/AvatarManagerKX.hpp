@@ -7,14 +7,14 @@ namespace driftpeak::project {
 
 class AvatarManagerKX : public core::AvatarManager {
 public:
-    // Null, with a log line, before one is selected.
+    // Null, with a log line, before an avatar is selected.
     std::shared_ptr<core::Avatar> GetSelectedAvatarAMF() const { return GetAvatarAMF(GetSelectedAvatarId()); }
 
 protected:
     std::shared_ptr<core::AvatarManagerDal> CreateDal() override;
 };
 
-// An avatar that is its own player, for a user of the social network if there is one.
+// Makes an avatar that is its own player. It belongs to the user of the social network, if there is one.
 std::shared_ptr<core::Avatar> CreateAvatar(std::int32_t id, const std::string& name,
                                            core::AvatarTemplates avatarTemplate = {}, double externalId = 0);
 

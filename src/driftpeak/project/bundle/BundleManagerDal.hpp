@@ -13,7 +13,7 @@ public:
 
 private:
     void DoGetUnconsumedBundleRequest(const core::GetUnconsumedBundleRequest& request);
-    // Offers every bundle of the kind, anew at each call.
+    // Offers every bundle of the kind, each time anew.
     void DoGetUnconsumedBundleByTypeRequest(const core::GetUnconsumedBundleByTypeRequest& request);
     void DoConsumeBundleRequest(const core::ConsumeBundleRequest&) {}
 

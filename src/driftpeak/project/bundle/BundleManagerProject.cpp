@@ -36,16 +36,17 @@ using core::ProductTypes;
 
 namespace {
 
-// Given for the node that leads to the second series.
+// The deck that is given for the node that leads to the second series.
 constexpr std::int32_t SERIES_2_STARTER_DECK = 1801;
 constexpr std::int32_t SERIES_2_STARTER_PACK = 8;
-constexpr std::int32_t CUSTOM_DECK = 3;  // the player duels with a deck of his own
+constexpr std::int32_t CUSTOM_DECK = 3;  // the player duels with a deck of their own
 
 bool IsStarterDeck(const BundleTemplate& definition) {
     return definition.products.size() == InventoryManagerGame::DECK_SIZE;
 }
 
-// What goes straight to the purse or the energy is seen there.
+// True for what goes straight to the purse or to the energy: players see it there, so the popup leaves it
+// out.
 bool IsSeenElsewhere(const core::Product& product) {
     const auto* const item = dynamic_cast<const ProductItem*>(&product);
     if (!item) return true;
@@ -79,7 +80,7 @@ std::string TitleOf(const BundleTemplate& definition) {
     }
 }
 
-// For the reward of a quest: what the player has done for it.
+// Tells the popup which quest the reward is for.
 void AddObjective(const BundleTemplate& definition, RewardPopupData& data) {
     const auto* const reward = dynamic_cast<const BundleQuestTemplate*>(&definition);
     auto* const quests = reward ? ManagerA::GetManager<QuestManagerVEX>() : nullptr;
@@ -180,7 +181,7 @@ BundleManagerProject::Grant BundleManagerProject::GrantProducts(const Definition
     return grant;
 }
 
-// For what the server grants: it counts the items itself.
+// The server has granted these products, and so counts them itself.
 void BundleManagerProject::BundleConsumed(const ProductList& products) {
     const auto change = std::make_shared<InventoryChange>();
     for (const auto& product : products)

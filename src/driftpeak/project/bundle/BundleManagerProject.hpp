@@ -24,18 +24,18 @@ class BundleManagerProject : public core::BundleManager {
 public:
     void Init() override;
 
-    // Nothing happens for a quest without a reward.
+    // Gives the reward of a quest, if it has any.
     void CreateQuestBundle(std::int32_t questTemplateId);
-    // For an entry of the shop that has been paid. A bundle of 15 products becomes a deck, which the
-    // inventory manager tells by `ON_BUILD_DECK`. Saves the game.
+    // Gives what an entry of the shop promises, once it has been paid. A bundle of 15 products becomes a
+    // deck, which the inventory manager tells by `ON_BUILD_DECK`. Saves the game.
     void CreateShopBundle(std::int32_t shopItemId);
-    // The first time, a node has another reward than later. `BUNDLE_CONSUMED` also comes for a node without
-    // any.
+    // Gives the reward of a node, which is another one the first time. `BUNDLE_CONSUMED` is told even if the
+    // node has no reward.
     void CreateNodeCompleteBundle(std::int32_t storyNodeTemplateId, bool isFirstTime);
     // Gives the currencies of a bundle, and nothing else that is in it.
     void ConsumeBundleByBundleTemplate(const std::shared_ptr<core::BundleTemplate>& definition);
 
-    // Null for a quest without a reward.
+    // Null if the quest has no reward.
     std::shared_ptr<BundleQuestTemplate> GetBundleQuestTemplate(std::int32_t questTemplateId) const;
 
 protected:
@@ -49,7 +49,7 @@ private:
         core::ProductList products;
     };
     enum class Content { ALL, CURRENCIES };
-    // Nothing comes of a definition that is missing.
+    // If the definition is missing, nothing is given.
     Grant GrantProducts(const Definition& definition, Content content = Content::ALL);
     void GrantAndTell(const Definition& definition, Content content = Content::ALL);
 

@@ -18,7 +18,7 @@ struct BundleGiftTemplate : core::BundleTemplate {
     std::int32_t giftTemplateId = 0;
     std::int32_t assetId = 0;
 };
-// Holds items only. With 15 products it is a starter deck.
+// A bundle that the shop sells. It holds items only. With 15 products it is a starter deck.
 struct BundleShopItemTemplate : core::BundleTemplate {
     RECORD(BundleShopItemTemplate)
     std::int32_t shopItemId = 0;

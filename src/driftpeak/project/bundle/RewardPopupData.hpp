@@ -9,13 +9,14 @@
 
 namespace driftpeak::project {
 
-// One to three products, or what came out of a booster. How many there are of a product says the definition.
+// Shows one to three products, or what came out of a booster. The definition says how many there are of each
+// product.
 struct RewardPopupData : PopupData {
     std::string titleText;
-    std::string objectiveTitle;  // of the quest that was completed, or empty
+    std::string objectiveTitle;  // the title of the completed quest; empty for other rewards
     std::string objectiveText;
     core::ProductList productList;
-    std::vector<std::shared_ptr<LootItem>> lootList;  // only without products
+    std::vector<std::shared_ptr<LootItem>> lootList;  // shown only if there are no products
     std::shared_ptr<const core::BundleTemplate> bundleTemplate;
 };
 

@@ -10,7 +10,7 @@ namespace driftpeak::project::CardFiltering {
 
 namespace {
 
-// Looks through the catalogue once for a whole list.
+// Tests the cards of a list against the filters. It looks through the catalogue once for the whole list.
 class Sieve {
 public:
     Sieve(std::span<const Filter> filters, bool ignoresBackorder)
@@ -47,7 +47,7 @@ private:
     std::unordered_map<std::int32_t, Entries> mEntries;
 };
 
-// For records that belong to a card template.
+// Filters records that belong to card templates, such as cards.
 template <class Records>
 Records FilterByTemplate(const Records& records, const Sieve& sieve) {
     const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();

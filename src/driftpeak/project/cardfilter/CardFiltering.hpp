@@ -9,10 +9,10 @@
 
 namespace driftpeak::project::CardFiltering {
 
-// Cards on backorder are listed, but can't be bought. With filters, each template is in the result once.
+// Cards on backorder are listed, but can't be bought. If there are filters, each template comes once.
 CardTemplateList FilterCardTemplateList(const CardTemplateList& templates, std::span<const Filter> filters,
                                         bool ignoresBackorder = false);
-// All copies of a card that passes.
+// Gives all copies of the cards that pass.
 InventoryManagerGame::Cards FilterCardList(const InventoryManagerGame::Cards& cards,
                                            std::span<const Filter> filters, bool ignoresBackorder = false);
 std::vector<std::shared_ptr<ShopItem>> FilterShopItemList(

@@ -12,15 +12,16 @@ namespace driftpeak::project {
 // A card as filters see it.
 struct ListedCard {
     const CardTemplate& cardTemplate;
-    const core::ShopItem* price;  // where the shop sells it by itself; null when only boosters have it
+    const core::ShopItem*
+        price;  // the entry by which the shop sells the card alone; null if only boosters have it
 };
 
 struct Filter {
     bool (*test)(const ListedCard& card, const Filter& filter);
-    // What the test compares with.
+    // What the test compares with. Each test uses the members that it needs.
     std::int32_t min = 0;
     std::int32_t max = 0;
-    std::uint64_t effects = 0;  // a bit for each kind
+    std::uint64_t effects = 0;  // a bit for each kind of effect
 
     bool Passes(const ListedCard& card) const { return test(card, *this); }
 };
@@ -61,14 +62,14 @@ constexpr Filter CardElementFilter(CardElements element) {
 constexpr Filter CardRaretyTypeFilter(CardRarities rarity) {
     return filtertest::Is<&CardTemplate::cardRarityId>(rarity);
 }
-// NONE lets all pass.
+// With NONE, every card passes.
 constexpr Filter CardSeriesFilter(CardSeries series) {
     Filter filter = filtertest::Is<&CardTemplate::cardSerieId>(series);
     if (series == CardSeries::NONE) filter.min = INT32_MIN, filter.max = INT32_MAX;
     return filter;
 }
 
-// Both ends pass.
+// Cards with exactly the lowest or the highest power pass, too.
 constexpr Filter CardPowerFilter(std::int32_t min, std::int32_t max = INT32_MAX) {
     return {filtertest::IsWithin<&CardTemplate::atkStat>, min, max};
 }
@@ -79,7 +80,7 @@ constexpr Filter CardLevelFilter(std::int32_t min, std::int32_t max = INT32_MAX)
     return {filtertest::IsWithin<&CardTemplate::cardLevel>, min, max};
 }
 
-// At least one effect of any of the kinds.
+// A card passes if one of its effects is of any of these kinds.
 constexpr Filter CardEffectFilter(std::initializer_list<CardEffectTypes> kinds) {
     Filter filter{filtertest::HasEffect};
     for (const CardEffectTypes kind : kinds) filter.effects |= filtertest::BitOf(kind);

@@ -14,12 +14,12 @@ namespace driftpeak::project {
 struct SubMenuItem {
     std::string_view textId;
     Filter associatedFilter;
-    std::vector<SubMenuItem> subMenuItemList = {};  // of a group
+    std::vector<SubMenuItem> subMenuItemList = {};  // the finer filters of a group
 };
 
 struct EContextMenu {
     std::string_view textId;
-    std::size_t iconFrame;  // of "common_filters_icon"; its filters share it
+    std::size_t iconFrame;  // the picture in "common_filters_icon", which the category's filters share
     std::vector<SubMenuItem> subMenuItemList;
 
     static const std::vector<EContextMenu>& GetList();

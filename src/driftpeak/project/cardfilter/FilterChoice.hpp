@@ -11,8 +11,8 @@ namespace driftpeak::project {
 struct FilterChoice {
     static constexpr std::size_t MAX_FILTERS = 3;
 
-    std::vector<const SubMenuItem*> currentFilterList;  // of different categories, the oldest first
-    bool myCardOnly = true;                             // for who builds a deck
+    std::vector<const SubMenuItem*> currentFilterList;  // each from another category, the oldest first
+    bool myCardOnly = true;  // lists only the player's own cards, when they build a deck
 
     void Clear() { *this = {}; }
     static FilterChoice& GetInstance() {
@@ -23,11 +23,11 @@ struct FilterChoice {
 
 // What the filter screen is opened with: which cards it counts.
 struct FilterModuleData {
-    bool showsMyCardOnly = true;  // lets the player choose whether only his cards count
+    bool showsMyCardOnly = true;  // lets the player choose whether only their own cards count
     bool ignoresBackorder = false;
-    // Without that choice, all cards count, or else:
+    // If the player has no such choice, all cards count, unless one of these is set.
     bool countsInventory = false;
-    bool countsCrafting = false;  // what recipes produce
+    bool countsCrafting = false;  // counts the cards that recipes make
 };
 
 }  // namespace driftpeak::project

@@ -12,13 +12,13 @@ namespace driftpeak::project {
 
 struct ConnectionManagerEvent {
 #define CONNECTION_EVENT(name) "EConnectionManagerEvent::" name
-    // Answers of `CheckConnection`.
+    // The events that answer `CheckConnection`.
     static constexpr platform::EventType CONNECTION_AVAILABLE = CONNECTION_EVENT("CONNECTION_AVAILABLE");
     static constexpr platform::EventType CONNECTION_UNAVAILABLE = CONNECTION_EVENT("CONNECTION_UNAVAILABLE");
     static constexpr platform::EventType CONNECTION_AVAILABLE_NO_VERSION =
         CONNECTION_EVENT("CONNECTION_AVAILABLE_NO_VERSION");
 
-    // Answers of `CheckVersion`.
+    // The events that answer `CheckVersion`.
     static constexpr platform::EventType VERSION_UNAVAILABLE = CONNECTION_EVENT("VERSION_UNAVAILABLE");
     static constexpr platform::EventType VERSION_IS_CURRENT = CONNECTION_EVENT("VERSION_IS_CURRENT");
     static constexpr platform::EventType VERSION_UPDATED = CONNECTION_EVENT("VERSION_UPDATED");
@@ -33,9 +33,9 @@ public:
 
     void Init() override { InitComplete(); }
 
-    // Without a network the player is asked to try again, or to go on offline if he may.
+    // If there is no network, the player is asked to try again, or to go on offline if that is allowed.
     void CheckConnection(bool allowContinueOffline = false);
-    // The player of an old game is asked to update it.
+    // If the game is too old, the player is asked to update it.
     void CheckVersion();
 
 private:

@@ -28,7 +28,7 @@ void CraftingManagerDalMobile::DoCraftingRequest(const CraftingRequest& request)
     const auto give = [&](const auto& line) {
         return transaction.Give(line->itemTemplateId, line->quantity) != nullptr;
     };
-    // Who can't have the product, whose template may be gone, keeps the ingredients.
+    // If the product can't be made, as its template may be gone, the player keeps the ingredients.
     if (recipe && !recipe->ingredients.empty() && std::ranges::all_of(recipe->ingredients, take) &&
         std::ranges::all_of(recipe->products, give)) {
         const auto change = transaction.MakeChange();

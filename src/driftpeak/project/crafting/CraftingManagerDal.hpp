@@ -20,7 +20,7 @@ public:
 
 private:
     void DoCraftingRequest(const CraftingRequest& request);
-    // Changes nothing, and always succeeds.
+    // The framework's way to craft, which this game doesn't use: it changes nothing, and always succeeds.
     void DoMixRequest(const core::MixRequest& request);
 
     CraftingManagerKX& mManager;

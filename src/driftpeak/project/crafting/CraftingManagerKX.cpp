@@ -33,7 +33,7 @@ std::shared_ptr<core::CraftingManagerDal> CraftingManagerKX::CreateDal() {
 
 bool CraftingManagerKX::ValidateCraftForRecipe(const core::Recipe& recipe, bool checksCurrency) const {
     const auto& currencies = ManagerA::Require<CurrencyManagerProject>();
-    std::map<std::int32_t, std::int32_t> needs;  // by template
+    std::map<std::int32_t, std::int32_t> needs;  // how much is needed, by item template
     for (const auto& ingredient : recipe.ingredients) {
         const auto currency = FindCurrency(*ingredient);
         if (!currency)
@@ -63,7 +63,7 @@ void CraftingManagerKX::CraftRecipe(std::int32_t recipeId) {
 }
 
 std::vector<std::int32_t> CraftingManagerKX::ListIngredientItems(const core::Recipe& recipe) const {
-    std::map<std::int32_t, std::int32_t> needs;  // by template
+    std::map<std::int32_t, std::int32_t> needs;  // how many are needed, by item template
     for (const auto& ingredient : recipe.ingredients)
         needs[ingredient->itemTemplateId] += ingredient->quantity;
     std::vector<std::int32_t> itemIds;

@@ -17,11 +17,11 @@ public:
 
 class CraftingManagerKX : public core::CraftingManager {
 public:
-    // Complete when the call returns; told by `ON_CRAFTING_DONE`. Who lacks something loses nothing.
+    // Crafts at once, and tells `ON_CRAFTING_DONE`. A player who lacks an ingredient loses nothing.
     void CraftRecipe(std::int32_t recipeId);
-    // Whether the player has the cards, outside of decks, and the currencies too, if those matter.
+    // True if the player has the cards outside of decks, and the currencies too, if these matter.
     bool ValidateCraftForRecipe(const core::Recipe& recipe, bool checksCurrency) const;
-    // The currency that the recipe costs; nothing for one that costs none.
+    // The currency that the recipe costs, or nothing if it costs none.
     std::optional<core::CurrencyTypes> GetMissingCurrencyCrafting(const core::Recipe& recipe) const;
 
     // Called by the data access when the server answers.
@@ -34,7 +34,7 @@ protected:
     }
 
 private:
-    // What the player offers: items whose copies, together, are enough.
+    // Lists the items that the player gives for the recipe. Together they hold enough copies.
     std::vector<std::int32_t> ListIngredientItems(const core::Recipe& recipe) const;
 };
 

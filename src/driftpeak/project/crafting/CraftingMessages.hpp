@@ -13,7 +13,7 @@ struct RecipeParameter : core::RecipeParameter {
 struct CraftingRequest : common::AbstractRequest {
     RECORD(CraftingRequest)
     std::int32_t recipeId = 0;
-    std::vector<std::int32_t> itemIds;  // what the player offers for it
+    std::vector<std::int32_t> itemIds;  // the ids of the items that the player gives for it
 };
 struct CraftingResponse : common::AbstractResponse {
     RECORD(CraftingResponse)

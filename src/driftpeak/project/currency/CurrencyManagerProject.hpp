@@ -12,17 +12,18 @@ public:
     using Event::Event;
 };
 
-enum class MoneyTypes { MONEY_SELL, MONEY_BUY };  // the player gets it, or pays it
+enum class MoneyTypes { MONEY_SELL, MONEY_BUY };  // the player gets money, or pays it
 
 class CurrencyManagerProject : public core::CurrencyManager {
 public:
     void Init() override;
 
-    // Of the selected avatar, as everything here. There is one item for each currency.
+    // How much of a currency the selected avatar has.
     std::int32_t GetAmount(core::CurrencyTypes currency) const;
     CurrencyList GetItems(core::CurrencyTypes currency) const;
-    // Who has less than the price pays all there is, so look before. What is earned is saved at once, if
-    // asked, and duel points also on the server; what is paid is saved with the next save of the game.
+    // Pays or earns. A player who has less than the price pays all they have, so look before. If asked,
+    // earnings are saved at once, and duel points also on the server. Payments are saved with the next save
+    // of the game.
     void UpdateCurrency(core::CurrencyTypes currency, std::int32_t amount, MoneyTypes direction,
                         bool save = true);
     // Tells the quests and the screens that some amount has changed.

@@ -10,7 +10,7 @@ namespace driftpeak::project {
 struct ECurrencyTypeToCurrencyFrame {
     static constexpr std::int32_t NO_FRAME = -1;
 
-    // `NO_FRAME`, with a log line, for a currency without a picture.
+    // `NO_FRAME`, with a log line, if the currency has no picture.
     static std::int32_t GetFrameByCurrencyTypeId(core::CurrencyTypes currency);
 };
 

@@ -8,7 +8,7 @@ namespace driftpeak::project {
 
 namespace {
 
-// Points of cards and effects are large numbers.
+// The points of cards and effects are divided by this.
 constexpr double SCORE_RATIO = 100;
 
 struct StatWeights {

@@ -6,7 +6,7 @@
 
 namespace driftpeak::project {
 
-// With the points of the player's own copy.
+// Uses the points of the player's own copy of the card.
 double CalculateScoreForCard(const Card& card, const CardTemplate& cardTemplate, EInstantDeckTypes deckType);
 
 }  // namespace driftpeak::project

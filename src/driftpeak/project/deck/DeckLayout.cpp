@@ -8,7 +8,7 @@ namespace driftpeak::project {
 
 DeckLayout ArrangeDeck(std::span<const DeckEntry> cards) {
     constexpr std::size_t ROWS = 3;
-    // Monsters before spells, and high ids before low ones.
+    // The places of equal cards. The order puts monsters before spells, and high ids before low ones.
     std::map<std::tuple<bool, std::int32_t>, std::vector<std::size_t>> groups;
     for (std::size_t i = 0; i < cards.size(); ++i)
         groups[{cards[i].isSpell, -cards[i].cardTemplateId}].push_back(i);

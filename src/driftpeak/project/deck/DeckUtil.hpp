@@ -13,16 +13,17 @@ namespace driftpeak::project::DeckUtil {
 using Cards = InventoryManagerGame::Cards;
 
 EInstantDeckTypes GetSelectedType();
-// A deck made from his cards has only those of the series, if one is asked for, and may be incomplete.
+// The deck with which the player duels. If it is made from their cards, it has only those of the series, if
+// one is asked for, and may be incomplete.
 Cards GetSelectedDeck(std::int32_t series = 0);
 std::vector<std::int32_t> GetSelectedDeckTemplateIdArray();
 
-// Without those that the shop's catalogue lacks.
+// How many cards of the deck pass a filter. Cards that the shop's catalogue lacks don't count.
 std::int32_t GetFilteredCardAmount(const Filter& filter, const Cards& deck);
-// Only the second series asks for a whole deck of its own.
+// Whether a deck may be used in a series. Only the second series asks for a whole deck of its own cards.
 bool IsSeriesEnabledForDeck(std::int32_t series, const Cards& deck);
 bool IsAllSeriesEnabledForDeck(const Cards& deck);
-// For the deck that he would duel with there.
+// The same for the deck with which the player would duel there.
 inline bool IsSeriesEnabledForDeck(std::int32_t series) {
     return IsSeriesEnabledForDeck(series, GetSelectedDeck(series));
 }

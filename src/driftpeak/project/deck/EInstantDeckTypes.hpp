@@ -6,11 +6,11 @@
 namespace driftpeak::project {
 
 enum class EInstantDeckTypes : std::int32_t {
-    // Made from the best cards that he owns.
+    // These three are made from the best cards that the player owns.
     ATTACK = 0,
     DEFENSE = 1,
     BALANCED = 2,
-    // His default deck.
+    // The deck that the player has chosen as the default one.
     CUSTOM_DECK = 3,
 };
 inline constexpr common::EnumRow<EInstantDeckTypes> INSTANT_DECK_TYPES[] = {

@@ -25,7 +25,7 @@ void Report(const std::string& message) {
 
 struct RatedCard {
     std::shared_ptr<Card> card;
-    double score;  // whole: cards that are almost as good stay in the player's order
+    double score;  // a whole number, so that cards that are almost as good stay in the player's order
 };
 
 class Creator {
@@ -77,7 +77,7 @@ Cards CreateUsableCardList(const Cards& ownedCards) {
 }
 
 Cards GetInstantDeck(const Cards& ownedCards, EInstantDeckTypes deckType, CardSeries series) {
-    // Backups only stand in for what the player lacks: his own cards are better.
+    // Backups only stand in for cards that the player lacks, as other cards are better.
     Cards cards = ownedCards;
     std::ranges::stable_partition(cards, [](const auto& card) {
         return !BackupCardAssociation::GetTemplateIsBackup(card->itemTemplateId);

@@ -10,7 +10,7 @@ namespace driftpeak::project::InstantDeck {
 InventoryManagerGame::Cards CreateUsableCardList(const InventoryManagerGame::Cards& ownedCards);
 
 // One entry for each copy: five spells, then monsters, each from the best down. Only cards of the series, if
-// one is asked for. Who owns too few cards gets an incomplete deck.
+// one is asked for. A player with too few cards gets an incomplete deck.
 InventoryManagerGame::Cards GetInstantDeck(const InventoryManagerGame::Cards& ownedCards,
                                            EInstantDeckTypes deckType, CardSeries series = CardSeries::NONE);
 

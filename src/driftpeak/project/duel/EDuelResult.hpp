@@ -9,7 +9,7 @@ enum class EDuelResult : std::int32_t {
     WIN_RESULT = 0,
     LOSE_RESULT = 1,
     FORFEIT_RESULT = 2,
-    SKIP_RESULT = 3,  // counts as won, but for stars
+    SKIP_RESULT = 3,  // counts as won, but earns no star
     TRY_AGAIN_RESULT = 4,
 };
 inline constexpr common::EnumRow<EDuelResult> DUEL_RESULTS[] = {

@@ -33,7 +33,7 @@ void EnergyManager::SetCurrentEnergy(std::shared_ptr<core::Energy> energy) {
 void EnergyManager::CatchUp() {
     mHasCaughtUp = true;
     const platform::Date now = PlayerDate();
-    // A clock that was set back counts as time passed, too.
+    // If the clock was set back, that counts as time passed, too.
     const double elapsed = std::abs(now.time - (mCurrentEnergy->lastUpdateDate->time + UPDATE_DELAY));
     mCurrentEnergy->lastUpdateDate = now;
     if (IsFull()) return;
@@ -69,7 +69,7 @@ std::string EnergyManager::FormattedTimeToUpdate(bool padMinutes) const {
 
 void EnergyManager::UpdateEnergyValue(std::int32_t amount, bool capAtMaximum) {
     if (!mCurrentEnergy) return;
-    // Who was full waits the whole time for the first points.
+    // After a full energy, the player waits the whole time for the first points.
     if (IsFull()) RestartCountdown();
     const std::int64_t highest = capAtMaximum ? mCurrentEnergy->maximumEnergy : INT32_MAX;
     const std::int64_t sum = std::int64_t{mCurrentEnergy->energy} + amount;

@@ -27,27 +27,29 @@ class EnergyManager : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.core.energy::EnergyManager";
     static constexpr std::int32_t UPDATE_DELAY = 60000;  // milliseconds until time gives points again
-    static constexpr std::int32_t UPDATE_RATIO = 2;      // so many
+    static constexpr std::int32_t UPDATE_RATIO = 2;      // how many points time gives then
 
     void Init() override;
     void Dispose() override;
 
-    // Null until there is a player. A new record takes its place with each use of energy.
+    // Null until there is a player. Each use of energy puts a new record here.
     const std::shared_ptr<core::Energy>& CurrentEnergy() const { return mCurrentEnergy; }
-    // The first one of a run gets what the time since its last points has given.
+    // The first record of a run also gets the points for the time since it was saved.
     void SetCurrentEnergy(std::shared_ptr<core::Energy> energy);
 
-    // In milliseconds, by whole seconds; 0 while there is nothing to wait for.
+    // How long the player waits for the next points: milliseconds, in whole seconds. 0 if there is nothing to
+    // wait for.
     double TimeToNextUpdate() const;
-    // "0:59"
+    // The same as a text: "0:59".
     std::string FormattedTimeToUpdate(bool padMinutes = false) const;
 
-    // Adds points, or takes them if there are less than none.
+    // Adds points. A negative amount takes them.
     void UpdateEnergyValue(std::int32_t amount, bool capAtMaximum = true);
-    // Before a duel, or after an ambush that was lost; with `duelResult`, for a treasure that is opened.
+    // Takes what a node costs. Call this before a duel, after an ambush that was lost, or, with `duelResult`,
+    // when a treasure is opened.
     void DoConsumeEneryRequest(std::int32_t nodeTemplateId, bool duelResult = false);
     void DoConsumeEnergyShuffleRequest(std::int32_t energyCost);
-    // For games whose energy a server keeps.
+    // Of use to games whose energy a server keeps.
     void GetEnergy();
 
     // Called by the data access when the server answers.
@@ -72,8 +74,8 @@ private:
 
     std::shared_ptr<EnergyManagerDalMobile> mDal;
     std::shared_ptr<core::Energy> mCurrentEnergy;
-    bool mHasCaughtUp = false;  // only from then on time gives points
-    double mCountdownEnd = 0;   // by the time since the program's start
+    bool mHasCaughtUp = false;  // time gives points only once this is true
+    double mCountdownEnd = 0;   // in milliseconds since the program's start
     platform::MainLoop::DelayId mCountdown = 0;
 };
 

@@ -13,7 +13,7 @@ namespace driftpeak::project {
 
 namespace {
 
-// What a duel costs that has no price of its own, or one that the player can't pay.
+// What a duel costs if it has no price of its own, or if the player can't pay that price.
 constexpr std::int32_t ENERGY_AMBUSH = 15;
 
 std::shared_ptr<StoryNodeTemplate> FindNodeTemplate(std::int32_t nodeTemplateId) {

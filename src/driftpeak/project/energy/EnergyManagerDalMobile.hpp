@@ -16,7 +16,7 @@ private:
     void DoConsumeEnergyRequest(const ConsumeEnergyRequest& request);
     void DoConsumeEnergyShuffleDeckRequest(const ConsumeEnergyShuffleDeckRequest& request);
 
-    // Takes the points, if the player has as many; else the answer says that he hasn't.
+    // Takes the points if the player has as many. Otherwise the answer says that they don't.
     void Charge(std::int32_t cost, common::AbstractResponse& response);
     void SetEnergy(std::int32_t energy);
 

@@ -5,13 +5,13 @@
 
 namespace driftpeak::project {
 
-// The framework's record as the game holds it, from the first time that energy is used.
+// The framework's record under the game's own name. The game holds this one as soon as energy was used.
 struct EnergyAvatar : core::EnergyAvatar {
     RECORD(EnergyAvatar)
     bool projectSpecific = false;
 };
 
-// For a treasure that is opened, `duelResult` is set, for a duel it isn't.
+// `duelResult` is set when a treasure is opened, and not for duels.
 struct ConsumeEnergyRequest : common::AbstractRequest {
     RECORD(ConsumeEnergyRequest)
     std::int32_t nodeTemplateId = 0;
@@ -29,7 +29,7 @@ struct ConsumeEnergyShuffleDeckResponse : common::AbstractResponse {
     RECORD(ConsumeEnergyShuffleDeckResponse)
 };
 
-// The whole record, in its new state.
+// Brings the player's whole energy record in its new state.
 struct EnergyChangedNotification : common::ServerMessage {
     RECORD(EnergyChangedNotification)
     std::shared_ptr<EnergyAvatar> updatedEnergyAvatar;

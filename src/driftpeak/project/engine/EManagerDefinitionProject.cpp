@@ -28,14 +28,14 @@ namespace {
 
 using common::ManagerDefinition;
 
-// For the managers that the game has: {ShopManager::DEFINITION, "…", Create<ShopManagerProject>}.
+// Makes a manager that the game has: {ShopManager::DEFINITION, "…", Create<ShopManagerProject>}.
 template <class Manager>
 std::shared_ptr<common::AbstractManager> Create() {
     return platform::Make<Manager>();
 }
 
 const ManagerDefinition DEFINITIONS[] = {
-    // The framework's, with the game's classes in their place.
+    // The managers of the framework, with the game's classes in their place.
     {"com.ziruvurizor.driftpeak.core.module::ModuleManager"},
     {"com.ziruvurizor.driftpeak.core.transition::TransitionManager"},
     {PlayerManagerKX::DEFINITION, "com.ziruvurizor.driftpeak.project.player::PlayerManagerKX",
@@ -87,7 +87,7 @@ const ManagerDefinition DEFINITIONS[] = {
      Create<BundleManagerProject>},
     {"com.ziruvurizor.driftpeak.core.quest::QuestManager"},
 
-    // The game's own.
+    // The managers that only this game has.
     {SoundManagerVEX::DEFINITION, "", Create<SoundManagerVEX>},
     {WorldmapManagerVEX::DEFINITION, "", Create<WorldmapManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.arena::ArenaManagerVEX"},

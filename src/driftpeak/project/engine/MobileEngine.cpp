@@ -25,7 +25,7 @@ std::shared_ptr<common::ILocalizerManager> MobileEngine::CreateLocalizer() {
 }
 
 void MobileEngine::Dispose() {
-    // The managers hold that state, and are still there.
+    // Saved now, while the managers that hold the player's state are still there.
     if (auto* const store = common::FindManager<VEXMDataImpl>()) store->FinishSaving();
     Engine::Dispose();
 }

@@ -7,7 +7,7 @@ namespace driftpeak::project {
 
 class MobileEngine : public common::Engine {
 public:
-    // Writes the player's state first, if a save was asked for.
+    // Writes the player's state first, if it is still to be saved.
     void Dispose() override;
 
 protected:

@@ -19,7 +19,7 @@ constexpr platform::EventType FAILURES[] = {EngineEvent::CONNECTION_FAILED, Engi
 }  // namespace
 
 void MobileEngineServerCom::Connect() {
-    mPendingCalls.clear();  // they belong to the session before
+    mPendingCalls.clear();  // these requests belong to the session before
     EngineServerCom::Connect();
 }
 

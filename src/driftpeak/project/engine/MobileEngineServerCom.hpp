@@ -18,16 +18,16 @@ public:
     static constexpr platform::EventType NETWORK_UNAVAILABLE = "network_unavailable";
 };
 
-// Connection failures are told here once more, to those who wait for an answer.
+// The channel. It also tells connection failures, for those who wait for an answer.
 class MobileEngineServerCom : public common::EngineServerCom {
 public:
     using EngineServerCom::Connect;
     void Connect() override;
-    // True once the request waits to be sent. It may still be dropped, when the network is gone.
+    // True if the request now waits to be sent. If the network is gone, it may still be dropped.
     bool CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) override;
-    // Answers with one of the events above.
+    // Tells one of the events above.
     void CheckNetworkAvalaibility();
-    // The pings wait for the player's session, and start by this.
+    // Pings start by this call, once the player has a session.
     void ForceStartPingCycle() { RestartPingTimer(); }
 
 protected:

@@ -9,9 +9,9 @@ namespace driftpeak::project {
 
 struct EExternalAsset {
     std::string_view name;
-    std::string_view path;  // two of them share one
+    std::string_view path;  // the package's folder; two packages share one
 
-    // Whether a picture's file comes with one of the packages.
+    // True if a picture's file comes with one of the packages.
     static constexpr bool IsExternalizedAsset(std::string_view file);
 };
 

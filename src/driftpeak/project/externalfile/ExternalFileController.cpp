@@ -30,7 +30,7 @@ namespace {
 
 constexpr int MAX_INIT = 2;
 constexpr std::size_t MAX_SIMULTANEOUS_LOADING_PACKAGE = 4;
-constexpr double INSTALL_TIME_LIMIT = 15;  // in each frame, in milliseconds
+constexpr double INSTALL_TIME_LIMIT = 15;  // how long a frame may install files, in milliseconds
 constexpr std::chrono::seconds DOWNLOAD_TIME_OUT{30};
 constexpr int HTTP_OK = 200;
 
@@ -46,7 +46,7 @@ const platform::FileSystem& Files() { return Runtime::Current().files; }
 std::string VersionFileOf(const EExternalAsset& asset) {
     return std::string(asset.path) + std::string(asset.name) + "_version";
 }
-// Packages may also come beside the program.
+// The archive of a package that lies beside the program, if there is one.
 std::string LocalArchiveOf(const EExternalAsset& asset) {
     return "externalpackage/" + std::string(asset.name) + ".zip";
 }
@@ -160,7 +160,7 @@ void ExternalFileController::OnConnectionChecked(platform::Event& event) {
     (this->*(isConnected ? mOnConnection : mOnNoConnection))();
 }
 
-// The server may have named it just now.
+// The server may have named the packages' host just now.
 void ExternalFileController::FindHost() {
     Catalogue().AddEventListener(VersionControllerEvent::INIT_SUCCESS,
                                  {this, &ExternalFileController::OnHostFound});
@@ -311,7 +311,7 @@ void ExternalFileController::OnFailure() {
     Show(DisplayState::ERROR_ALERT_STATE, VersionUpdateData::NO_SIZE, {this, &ExternalFileController::Retry});
 }
 
-// What is installed by now isn't missing any more.
+// Packages that were installed meanwhile aren't missing any more.
 void ExternalFileController::Retry() {
     StopWork();
     ValidatePackages();

@@ -15,15 +15,15 @@
 
 namespace driftpeak::project {
 
-// Each package is two pieces of work: its download, and its installation.
+// Tells how far the packages are. Each one makes two pieces of work: its download, and its installation.
 struct ExternalFileEvent : platform::Event {
     static constexpr platform::EventType ON_FILE_READY = "ExternalFileEvent::ON_FILE_READY";
     static constexpr platform::EventType ON_FILE_PROGRESS = "ExternalFileEvent::ON_FILE_PROGRESS";
 
     using Event::Event;
     std::int32_t TotalInstallationPiece = 0;
-    std::int32_t CurrentInstallationProgress = 0;  // pieces that are done
-    double ProcessProgress = 0;                    // since the event before, in pieces
+    std::int32_t CurrentInstallationProgress = 0;  // how many pieces are done
+    double ProcessProgress = 0;                    // how many pieces were done since the event before
 };
 
 class ExternalFileController : public common::AbstractManager {
@@ -31,8 +31,8 @@ public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.project.externalfile::ExternalFileController";
 
-    // Ends with `ON_FILE_READY`, perhaps within the call, or not at all: without its packages, nobody can
-    // play.
+    // Ends with `ON_FILE_READY`, perhaps before this returns. Without its packages nobody can play: then it
+    // does not end.
     void Init() override;
     // Releases what the installation needed.
     void Purge();
@@ -65,7 +65,7 @@ private:
     void OnDownloadProgress(const EExternalAsset& asset, double progress);
     void OnDownloaded(const EExternalAsset& asset, platform::ByteArray archive);
     void OnUnpacked(const EExternalAsset& asset, std::optional<AssetPackage> package);
-    // False when nothing is left to install for now.
+    // Installs a file. False if nothing is left to install for now.
     bool InstallNextFile();
     void OnInstalled();
 
@@ -77,9 +77,9 @@ private:
     std::vector<const EExternalAsset*> mMissing;
     std::deque<const EExternalAsset*> mToLoad;
     std::vector<Download> mLoading;
-    std::deque<PendingPackage> mLoaded;  // the first is being installed
+    std::deque<PendingPackage> mLoaded;  // the first of these is being installed
     std::shared_ptr<platform::TimeSlicer> mInstallation;
-    int mRun = 0;  // what belongs to an earlier one is ignored
+    int mRun = 0;  // counts the attempts: what belongs to an earlier one is ignored
     int mTotalProgressPiece = 0;
     int mCurrentProgressPiece = 0;
 

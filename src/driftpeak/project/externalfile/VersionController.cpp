@@ -45,7 +45,7 @@ void VersionController::Init() {
     mIsKnown = Load(platform::Folder::APPLICATION, std::string(SHIPPED) + CATALOGUE);
     const auto url = FindUrl(CATALOGUE);
     if (!url) return LoadStoredCopy();
-    // The query keeps caches on the way from answering.
+    // The time makes the address a new one, so that no cache on the way answers.
     const std::string time = platform::NumberToText(Runtime::Current().clock.CalendarNow());
     Runtime::Current().network.Send({.url = *url + "?time=" + time, .timeout = TIME_OUT},
                                     {.onComplete = {this, &VersionController::OnCatalogue}});
@@ -53,7 +53,7 @@ void VersionController::Init() {
 
 void VersionController::OnCatalogue(const platform::HttpResponse& response) {
     if (response.status != HTTP_OK || !Parse(response.body)) return LoadStoredCopy();
-    // Without the copy, only starts without the host have an older catalogue.
+    // If the copy can't be written, only starts without a connection have an older catalogue.
     Runtime::Current().files.Write(CATALOGUE, response.body);
     CheckIfCurrentVersionIsAvailableOnServer();
 }

@@ -31,9 +31,9 @@ struct VersionControllerEvent {
 struct VersionnedAssetData {
     std::string name;
     std::string version;
-    double uncompressedSize = 0;  // in bytes, as installed
-    double compressedSize = 0;    // of the archive
-    std::string sha256;           // of the archive; empty when the catalogue has none
+    double uncompressedSize = 0;  // in bytes, once the package is installed
+    double compressedSize = 0;    // in bytes, of the archive
+    std::string sha256;           // the archive's digest; empty if the catalogue has none
 };
 
 class VersionController : public common::AbstractManager {
@@ -44,19 +44,19 @@ public:
     // In the application's folder: the packages that come with the game, and their catalogue.
     static constexpr const char* SHIPPED = "installed/";
 
-    // Loads the catalogue, then asks whether the host has packages for this version of the game. Told by one
-    // of the events, perhaps within the call.
+    // Loads the catalogue, then asks whether the host has packages for this version of the game. One of the
+    // events tells the outcome, perhaps before this returns.
     void Init() override;
     void CheckIfCurrentVersionIsAvailableOnServer();
 
-    // The installed one, if the catalogue knows it; else the latest.
+    // The version of this game, if the catalogue knows it. Otherwise the latest one.
     std::string CurrentGameVersion() const;
-    // Of the current version of the game; null when the package isn't part of it.
+    // What belongs to the current version of the game. Null if the package isn't part of it.
     const VersionnedAssetData* GetVersionnedAssetData(std::string_view package) const;
     std::string GetAssetVersion(std::string_view package) const;
     bool CurrentVersionAvailableOnServer() const { return mCurrentVersionAvailableOnServer; }
 
-    // Where the host keeps a file. Nothing while no host is known.
+    // The address of a file on the host. Nothing if no host is known.
     static std::optional<std::string> FindUrl(const std::string& file);
 
 private:
@@ -65,7 +65,8 @@ private:
     bool Load(platform::Folder folder, const std::string& path);
     bool Parse(const platform::ByteArray& text);
 
-    std::map<std::string, std::vector<VersionnedAssetData>> mVersionData;  // by version of the game
+    std::map<std::string, std::vector<VersionnedAssetData>>
+        mVersionData;  // the packages for each version of the game
     std::string mLatestGameVersion = DEFAULT_VERSION;
     bool mIsKnown = false;  // a catalogue could be read
     bool mCurrentVersionAvailableOnServer = false;

@@ -13,11 +13,11 @@ using platform::Runtime;
 
 namespace {
 
-// In milliseconds. So long an address may come after the player himself.
+// How often the game looks for the address, in milliseconds. So much later than the player it may arrive.
 constexpr double BETWEEN_LOOKS = 500;
 constexpr const char* ADDRESS = "address";
 
-// Sealed, as the address carries the right to act for the player.
+// Where the address waits for the game. It is sealed, as it carries the right to act for the player.
 platform::ProtectedStore ReturnedAddress(const platform::FileSystem& files) {
     return {files, "settings/returned"};
 }
@@ -27,7 +27,7 @@ std::string GetField(const FormFields& fields, const std::string& name) {
     return field == fields.end() ? "" : field->second;
 }
 
-// Behind the "#", or behind the "?" when there is none.
+// Reads the fields behind the "#", or behind the "?" if there is no "#".
 FormFields ReadFields(const std::string& address) {
     const std::size_t fragment = address.find('#');
     const std::size_t begin = fragment == std::string::npos ? address.find('?') : fragment;
@@ -46,7 +46,7 @@ void BrowserPage::Open(const std::string& address, const FormFields& fields, Ans
     mState = GetField(fields, "state");
     mOnAnswer = std::move(onAnswer);
     mIsPlayerBack = false;
-    ReturnedAddress(runtime.files).Remove(ADDRESS);  // of an earlier page
+    ReturnedAddress(runtime.files).Remove(ADDRESS);  // the address of an earlier page
     runtime.stage.AddEventListener(DisplayEvent::ACTIVATE, {this, &BrowserPage::OnActivate});
     mTimer = platform::Make<platform::Timer>(BETWEEN_LOOKS, 0,
                                              platform::Callback<void()>(this, &BrowserPage::Look));

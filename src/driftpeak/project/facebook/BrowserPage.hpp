@@ -19,7 +19,7 @@ namespace driftpeak::project {
 
 class BrowserPage : public platform::Object {
 public:
-    // What the last address carries; nothing when the player came back without having finished.
+    // The fields of the last address. Nothing if the player came back without having finished.
     using Answer = std::optional<platform::FormFields>;
     using AnswerHandler = platform::Callback<void(const Answer& answer)>;
 

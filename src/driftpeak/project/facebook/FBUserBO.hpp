@@ -14,8 +14,8 @@ struct FBUserBO {
     std::string first_name;
     std::string last_name;
 
-    // From an object whose members have these names. Networks may call the first one "id". Nothing when it is
-    // no object.
+    // Reads an object whose members have these names. The first may also be called "id", as some networks do.
+    // Nothing if the value is no object.
     static std::optional<FBUserBO> From(const platform::Value& value);
     platform::Value ToValue() const;
 };

@@ -1,4 +1,4 @@
-// The game's manager of the social network: who the player is there, and his friends.
+// The game's manager of the social network: who the player is there, and their friends.
 //
 // The network is the one of the configuration's section "facebook", or, without any, the device itself. The
 // player's own user is kept with the device's settings, his friends with his save.
@@ -21,7 +21,7 @@ public:
     bool HasStoredSession() const override { return mNetwork->HasStoredSession(); }
     void Login() override;
     void InitFacebook() override;
-    // The player and his friends stay known.
+    // After this, the player and their friends are still known.
     void Logout() override;
     void LoadSettings() override;
 
@@ -41,14 +41,14 @@ protected:
 
 private:
     void OnAccount(const std::optional<ISocialNetwork::Account>& account);
-    // It knows how the duels against those who play went, and when they last helped.
+    // Gives the friends to the save, which knows how the duels against them went, and when they last helped.
     void ShareFriendsWithSave();
     FriendList FindFriends(bool whoPlay) const;
 
     std::shared_ptr<ISocialNetwork> mNetwork;
     std::optional<FBUserBO> mOwnUser;
     bool mIsLoggedIn = false;
-    std::optional<FriendList> mFriends;  // nothing until the network or a save has told
+    std::optional<FriendList> mFriends;  // nothing until the network or a save has told them
     std::map<std::string, FBUserBO> mKnownUsers;
 };
 

@@ -1,4 +1,4 @@
-// A friend from the social network, with what the save remembers of duels against him and of his help.
+// A friend from the social network, with what the save remembers of duels against them and of their help.
 #pragma once
 
 #include <memory>
@@ -11,7 +11,7 @@
 namespace driftpeak::project {
 
 enum class FriendDuelStates : std::int32_t {
-    DUEL_RESULT_WON = 0,  // the next duel has to wait, as after a lost one
+    DUEL_RESULT_WON = 0,  // as after a lost duel, the next one has to wait
     DUEL_RESULT_LOST = 1,
     DUEL_STATE_READY = 2,
 };
@@ -20,11 +20,11 @@ struct FriendData : platform::Record {
     RECORD(FriendData)
     std::string Name;
     std::string FirstName;
-    bool IsAppUser = false;  // plays the game too
-    std::string ExternalId;  // his number in the social network
+    bool IsAppUser = false;  // the friend plays the game, too
+    std::string ExternalId;  // the friend's number in the social network
     std::int32_t DueledCount = 0;
     FriendDuelStates FightResult = FriendDuelStates::DUEL_STATE_READY;
-    std::optional<platform::Date> CountDownEnd;  // until then, no duel
+    std::optional<platform::Date> CountDownEnd;  // until then, the player can't duel with this friend
     std::optional<platform::Date> LastHelpUsed;
 };
 

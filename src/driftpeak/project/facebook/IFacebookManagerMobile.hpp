@@ -32,46 +32,51 @@ struct FacebookManagerEvent {
     static constexpr platform::EventType LOGOUT_COMPLETE = "logout_complete";
 };
 
-// Answers by the events above, which the manager dispatches, perhaps within the call.
+// The session. It answers by the events above, which the manager dispatches, perhaps before a call returns.
 class IFacebookManagerMobile {
 public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager";
     virtual ~IFacebookManagerMobile() = default;
 
-    // Null until one is known; also known from an earlier run.
+    // Null until a user is known. The user of an earlier run counts, too.
     virtual const FBUserBO* OwnUser() const = 0;
     virtual bool IsLoggedIn() const = 0;
-    // An earlier run has left a session to go on with.
+    // True if an earlier run has left a session to go on with.
     virtual bool HasStoredSession() const = 0;
-    // In the system's browser.
+    // Opens the login in the system's browser.
     virtual void Login() = 0;
     // Goes on with the session of an earlier run.
     virtual void InitFacebook() = 0;
     virtual void Logout() = 0;
     // Takes the user from the device's settings, and the friends from the current save.
     virtual void LoadSettings() = 0;
-    // Opens the payment. Without one, nothing happens.
+    // Opens the page on which the player pays. Networks without one do nothing.
     virtual void MakeTransaction(const OrderInfoBO&) {}
-    // The game has no pages that such news could lead to yet: none is sent.
+    // Tells the network news of the player. The game has no pages yet to which such news could lead: so none
+    // is sent.
     virtual void PostOpenGraphMobile(const AbstractOpenGraphPost&) {}
 
-    // Of any user. The web address of his picture, or the name of one of the game's own; empty without.
+    // The picture of any user: its web address, or the name of one of the game's own pictures. Empty if there
+    // is none.
     virtual std::string GetPictureUrl(const std::string& /*uid*/) const { return {}; }
     virtual std::string GetPictureName(const std::string& /*uid*/) const { return {}; }
     // A user whom the network doesn't know is called "*Unknown" "*User".
     using UserHandler = platform::Callback<void(const FBUserBO& user)>;
     virtual void GetPlayerName(const std::string& /*uid*/, const UserHandler&) {}
 
-    // Those who play the game too.
+    // The player's friends who play the game, too.
     virtual FriendList FriendsWhoPlay() const { return {}; }
-    // The others, whom the player can invite. Says when he is done, and whether he has sent it.
+    // The other friends, whom the player can invite. The handler hears when the player is done, and whether
+    // the invitation was sent.
     virtual FriendList FriendsToInvite() const { return {}; }
     virtual void InviteFriends(const std::vector<std::string>& /*uids*/, platform::Callback<void(bool)>) {}
-    // As card templates with commas between them; empty when only the game's server can know it.
+    // A friend's deck, as ids of card templates with commas between them. Empty if only the game's server can
+    // know it.
     virtual std::string GetFriendDeck(const std::string& /*uid*/) const { return {}; }
 
-    // Of the game's manager; null also when there is none.
+    // These ask the game's manager of the social network. Without one, there is no user and there are no
+    // friends.
     static const FBUserBO* FindOwnUser();
     static FriendList FindFriendsWhoPlay();
 };

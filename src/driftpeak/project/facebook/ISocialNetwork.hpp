@@ -20,12 +20,12 @@ public:
         FBUserBO user;
         FriendList friends;
     };
-    // Nothing when it failed.
+    // Takes the player's account, or nothing if the login failed.
     using AccountHandler = platform::Callback<void(const std::optional<Account>& account)>;
 
     virtual ~ISocialNetwork() = default;
 
-    // An earlier run has left a session that `Restore` can go on with.
+    // True if an earlier run has left a session with which `Restore` can go on.
     virtual bool HasStoredSession() const = 0;
     virtual void Login(AccountHandler onAccount) = 0;
     virtual void Restore(AccountHandler onAccount) = 0;
@@ -33,10 +33,11 @@ public:
 
     virtual void FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) = 0;
     virtual void Invite(const std::vector<std::string>& uids, platform::Callback<void(bool)> onDone) = 0;
-    // The web address of a user's picture, or the name of one of the game's own; empty without either.
+    // A user's picture: its web address, or the name of one of the game's own pictures. Empty if there is
+    // neither.
     virtual std::string PictureUrl(const std::string& /*uid*/) const { return {}; }
     virtual std::string PictureName(const std::string& /*uid*/) const { return {}; }
-    // As card templates with commas between them; empty when the network knows of none.
+    // A user's deck, as ids of card templates with commas between them. Empty if the network knows of none.
     virtual std::string DeckOf(const std::string& /*uid*/) const { return {}; }
 };
 

@@ -27,7 +27,7 @@ constexpr const char* LOGGED_OUT = "";
 
 platform::ProtectedStore Session() { return {platform::Runtime::Current().files, "settings/diskCache"}; }
 
-// Beyond the friends' numbers, and exact as a real.
+// A random number for the player: higher than those of the friends, and small enough to be exact as a real.
 std::string DrawNumber() { return platform::NumberToText(tovra::Random().Integer(1'000'000, 2'000'000'000)); }
 
 std::optional<std::string> NumberInSave() {
@@ -38,7 +38,7 @@ std::optional<std::string> NumberInSave() {
     return platform::NumberToText(avatar->externalId);
 }
 
-// The player's save goes by the number, which must outlast lost settings, and a lost session.
+// The player's user. Their save goes by its number, which must outlast lost settings and a lost session.
 FBUserBO FindPlayer() {
     if (const auto known = FBUserBO::From(GameSettings::GetInstance().Get(EGameSettings::FACEBOOK_USER)))
         return *known;

@@ -18,7 +18,7 @@ public:
     void Logout(platform::Callback<void()> onDone) override;
 
     void FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) override;
-    // Nobody is there to be invited, so it always succeeds.
+    // Always succeeds, as there is nobody to invite.
     void Invite(const std::vector<std::string>&, platform::Callback<void(bool)> onDone) override {
         onDone(true);
     }
@@ -32,7 +32,7 @@ private:
     struct Person {
         FBUserBO user;
         std::string picture;
-        std::string deck;  // of those who play
+        std::string deck;  // empty for friends who don't play
     };
     const Person* FindPerson(const std::string& uid) const;
 

@@ -25,7 +25,7 @@ namespace {
 constexpr std::chrono::seconds TIME_OUT(15);
 constexpr int OK = 200;
 constexpr const char* TOKEN = "token";
-constexpr const char* EXPIRY = "expDate";  // milliseconds since 1970; missing when the token has none
+constexpr const char* EXPIRY = "expDate";  // in milliseconds since 1970; missing if the token never expires
 constexpr const char* FRIENDS_QUERY =
     "SELECT uid, name, first_name, is_app_user FROM user WHERE uid IN (SELECT uid2 FROM friend WHERE uid1 = "
     "me())";
@@ -56,7 +56,7 @@ std::shared_ptr<FriendData> ReadFriend(const Value& row) {
     return found;
 }
 
-// So does the network answer a token that it doesn't, or no longer, accept.
+// The network answers so if it doesn't accept a token, or no longer does.
 bool IsRefusal(int status) { return status == 400 || status == 401 || status == 403; }
 
 void Warn(const std::string& message) {

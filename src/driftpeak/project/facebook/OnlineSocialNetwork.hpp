@@ -1,5 +1,5 @@
-// A social network on the web: the player logs in with its pages, in his browser, and the game reads about
-// him and his friends.
+// A social network on the web: the player logs in with its pages, in their browser, and the game reads about
+// them and their friends.
 //
 // The right to do so, the token, is kept sealed on the device until the player logs out or the network
 // refuses it. The system must give addresses that begin with "fb" and the game's number to the game's
@@ -15,9 +15,9 @@ namespace driftpeak::project {
 class OnlineSocialNetwork : public platform::Object, public ISocialNetwork {
 public:
     struct Settings {
-        std::string appId;     // by which the network knows the game
-        std::string pagesUrl;  // of what the player sees
-        std::string graphUrl;  // of what the game reads
+        std::string appId;     // the number by which the network knows the game
+        std::string pagesUrl;  // the address of the pages that the player sees
+        std::string graphUrl;  // the address of the data that the game reads
     };
 
     explicit OnlineSocialNetwork(Settings settings) : mSettings(std::move(settings)) {}
@@ -35,7 +35,7 @@ protected:
     void OnCreated() override;
 
 private:
-    // The answer is undefined unless the HTTP status is 200.
+    // Takes the answer, which is undefined unless the HTTP status is 200.
     using ReadHandler = platform::Callback<void(const platform::Value& answer, int status)>;
 
     void OnReturned(const BrowserPage::Answer& answer, const AccountHandler& onAccount);

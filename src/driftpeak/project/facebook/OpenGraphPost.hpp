@@ -10,7 +10,7 @@ namespace driftpeak::project {
 struct AbstractOpenGraphPost {
     std::string actionName;
     std::string postObject;
-    std::string postLink;  // of the page about the object, among the game's own pages
+    std::string postLink;  // the page about the object, among the game's own pages
 };
 
 struct BuyCurrencyOpenGraphPost : AbstractOpenGraphPost {

@@ -9,8 +9,8 @@ namespace driftpeak::project {
 struct BitmapFontData {
     static constexpr std::string_view FONT_XML_PATH = "asset/font/";
 
-    std::string_view fontName;   // the family
-    std::string_view fontAlias;  // by which texts call it
+    std::string_view fontName;   // the font's family
+    std::string_view fontAlias;  // the name by which texts call it
     std::string_view textureName;
     std::string_view fontXmlName;
     std::int32_t size;
@@ -37,7 +37,8 @@ inline constexpr BitmapFontData BITMAP_FONTS[] = {
     {"Fuji Wide", "BitmapFujiWideRegular48", "FUJIWIDR_48_0", "fujiwidr_48.fnt", 48},
 };
 
-// The smallest of the family that is large enough; without one, a large font of the other family.
+// Finds the smallest font of the family that is large enough. If there is none, it gives a large font of the
+// other family.
 constexpr std::string_view GetFontAliasByFontNameAndSize(std::string_view fontName, std::int32_t size) {
     std::string_view alias = "BitmapHanzelBold36";
     std::int32_t best = INT32_MAX;

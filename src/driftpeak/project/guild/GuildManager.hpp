@@ -36,13 +36,13 @@ public:
     void Init() override;
     void Dispose() override;
 
-    // Also true until the first answer has come.
+    // Whether the player has a guild. True until the server's first answer.
     bool IsInAGuild() const { return mUserGuildTemplateId != 0; }
-    // Null for one that the game doesn't know.
+    // Null if the game doesn't know the guild.
     std::shared_ptr<GuildTeamTemplate> GetGuildTemplateByTemplateId(std::int32_t id) const {
         return mTemplates.GetById(id);
     }
-    // The newest answers; null before the first.
+    // The newest answers of the server. Null before the first.
     const std::shared_ptr<const GetPlayerInfoResponse>& PlayerInfo() const { return mPlayerInfo; }
     const std::shared_ptr<const GetTeamInfoResponse>& TeamInfo() const { return mTeamInfo; }
 
@@ -52,9 +52,9 @@ public:
     void GetGuildInformation(std::int32_t teamTemplateId);
     void GetPlayerInformation();
 
-    // The guild's screen, or the way into a guild.
+    // Opens the guild's screen, or offers a guild to players who have none.
     void OpenGuild();
-    // Shows nothing without a reward.
+    // Shows the reward, if there is one.
     void DisplayGuildReward(const std::shared_ptr<const GuildReward>& reward);
 
     // Called by the data access when the server answers.
@@ -73,7 +73,7 @@ private:
     void OnTemplatesLoaded(const tovra::FileContent& content);
 
     common::RecordStore<GuildTeamTemplate> mTemplates;
-    std::int32_t mUserGuildTemplateId = -1;  // 0 for none
+    std::int32_t mUserGuildTemplateId = -1;  // 0 if the player has no guild, -1 until the server has answered
     std::shared_ptr<const GetPlayerInfoResponse> mPlayerInfo;
     std::shared_ptr<const GetTeamInfoResponse> mTeamInfo;
     std::shared_ptr<GuildManagerDalMock> mDal;

@@ -1,4 +1,4 @@
-// The way of guilds to the server.
+// The guild manager's way to the server.
 #pragma once
 
 #include "common/core/dal/AbstractDal.hpp"

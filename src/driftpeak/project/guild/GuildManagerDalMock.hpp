@@ -8,7 +8,7 @@ namespace driftpeak::project::guild {
 
 class GuildManagerDalMock : public GuildManagerDal {
 public:
-    // Between a question and its answer.
+    // The time between a question and its answer, in milliseconds.
     static constexpr double SERVER_DELAY = 250;
 
     explicit GuildManagerDalMock(GuildManager& manager);
@@ -20,7 +20,7 @@ private:
     void DoGetTeamInfoRequest(const GetTeamInfoRequest& request);
     void DoGetPlayerInfoRequest(const GetPlayerInfoRequest& request);
 
-    // By the manager's operation for it.
+    // Hands the answer to the manager's operation for it.
     template <auto OPERATION, class Response>
     void AnswerLater(Response response);
 

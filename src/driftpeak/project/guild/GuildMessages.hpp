@@ -12,16 +12,16 @@ struct GuildTeamTemplate : platform::Record {
     double teamPictureAssetId = 0;
 };
 
-// One of a team's best.
+// One of the best players of a team.
 struct PlayerGuildInfo : platform::Record {
     RECORD(PlayerGuildInfo)
-    double externalId = 0;  // his number in the account service
+    double externalId = 0;  // the player's number in the account service
     std::string name;
     std::int32_t rank = 0;
     std::int32_t score = 0;
 };
 
-// The player's team; 0 for none.
+// Asks for the player's team. The answer has 0 if there is none.
 struct GetTeamRequest : common::AbstractRequest {
     RECORD(GetTeamRequest)
 };
@@ -52,7 +52,7 @@ struct GetTeamInfoResponse : common::AbstractResponse {
     std::int32_t teamScore = 0;
     std::vector<std::shared_ptr<PlayerGuildInfo>> top50;
 };
-// The player's own place in his team.
+// Asks for the player's own place in their team.
 struct GetPlayerInfoRequest : common::AbstractRequest {
     RECORD(GetPlayerInfoRequest)
 };

@@ -7,11 +7,11 @@
 
 namespace driftpeak::project::guild {
 
-// For players without a guild.
+// Offers a guild to players who have none.
 struct JoinGuildPopupData : PopupData {};
 
 struct GuildRewardPopupData : PopupData {
-    std::shared_ptr<const GuildTeamTemplate> guildTemplate;  // null for one that the game doesn't know
+    std::shared_ptr<const GuildTeamTemplate> guildTemplate;  // null if the game doesn't know the guild
     std::shared_ptr<const GuildReward> reward;
 };
 

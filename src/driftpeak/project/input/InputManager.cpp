@@ -16,7 +16,7 @@ void InputManager::Listen(platform::Stage& stage) {
     mBackables.clear();
     mLockCount = 0;
     mTouchPosition = {};
-    // The device would leave the game.
+    // Without this, the device would leave the game on Back.
     stage.AddEventListener(KeyEvent::KEY_DOWN, [](KeyEvent& event) {
         if (event.IsBack()) event.SetHandled();
     });

@@ -10,7 +10,7 @@
 
 namespace driftpeak::project {
 
-// On the display's stage; (-1, -1) while no finger touches it.
+// Where the finger is on the display's stage: (-1, -1) while none touches it.
 struct TouchPosition {
     double x = -1;
     double y = -1;
@@ -26,7 +26,7 @@ public:
     // Hears the stage's keys and touches from now on.
     void Listen(platform::Stage& stage);
 
-    // The last one registered is on top, and stays there until it unregisters.
+    // The handler that was registered last is on top, and stays there until it is unregistered.
     void RegisterBackable(Backable backable) { mBackables.push_back(std::move(backable)); }
     void UnregisterBackable(const Backable& backable);
     // Back does nothing until every lock is undone. Whoever shows a transition between screens locks it as

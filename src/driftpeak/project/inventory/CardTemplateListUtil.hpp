@@ -9,12 +9,13 @@ using CardTemplateList = std::vector<std::shared_ptr<CardTemplate>>;
 
 struct CardTemplateListData {
     CardTemplateList cardTemplateList;
-    std::vector<std::int32_t> quantityList;  // without copies in decks
+    std::vector<std::int32_t> quantityList;  // how many copies the player has outside of decks, for each card
 };
 
 namespace CardTemplateListUtil {
 
-// With `ownedOnly`, cards without a copy are left out, unless they are in the list of those to keep.
+// With `ownedOnly`, cards of which the player has no copy are left out, unless they are in the list of those
+// to keep.
 CardTemplateListData GenerateCardTemplateDataListFromCardTemplateList(InventoryManagerGame& inventory,
                                                                       const CardTemplateList& templates,
                                                                       bool ownedOnly,

@@ -91,7 +91,7 @@ inline constexpr common::EnumRow<CardFamilies> CARD_FAMILIES[] = {
 };
 constexpr auto EnumRows(CardFamilies) { return std::span(CARD_FAMILIES); }
 
-// From the most common up.
+// The rarities, from the most common up.
 enum class CardRarities : std::int32_t {
     NONE = 0,
     COMMON = 1,
@@ -210,8 +210,8 @@ inline constexpr common::EnumRow<EffectTriggers> EFFECT_TRIGGERS[] = {
 };
 constexpr auto EnumRows(EffectTriggers) { return std::span(EFFECT_TRIGGERS); }
 
-// Whom an effect affects, and whose deeds fire it: sides, cards, and the lanes ("channels") of the mat.
-// Player and opponent are those of the card's owner.
+// Whom an effect affects, and whose deeds set it off: sides, cards, and the lanes ("channels") of the mat.
+// "Player" is the card's owner, "opponent" the other side.
 enum class TargetTypes : std::int32_t {
     NONE = 0,
     ACTIVE_CARD = 1,
@@ -290,7 +290,7 @@ inline constexpr common::EnumRow<TargetTypes> TARGET_TYPES[] = {
 };
 constexpr auto EnumRows(TargetTypes) { return std::span(TARGET_TYPES); }
 
-// The kinds of effects, as players know them. `NONE` is for those of no listed kind.
+// The kinds of effects, as players know them. `NONE` is for all other effects.
 enum class CardEffectTypes : std::int32_t {
     NONE = 0,
     ANNIHILATE_MONSTERS = 1,

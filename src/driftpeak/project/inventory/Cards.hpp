@@ -15,7 +15,7 @@ namespace driftpeak::project {
 using core::Item;
 using core::ItemTemplate;
 
-// The framework's records as the game's data holds them.
+// The framework's records, under the names that they have in the game's data.
 struct ConsumableTemplate : core::ConsumableTemplate {
     RECORD(ConsumableTemplate)
     bool projectSpecific = false;
@@ -37,22 +37,23 @@ struct Currency : core::Currency {
 struct Effect : platform::Record {
     RECORD(Effect)
     std::int32_t id = 0;
-    double resourceNameId = platform::UNSET;  // of texts in the section "inventory"
+    double resourceNameId = platform::UNSET;  // the id of a text in the section "inventory"
     double resourceDescId = platform::UNSET;
     Operators atkOperatorId{};
     Operators defOperatorId{};
     Operators hpOperatorId{};
-    double atkModifier = platform::UNSET;  // 0 or unset: none
+    double atkModifier = platform::UNSET;  // 0 or unset if the effect doesn't change it
     double defModifier = platform::UNSET;
     std::int32_t hpModifier = 0;
     bool grantImmunity = false;
     bool breakImmunity = false;
     bool destroyCard = false;
-    bool resurrect = false;         // a random card of the owner's graveyard returns to the deck
-    bool singleActivation = false;  // the trigger rests from the moment at which the effect is queued
+    bool resurrect = false;  // lets a random card return from the owner's graveyard to the deck
+    bool singleActivation =
+        false;  // the card doesn't react again from the moment at which the effect is queued
     bool dependent = false;
-    std::int32_t master = 0;  // above 0, its number among the card's masters
-    std::int32_t slave = 0;   // above 0, resolves only after the master of that number
+    std::int32_t master = 0;  // above 0, the effect's number among the card's masters
+    std::int32_t slave = 0;   // above 0, the effect resolves only after the master of that number
     std::optional<std::string> description;
     CardEffectTypes cardEffectTypeId{};
     bool friendEffect = false;  // the amounts grow with the friends that the side brings along
@@ -72,14 +73,14 @@ struct CardEffect : platform::Record {
     std::int32_t cardTemplateId = 0;
     EffectTriggers triggerId{};
     TargetTypes targetTypeId{};
-    TargetTypes triggerDispatcherId{};  // whose deed sets it off
+    TargetTypes triggerDispatcherId{};  // the side or the card whose deed sets the effect off
     CardTypes targetCardTypeId{};
     CardFamilies targetFamilyId{};
     CardElements targetElementId{};
     std::int32_t targetLevel = 0;  // compared by its absolute value
     // Above 0, the trigger needs at least so many; below 0, at most; 99, none at all. 0 is no condition.
     std::int32_t triggerValue = 0;
-    std::int32_t displayOrder = 0;  // in the list of the detailed card view; 0 leaves it out
+    std::int32_t displayOrder = 0;  // in the list of the detailed card view; 0 leaves the effect out
     CardTypes dispatcherCardTypeId{};
     CardFamilies dispatcherFamilyId{};
     CardElements dispatcherElementId{};
@@ -97,13 +98,13 @@ struct FusionData : platform::Record {
     CardFamilies ingredientFamilyId{};
     CardTypes ingredientCardTypeId{};
     std::int32_t ingredientCardLevelId = 0;
-    bool ingredientCondition = false;  // every condition must hold, in place of any one
+    bool ingredientCondition = false;  // all of these conditions must hold, instead of any one
     std::vector<std::int32_t> ingredientCardTemplateList;
 };
 
 struct CardTemplate : ItemTemplate {
     RECORD(CardTemplate)
-    std::int32_t itemTemplateId = 0;  // the id once more
+    std::int32_t itemTemplateId = 0;  // the same as the id
     CardTypes cardTypeId{};
     CardElements cardElementId{};
     CardFamilies cardFamilyId{};
@@ -115,16 +116,16 @@ struct CardTemplate : ItemTemplate {
     bool defensive = false;
     bool healing = false;
     bool directDamage = false;
-    bool selfDestruct = false;  // gone after the round in which it used an effect
+    bool selfDestruct = false;  // the spell is gone after the round in which it used an effect
     std::vector<std::shared_ptr<CardEffect>> effects;
     CardSeries cardSerieId{};
     CardRarities cardRarityId{};
     bool fusionResult = false;
     std::int32_t cardScore = 0;
-    std::shared_ptr<FusionData> fusionData;  // of a card that can be the base of a fusion
+    std::shared_ptr<FusionData> fusionData;  // only cards that can be the base of a fusion have it
 };
 
-// A stack of copies. Its points are those of the template, taken when it is made.
+// A stack of copies of one card. Its points are those of the template at the time when the stack was made.
 struct Card : Item {
     RECORD(Card)
     std::int32_t atkStat = 0;
@@ -139,9 +140,9 @@ struct Deck : Item {
     RECORD(Deck)
     std::optional<std::string> deckName;
     std::optional<std::string> deckDescription;
-    bool isDefaultDeck = false;  // the one that the player duels with
+    bool isDefaultDeck = false;  // true for the deck with which the player duels
 };
-// Every deck that the client makes. The cards' `containerId` is the deck's id.
+// A deck with its cards, as the client makes it. The cards' `containerId` is the deck's id.
 struct FullDeck : Deck {
     RECORD(FullDeck)
     std::optional<std::vector<std::shared_ptr<Card>>> amfCards;
@@ -164,7 +165,7 @@ struct PowerUp : Consumable {
 struct InventoryChange : platform::Record {
     RECORD(InventoryChange)
     std::vector<std::shared_ptr<Item>> addedItems;
-    std::vector<std::shared_ptr<Item>> updatedItems;  // whole, in their new state
+    std::vector<std::shared_ptr<Item>> updatedItems;  // the whole items in their new state
     std::vector<std::shared_ptr<Item>> deletedItems;
 };
 

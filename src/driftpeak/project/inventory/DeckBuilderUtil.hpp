@@ -1,4 +1,4 @@
-// What the deck builder does with decks, and other domains too.
+// Functions for decks that the deck builder and other domains share.
 #pragma once
 
 #include <string>
@@ -8,10 +8,11 @@
 
 namespace driftpeak::project::DeckBuilderUtil {
 
-// To be filled and given to `InventoryManagerGame::BuildDeck`, which takes the name and the cards from it.
+// Makes a deck to be filled and given to `InventoryManagerGame::BuildDeck`, which takes the name and the
+// cards from it.
 std::shared_ptr<FullDeck> GenerateEmptyDeck(std::string name);
 
-// A card of its own for each copy.
+// Gives each copy in the stacks a card of its own.
 std::vector<std::shared_ptr<Card>> SplitCardList(const std::vector<std::shared_ptr<Card>>& cards);
 
 }  // namespace driftpeak::project::DeckBuilderUtil

@@ -17,7 +17,7 @@ struct BuildDeckResponse : common::AbstractResponse {
     std::shared_ptr<InventoryChange> inventoryChange;
 };
 
-// The deck's own fields.
+// Changes the deck's own fields, and none of its cards.
 struct UpdateDeckRequest : common::AbstractRequest {
     RECORD(UpdateDeckRequest)
     std::shared_ptr<Deck> deck;
@@ -28,7 +28,7 @@ struct UpdateDeckResponse : common::AbstractResponse {
     std::shared_ptr<InventoryChange> inventoryChange;
 };
 
-// Decks with their cards as they shall be.
+// Changes the cards of decks: each deck lists those that it shall have.
 struct UpdateFullDeckRequest : common::AbstractRequest {
     RECORD(UpdateFullDeckRequest)
     std::vector<std::shared_ptr<FullDeck>> deck;
@@ -48,7 +48,7 @@ struct DestroyDeckResponse : common::AbstractResponse {
     std::int32_t deckId = 0;
 };
 
-// An id for each unit.
+// Uses items up. The list has an id for each unit.
 struct ConsumeItemsRequest : common::AbstractRequest {
     RECORD(ConsumeItemsRequest)
     std::vector<std::int32_t> itemIds;
@@ -94,7 +94,7 @@ struct CurrencyChangedNotification : common::ServerMessage {
     RECORD(CurrencyChangedNotification)
     std::vector<std::shared_ptr<Item>> updatedCurrencies;
 };
-// The game has nothing to do with these two.
+// The server sends these two, and the game ignores them.
 struct BetaGiftReceivedNotification : common::ServerMessage {
     RECORD(BetaGiftReceivedNotification)
 };

@@ -70,7 +70,8 @@ void DeckUpdate::TakeNewCards(FullDeck& deck, const Cards& current) {
 void DeckUpdate::TakeFromStack(const Card& card, std::int32_t quantity) {
     const Cards stacks = FindStacks(card);
     for (const auto& stack : stacks | std::views::reverse) {
-        // The first may owe some until another card of the deck comes back.
+        // The first stack may fall below 0 for now: then another card of the deck is still to be put back
+        // there.
         const std::int32_t taken =
             stack == stacks.front() ? quantity : std::min(quantity, std::max(stack->quantity, 0));
         if (taken > 0) ChangeStack(stack, -taken);
@@ -92,7 +93,7 @@ void DeckUpdate::ReturnToStack(const Card& card, std::int32_t quantity) {
         (*newStack)->quantity += quantity;
         return;
     }
-    // From the card and not from its template, which may be gone.
+    // Copied from the card and not made from its template, which may be gone.
     const auto stack = ObjectGenerator::CopyItem(card);
     stack->id = VEXMData::GetNextId();
     stack->containerId = mInventoryId;

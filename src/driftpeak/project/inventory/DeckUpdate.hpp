@@ -11,10 +11,10 @@ public:
     DeckUpdate(const InventoryCacheLogicKX& cache, std::int32_t inventoryId)
         : mCache(cache), mInventoryId(inventoryId) {}
 
-    // The deck's cards are those that it shall have: cards that it has keep their ids, with other quantities
-    // perhaps, and any other id stands for a card to be taken from the inventory. Those get ids of their own.
-    // One whose template is gone stays in the inventory, and leaves the deck's list. The stacks change at
-    // once, and are listed.
+    // Gives the deck the cards that it lists. Cards that are in the deck already keep their ids; their
+    // quantities may differ. Any other id stands for a card that is taken from the inventory and gets an id
+    // of its own. A card whose template is gone stays in the inventory, and leaves the deck's list. The
+    // stacks change at once, and the result lists them.
     std::shared_ptr<InventoryChange> Apply(FullDeck& deck);
 
 private:
@@ -26,9 +26,9 @@ private:
     void TakeFromStack(const Card& card, std::int32_t quantity);
     void ReturnToStack(const Card& card, std::int32_t quantity);
     void ChangeStack(const CardPointer& stack, std::int32_t change);
-    // Loose cards of the same template.
+    // Stacks of the same card outside of decks.
     Cards FindStacks(const Card& card) const;
-    // Null, with a log line, when there is no such template.
+    // Null, with a log line, if there is no such template.
     CardPointer CreateCard(std::int32_t itemTemplateId, std::int32_t containerId,
                            std::int32_t quantity) const;
 
@@ -36,7 +36,7 @@ private:
     const std::int32_t mInventoryId;
     Cards mNewCards;
     Cards mUpdatedStacks;
-    Cards mDeletedStacks;  // a stack that was emptied and filled again is in both
+    Cards mDeletedStacks;  // a stack that was emptied and then filled again is in both lists
     Cards mNewStacks;
 };
 

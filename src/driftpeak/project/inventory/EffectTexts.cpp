@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::string_view SECTION = ELocalizationName::INVENTORY;
 
-// Empty for ids that nothing has.
+// The name of a row, in the player's language. Empty if the id has no row.
 template <class Kind>
 std::string NameOf(Kind id) {
     const auto* const row = common::GetById(id);

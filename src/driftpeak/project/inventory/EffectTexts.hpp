@@ -8,7 +8,8 @@
 
 namespace driftpeak::project {
 
-// "{POWER} Power for each of your monsters" with the numbers and names of this card.
+// The effect's text, such as "{POWER} Power for each of your monsters", with the numbers and names of this
+// card filled in.
 std::string GetEffectText(const CardEffect& effect);
 
 // An effect as the detailed card view lists it.
@@ -16,11 +17,11 @@ struct DisplayedEffectData {
     std::string title;
     std::string desc;
     std::int32_t displayOrder = 0;
-    bool isFriendEffect = false;  // its title stands in a bar of its own
-    bool isNecro = false;         // its amount grows with a graveyard
+    bool isFriendEffect = false;  // the effect's title stands in a bar of its own
+    bool isNecro = false;         // the effect's amount grows with a graveyard
     double necroMultiplierValue = 0;
 };
-// In the order in which they are shown.
+// The card's effects, in the order in which players see them.
 std::vector<DisplayedEffectData> GetDisplayedEffects(const CardTemplate& card);
 
 // A text with ranges that stand out, counted in characters.
@@ -35,7 +36,7 @@ struct EffectsText {
 };
 EffectsText JoinEffects(const std::vector<DisplayedEffectData>& effects, std::int32_t necroCount);
 
-// The family, or the kind of spell; empty for others.
+// The card's family, or its kind of spell. Empty for other cards.
 std::string GetCardTypeText(const CardTemplate& card);
 
 }  // namespace driftpeak::project

@@ -8,15 +8,15 @@ namespace driftpeak::project {
 
 class InventoryCacheLogicKX : public core::InventoryCacheLogic {
 public:
-    // All that the avatar owns of a type, wherever it lies, by rising id.
+    // All items of a type that the avatar owns, wherever they lie, by rising id.
     core::ItemList GetCompleteItemListByItemType(std::int32_t avatarId, core::ItemTypes type) const;
-    // How many those are, without making the list.
+    // How many copies these are, without making the list.
     std::int32_t GetQuantityByItemType(std::int32_t avatarId, core::ItemTypes type) const;
-    // One for each id; null where there is none.
+    // A template for each id, or null where there is none.
     core::TemplateList GetTemplateListByIdList(std::span<const std::int32_t> itemTemplateIds) const;
     NewObjectCounter& NewItemCounter() const { return *mNewObjectCounter; }
 
-    // A currency that the player's purse lacks is put there, with an amount of 0.
+    // If the player's purse lacks a currency, it is put there with an amount of 0.
     std::optional<core::ItemList> GetItemListByItemSubType(std::int32_t containerId, core::ItemTypes type,
                                                            std::int32_t subTypeId) override;
     void PutItem(const core::ItemPointer& item) override;
@@ -25,7 +25,7 @@ public:
 
 private:
     bool Owns(std::int32_t avatarId, const core::Item& item, core::ItemTypes type) const;
-    // Null for what another avatar owns.
+    // The template of an item. Null if another avatar owns the item.
     std::shared_ptr<ItemTemplate> FindOwnTemplate(const core::ItemPointer& item) const;
 
     std::shared_ptr<NewObjectCounter> mNewObjectCounter = platform::Make<NewObjectCounter>();

@@ -16,8 +16,8 @@ using core::ItemPointer;
 
 namespace {
 
-// A copy to count on, made of the item at its first use; the item itself stays as it is until the change is
-// applied. Null when there is no such item.
+// Gives a copy of an item to count on, which is made at its first use. The item itself stays as it is until
+// the change is applied. Null if there is no such item.
 std::shared_ptr<Item> FindCopy(ItemList& copies, const InventoryCacheLogicKX& cache, std::int32_t itemId) {
     const auto copy = std::ranges::find(copies, itemId, &Item::id);
     if (copy != copies.end()) return *copy;
@@ -102,7 +102,7 @@ void InventoryManagerDalMobile::DoUpdateFullDeckRequest(const UpdateFullDeckRequ
 void InventoryManagerDalMobile::DoConsumeItemRequest(const core::ConsumeItemRequest& request) {
     core::ConsumeItemResponse response;
     response.itemId = request.itemId;
-    // The rest of the stack; the manager removes it once that is 0.
+    // The answer tells how much is left of the stack. At 0, the manager removes it.
     if (const auto item = std::dynamic_pointer_cast<core::Consumable>(Cache().GetItemById(request.itemId)))
         item->quantity = response.itemChargeCount = std::max(item->quantity - request.chargeCount, 0);
     mManager.OnConsumeItemResponse(response);

@@ -152,7 +152,7 @@ void InventoryManagerGame::BuildDeck(const std::shared_ptr<FullDeck>& deck) {
 
 void InventoryManagerGame::OnBuildDeckResponse(BuildDeckResponse& response) {
     if (!ValidateResponse(response, Event::ON_BUILD_DECK)) return;
-    // Before the cards, which lie in it.
+    // The deck comes before its cards, which lie in it.
     CacheLogic().PutItem(response.deck);
     ParseInventoryChange(response.inventoryChange);
     DispatchInventoryEvent(Event::ON_BUILD_DECK, SUCCESS, response.deck);
@@ -247,7 +247,7 @@ void InventoryManagerGame::GetAvatarDefaultDeck(std::int32_t avatarId, std::int3
 void InventoryManagerGame::OnGetDefaultDeckAvatarResponse(GetDefaultDeckAvatarResponse& response) {
     if (!ValidateResponse(response, Event::ON_DEFAULT_DECK_LOADED)) return;
     if (!response.fullDeck) return DispatchInventoryEvent(Event::ON_DEFAULT_DECK_LOADED, FAILURE);
-    // Only what was known of the other player makes room.
+    // The new deck replaces only what was known of the other player.
     const std::int32_t owner = response.fullDeck->avatarId;
     if (owner != SelectedAvatarId()) CacheLogic().ClearCacheByAvatarId(owner);
     CacheLogic().PutItem(response.fullDeck);
@@ -309,8 +309,8 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
     items.insert(items.end(), change->updatedItems.begin(), change->updatedItems.end());
     std::erase(items, nullptr);
 
-    // All is stored before anybody hears of it: a quest that this completes pays at once, into the same
-    // purse.
+    // Everything is stored before anybody hears of it: a quest that this completes pays at once, into the
+    // same purse.
     const std::int32_t coinsBefore = CountCoins();
     std::int32_t energy = 0;
     std::erase_if(items, [&](const auto& item) { return TakeEnergy(*item, energy); });

@@ -13,7 +13,7 @@ class InventoryManagerEventGame : public core::InventoryManagerEvent {
 public:
 #define INVENTORY_EVENT(name) "com.ziruvurizor.driftpeak.project.inventory.InventoryManagerEventGame::" name
     static constexpr platform::EventType ON_BUILD_DECK =
-        INVENTORY_EVENT("ON_BUILD_DECK_RESPONSE");  // with the deck
+        INVENTORY_EVENT("ON_BUILD_DECK_RESPONSE");  // comes with the deck
     static constexpr platform::EventType ON_UPDATE_DECK = INVENTORY_EVENT("ON_UPDATE_DECK");
     static constexpr platform::EventType ON_UPDATE_FULL_DECK = INVENTORY_EVENT("ON_UPDATE_FULL_DECK");
     static constexpr platform::EventType ON_DESTROY_DECK = INVENTORY_EVENT("ON_DESTROY_DECK");
@@ -37,25 +37,26 @@ public:
     static constexpr std::int32_t DECK_SIZE = 15;
 
     InventoryCacheLogicKX& GameCacheLogic() const;
-    // Holds the selected avatar's cards, power-ups and decks. Null, with a log line, before they are here.
+    // The container of the selected avatar's cards, power-ups and decks. Null, with a log line, until these
+    // are known.
     core::ItemPointer InventoryContainer() const;
 
-    // All of the selected avatar's cards, those in decks among them, by rising id.
+    // All cards of the selected avatar, also those in decks, by rising id.
     Cards GetCompleteCardList() const;
-    // One stack for each kind of card, without those in decks.
+    // A stack for each kind of card. Cards in decks are left out.
     Cards GetCompleteDifferentFloatingCardList() const;
     Decks GetCompleteDeckList() const;
     std::shared_ptr<Deck> GetDeckById(std::int32_t deckId) const;
-    // Whether the deck to duel with is complete.
+    // Whether the default deck is complete, so that the player can duel with it.
     bool PlayerHasValidDefaultDeck() const;
     std::vector<std::shared_ptr<PowerUpTemplate>> GetCompletePowerUpsList() const;
     std::vector<std::shared_ptr<PowerUp>> GetCompletePowerUpItemList() const;
     std::vector<std::shared_ptr<core::Consumable>> GetCompleteEnergyItemList() const;
 
     static std::int32_t GetCardCount(const Cards& cards);
-    // Of any kind of item; with what lies in decks when recursive.
+    // How many items of any kind the player has. With `recursive`, those in decks count, too.
     std::int32_t GetItemOwnedAmount(std::int32_t itemTemplateId, bool recursive = false) const;
-    // Without those in decks. A list of cards counts once, for its first card, and takes the rest from there.
+    // How many copies of a card the player has outside of decks. With `rebuild`, all cards are counted anew.
     std::int32_t GetCardQuantityFromCache(std::int32_t cardTemplateId, bool rebuild = true);
     std::int32_t GetQuantityAvailableToSellByCardTemplateId(std::int32_t cardTemplateId,
                                                             bool rebuild = true) {
@@ -63,19 +64,20 @@ public:
     }
     void BuildLocalCache();
 
-    // The cards name stacks of the inventory, with the copies to take from each.
+    // Makes a deck. Its cards name stacks of the inventory, with the copies to take from each.
     void BuildDeck(const std::shared_ptr<FullDeck>& deck);
-    // Its name and default flag. Other decks keep theirs: clear the old default deck's flag first.
+    // Changes the deck's name, and whether it is the default one. Other decks keep their flag: clear that of
+    // the old default deck first.
     void UpdateDeck(const std::shared_ptr<Deck>& deck);
     void UpdateFullDeck(const std::shared_ptr<FullDeck>& deck);
-    // A deck without exactly 15 cards can't stay the default one.
+    // Gives decks other cards. A deck without exactly 15 cards can't stay the default one.
     void UpdateDeckAndCards(const Decks& decks, const std::vector<Cards>& cards);
     static std::shared_ptr<FullDeck> ConvertDeckToFullDeck(const Deck& deck);
     void DestroyDeck(const Deck& deck);
-    // Another player's, from the server.
+    // Asks the server for another player's deck.
     void GetAvatarDefaultDeck(std::int32_t avatarId, std::int32_t relationId);
 
-    // One unit for each entry.
+    // Uses up one unit for each entry of the list.
     void ConsumeItems(const std::vector<std::int32_t>& itemIds);
     void GetGuildReward();
 
@@ -102,15 +104,16 @@ protected:
     bool UpdateItemChargeCount(std::int32_t itemId, std::int32_t chargeCount) override;
 
 private:
-    // All items of a type that are records of this kind.
+    // All items of a type, as records of this kind.
     template <class Kind>
     std::vector<std::shared_ptr<Kind>> GetCompleteList(core::ItemTypes type) const;
-    // True for what becomes energy, which is no possession; the energy is added up.
+    // True if the item becomes energy, which is no possession. The energy is added to the total.
     bool TakeEnergy(const Item& item, std::int32_t& energy) const;
     std::int32_t CountCoins() const;
     bool IsCurrency(const core::ItemPointer& item) const;
 
-    std::map<std::int32_t, std::int32_t> mLocalCardCacheQuantity;  // by template
+    std::map<std::int32_t, std::int32_t>
+        mLocalCardCacheQuantity;  // how many copies the player has, by card template
     bool mIsLocalCacheBuilt = false;
 };
 

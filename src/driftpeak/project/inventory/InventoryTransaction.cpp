@@ -14,7 +14,7 @@ using core::ItemTypes;
 
 namespace {
 
-// Boosts become energy when the change is applied, and don't join those that lie about.
+// Energy boosts become energy when the change is applied, so they don't join a stack.
 bool IsEnergyBoost(const ItemTemplate& itemTemplate) {
     const auto* const consumable = dynamic_cast<const core::ConsumableTemplate*>(&itemTemplate);
     return consumable && consumable->consumableTypeId == core::ConsumableTypes::ENERGY_BOOST;
@@ -80,7 +80,7 @@ std::shared_ptr<InventoryChange> InventoryTransaction::MakeChange() const {
     const auto change = std::make_shared<InventoryChange>();
     for (const auto& [item, quantityBefore] : mStacks) {
         if (item->quantity == quantityBefore) continue;
-        // A currency stays in the purse, also when it is used up.
+        // A currency stays in the purse, even at 0.
         const bool isKept = item->quantity > 0 || dynamic_cast<const core::Currency*>(item.get());
         if (quantityBefore == NEW)
             change->addedItems.push_back(item);

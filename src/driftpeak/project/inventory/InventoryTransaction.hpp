@@ -17,23 +17,24 @@ class InventoryTransaction {
 public:
     explicit InventoryTransaction(const InventoryManagerGame& inventory) : mInventory(inventory) {}
 
-    // The stack or the currency as it will be. Null, with a log line, when there is no such template.
+    // Gives the stack or the currency, as it will be after the change. Null, with a log line, if there is no
+    // such template.
     core::ItemPointer Give(std::int32_t itemTemplateId, std::int32_t quantity);
     core::ItemPointer Give(core::CurrencyTypes currency, std::int32_t amount);
-    // False, and nothing is taken, when the player doesn't have that many outside of decks.
+    // False if the player has fewer outside of decks. Then nothing is taken.
     bool Take(std::int32_t itemTemplateId, std::int32_t quantity);
 
-    // In the order in which the stacks were first used.
+    // Lists the changed items, in the order in which they were first used.
     std::shared_ptr<InventoryChange> MakeChange() const;
 
 private:
     struct Stack {
-        core::ItemPointer item;       // a copy
-        std::int32_t quantityBefore;  // `NEW` for one that the player doesn't have yet
+        core::ItemPointer item;       // a copy of the player's item
+        std::int32_t quantityBefore;  // `NEW` if the player doesn't have the item yet
     };
     static constexpr std::int32_t NEW = -1;
 
-    // Those of a template, copied at their first use.
+    // The stacks of a template, copied at their first use.
     core::ItemList FindStacks(const ItemTemplate& itemTemplate);
 
     const InventoryManagerGame& mInventory;

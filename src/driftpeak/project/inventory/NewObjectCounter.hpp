@@ -1,4 +1,4 @@
-// How many kinds of cards the player has got anew since the last look.
+// Counts the kinds of cards that the player has got since the last look at them.
 #pragma once
 
 #include <map>
@@ -27,7 +27,7 @@ public:
 
     std::int32_t NewObjectCount() const;
     std::int32_t GetNewObjectCountForTemplate(std::int32_t itemTemplateId) const;
-    // Tells nobody.
+    // Sets the count to 0 without telling anybody.
     void ResetCounter();
 
 private:
@@ -36,7 +36,7 @@ private:
     }
     void SetNew(const ItemTemplate& itemTemplate, bool isNew);
 
-    std::map<std::int32_t, bool> mObjectMap;  // by template, whether it is new
+    std::map<std::int32_t, bool> mObjectMap;  // whether the card is new, by its template
 };
 
 }  // namespace driftpeak::project

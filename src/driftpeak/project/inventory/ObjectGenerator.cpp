@@ -44,7 +44,7 @@ std::shared_ptr<Item> CreateFrom(const ItemTemplate& itemTemplate) {
     return nullptr;
 }
 
-// What the device makes has a place and a size like any other item, which the card game never looks at.
+// The game's data also has a place and a size for each item, which the card game never looks at.
 void SetDefaults(Item& item, std::int32_t itemId) {
     item.id = itemId;
     item.quantity = 1;

@@ -7,15 +7,15 @@
 
 namespace driftpeak::project::ObjectGenerator {
 
-// A card, power-up, energy boost or currency, in the container where its kind belongs. Null, with a log line,
-// for other kinds.
+// Makes a card, power-up, energy boost or currency, in the container where its kind belongs. Null, with a log
+// line, for other kinds.
 std::shared_ptr<Item> CreateItemFromTemplateId(std::int32_t itemTemplateId, std::int32_t itemId);
-// Empty, and in the inventory. The caller gives it a name.
+// Makes an empty deck in the inventory. The caller gives it a name.
 std::shared_ptr<FullDeck> CreateDeck(std::int32_t itemId);
-// For containers: at the top, and without a template.
+// Makes a container at the top level, without a template.
 std::shared_ptr<Item> CreateContainer(std::int32_t itemId);
 
-// With the same id, and apart from the original.
+// Copies an item, with the same id. Changes to the copy leave the original alone.
 template <class Kind>
 std::shared_ptr<Kind> CopyItem(const Kind& source) {
     const auto copy = platform::CloneRecord(source);

@@ -8,11 +8,11 @@ namespace driftpeak::project {
 
 class LeagueManagerCacheLogic {
 public:
-    // Null when there is none, as with the templates.
+    // Null if there is no such league. The same is true of the templates.
     std::shared_ptr<League> GetLeagueByAvatarId(std::int32_t avatarId) const {
         return mLeagues.Get(avatarId);
     }
-    // In the place of the one that the avatar had.
+    // Replaces the avatar's league.
     void PutLeague(std::shared_ptr<League> league) { mLeagues.Put(std::move(league)); }
     void ClearLeague() { mLeagues.Clear(); }
 

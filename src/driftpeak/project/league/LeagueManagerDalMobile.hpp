@@ -15,7 +15,7 @@ public:
 private:
     void DoGetLeagueByAvatarIdRequest(const GetLeagueByAvatarIdRequest& request);
     void DoGetLeaguesByAvatarIdsRequest(const GetLeaguesByAvatarIdsRequest& request);
-    // Of an avatar without one, the first.
+    // The avatar's league, or the first one if the avatar has none.
     std::shared_ptr<League> FindLeague(std::int32_t avatarId) const;
 
     LeagueManagerVEX& mManager;

@@ -20,7 +20,7 @@ namespace {
 constexpr const char* ACE_PATH = "config/ace/league/league_template.ace";
 constexpr std::int32_t LEVEL_UP_REWARD_TEMPLATE_ID = 233;  // an energy boost
 
-// The boost counts twice: as a thing from the shop, and once more by itself.
+// The boost counts twice: once as a thing from the shop, and once more by itself.
 void GrantLevelUpReward() {
     const auto* const shop = ManagerA::GetManager<ShopManagerProject>();
     const auto shopItem = shop ? shop->GetShopItemByTemplateIdAndShopItemGroupId(LEVEL_UP_REWARD_TEMPLATE_ID,
@@ -75,7 +75,8 @@ void LeagueManagerVEX::AddExperience(std::int32_t amount) {
     TellSuccess(Event::ON_EXPERIENCE_NOTIFICATION);
 }
 
-// The reward may complete quests, which give experience to the league that is in the cache by then.
+// Stored before the reward is given: the reward may complete quests, which give experience to the league in
+// the cache.
 void LeagueManagerVEX::ReachLeague(const std::shared_ptr<League>& league) {
     mCacheLogic.PutLeague(league);
     TellSuccess(Event::ON_LEAGUE_NOTIFICATION);

@@ -15,7 +15,7 @@ public:
     static constexpr platform::EventType ON_EXPERIENCE_NOTIFICATION =
         LEAGUE_EVENT("ON_EXPERIENCE_NOTIFICATION");
     static constexpr platform::EventType ON_LEAGUE_NOTIFICATION =
-        LEAGUE_EVENT("ON_LEAGUE_NOTIFICATION");  // a new level
+        LEAGUE_EVENT("ON_LEAGUE_NOTIFICATION");  // the player has reached a new level
     static constexpr platform::EventType ON_LEAGUE_BY_AVATAR_ID = LEAGUE_EVENT("ON_LEAGUE_BY_AVATAR_ID");
     static constexpr platform::EventType ON_LEAGUES_BY_AVATAR_ID_LIST =
         LEAGUE_EVENT("ON_LEAGUES_BY_AVATAR_ID_LIST");
@@ -33,14 +33,14 @@ public:
 
     LeagueManagerCacheLogic& CacheLogic() { return mCacheLogic; }
 
-    // Of the selected avatar. Lifts him by one level at most; the next call goes on from there. Whoever calls
-    // saves the game.
+    // Gives experience to the selected avatar. This lifts the player by one level at most; the next call goes
+    // on from there. Whoever calls saves the game.
     void AddExperience(std::int32_t amount);
-    // For the screens after a duel, in which nothing may cover the mat: tells the player of a new level, if
-    // he doesn't know yet.
+    // Tells the player of a new level, if they don't know yet. The screens after a duel call this, as nothing
+    // may cover the mat before.
     void ShowPendingLevelUp();
 
-    // Told by events.
+    // These two are answered by events.
     void GetLeagueByAvatarId(std::int32_t avatarId);
     void GetLeagueByAvatarIdList(std::vector<std::int32_t> avatarIds);
 

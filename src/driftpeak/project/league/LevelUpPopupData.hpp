@@ -1,4 +1,4 @@
-// Tells the player of his new level.
+// Tells the player of their new level.
 #pragma once
 
 #include "driftpeak/project/screen/PopupData.hpp"

@@ -28,7 +28,7 @@ struct ELocalizationName {
     static constexpr std::string_view DUELGROUND = "duelground";
     static constexpr std::string_view GUILD = "teams";
 
-    // With a section for every story map, named after its number.
+    // All sections. Each story map has one, named after its number.
     static constexpr std::string_view LIST[] = {
         LOGIN,     INVENTORY,      CARD_GAME,     CRAFTING,  DECK_BUILDER, DUELSTAR,  SHOP,      HUD,
         QUEST,     CARD_FILTERING, FILTER_MODULE, MAIN_MENU, MAP,          "map_001", "map_002", "map_003",

@@ -8,7 +8,7 @@
 namespace driftpeak::project {
 
 std::string Localize(std::string_view section, std::string_view key);
-// By the resource id that a record carries.
+// Finds the text by the resource id that a record carries.
 std::string Localize(std::string_view section, double resourceId);
 
 }  // namespace driftpeak::project

@@ -10,10 +10,10 @@ namespace driftpeak::project {
 
 using GameVersion = std::array<std::int32_t, 3>;
 
-// Nothing for a text that hasn't exactly three parts, each beginning with a number.
+// Nothing unless the text has exactly three parts, each of which begins with a number.
 std::optional<GameVersion> ReadGameVersion(const std::string& text);
 
-// Of this game, by its configuration.
+// The version of this game, as its configuration says.
 std::optional<GameVersion> InstalledGameVersion();
 
 }  // namespace driftpeak::project

@@ -11,13 +11,13 @@ class VEXMLogin {
 public:
     VEXMLogin() = delete;
 
-    // To the game server, and known there by a user of the social network. That user may be remembered from
-    // an earlier run.
+    // True if the game server can be used and knows the player, by a user of the social network. That user
+    // may be remembered from an earlier run.
     static bool IsConnected();
-    // Shows the saves of device and server side by side. The popup applies the player's choice.
+    // Shows the saves of device and server side by side. The popup applies what the player chooses.
     static void DisplaySyncPopup(PopupAnswerHandler onClosed);
 
-    // Connects and logs in.
+    // The service that connects and logs in.
     static VEXMLoginImpl& Flow();
 };
 

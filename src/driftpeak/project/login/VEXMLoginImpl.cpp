@@ -31,7 +31,7 @@ constexpr platform::EventType SOCIAL_ANSWERS[] = {FacebookManagerEvent::LOGIN_CO
 MobileEngineServerCom& Channel() { return dynamic_cast<MobileEngineServerCom&>(*ManagerA::EngineCom.Get()); }
 PlayerManagerKX& Account() { return ManagerA::Require<PlayerManagerKX>(); }
 
-// Null in a game without a social network.
+// Null if the game has no social network.
 IFacebookManagerMobile* SocialNetwork() { return common::FindManager<IFacebookManagerMobile>(); }
 common::AbstractManager& SocialNetworkEvents() {
     return *ManagerA::GetManager(IFacebookManagerMobile::DEFINITION);
@@ -154,7 +154,7 @@ void VEXMLoginImpl::DispatchConnectionComplete() {
     Tell(LoginEvent::CONNECTION_COMPLETE);
 }
 
-// It stays after a login that succeeded, and then tells the player once that the connection is gone.
+// This listener stays after a login. If the connection is lost later, it tells the player once.
 void VEXMLoginImpl::OnServerInitFailed() {
     RemoveEventListener(LoginEvent::CONNECTION_FAILED, {this, &VEXMLoginImpl::OnServerInitFailed});
     EndSteps();

@@ -17,7 +17,7 @@ namespace driftpeak::project {
 struct LoginEvent {
     static constexpr platform::EventType CONNECTION_COMPLETE = "connection_complete";
     static constexpr platform::EventType CONNECTION_FAILED =
-        "connection_failed";  // also when it is lost later
+        "connection_failed";  // also told if the connection is lost later
     static constexpr platform::EventType LOGIN_STARTED = "login_started";
     static constexpr platform::EventType LOGIN_COMPLETE = "login_complete";
     static constexpr platform::EventType LOGIN_FAILED = "login_failed";
@@ -30,9 +30,9 @@ public:
 
     void Init() override { InitComplete(); }
 
-    // To the game server only.
+    // Connects to the game server only.
     void InitServerCom();
-    // To the game server, then the social network. Old versions of the game are refused.
+    // Connects to the game server, then to the social network. If the game is too old, it is refused.
     void Login();
     // Goes on with the social network's session of an earlier run, if there is one.
     void AutomatedLogin();
@@ -58,7 +58,7 @@ private:
     void DispatchConnectionComplete();
     void LoginFacebook();
 
-    // False, and a popup shown, for a game that is older than the server wants.
+    // False if the game is older than the server wants. Then a popup tells the player.
     bool ValidateAppVersion();
     void OnContinueOffline();
     void AskSocialNetwork(bool isNewLogin);
@@ -68,8 +68,8 @@ private:
 
     Steps mInitSequence;
     std::size_t mCurrentInitStep = 0;
-    bool mIsLatestVersion = false;      // has been answered in the current step
-    bool mIsServerTimeUpdated = false;  // the same
+    bool mIsLatestVersion = false;      // true if it has been answered in the current step
+    bool mIsServerTimeUpdated = false;  // true if it has been answered in the current step
 };
 
 }  // namespace driftpeak::project

@@ -1,4 +1,4 @@
-// How loot comes from the server.
+// The loot manager's way to the server.
 #pragma once
 
 #include "common/core/dal/AbstractDal.hpp"

@@ -28,8 +28,8 @@ typename Map::mapped_type Find(const Map& map, std::int32_t key) {
     return found == map.end() ? nullptr : found->second;
 }
 
-// The more weight an entry has, the likelier it comes. What was drawn before doesn't come again, and when
-// nothing is left, nothing comes.
+// Draws an entry. The more weight it has, the likelier it comes. An entry that was drawn before doesn't come
+// again. Null if none is left.
 std::shared_ptr<LootItemTemplate> Draw(const LootEntries& entries, double totalWeight,
                                        const std::set<std::int32_t>& drawn) {
     const double target = tovra::Random().Float(0, 1) * totalWeight;

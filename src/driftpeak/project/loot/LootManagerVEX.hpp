@@ -20,7 +20,7 @@ public:
     explicit LootEvent(std::vector<std::shared_ptr<LootItem>> loot)
         : GenericEvent(LOOT_CONSUMED), lootList(std::move(loot)) {}
 
-    // One for each kind of card; the item's quantity says how many there were.
+    // An entry for each kind of card. The item's quantity says how many there were.
     const std::vector<std::shared_ptr<LootItem>> lootList;
 };
 
@@ -31,11 +31,11 @@ public:
     void Init() override;
     void Dispose() override;
 
-    // Null when there is none. Boosters are found by the entry of the shop that sells them.
+    // Finds a booster by the entry of the shop that sells it. Null if there is none.
     std::shared_ptr<LootShopItemTemplate> GetLootShopItemTemplate(std::int32_t shopItemId) const;
     std::shared_ptr<LootTemplate> GetLootTemplate(std::int32_t id) const;
 
-    // For an entry of the shop that has been paid. Told by `LOOT_CONSUMED` before it returns.
+    // Opens a booster that has been paid. `LOOT_CONSUMED` is told before this returns.
     void CreateBooster(std::int32_t shopItemId);
 
     // Called by the data access when the server answers.
@@ -44,7 +44,8 @@ public:
 private:
     void OnTemplatesLoaded(const tovra::FileContent& content);
 
-    std::map<std::int32_t, std::shared_ptr<LootShopItemTemplate>> mBoosters;  // by the id of the shop's entry
+    std::map<std::int32_t, std::shared_ptr<LootShopItemTemplate>>
+        mBoosters;  // by the id of the shop's entry that sells them
     std::map<std::int32_t, std::shared_ptr<LootTemplate>> mTemplates;
     std::shared_ptr<LootManagerDal> mDal;
 };

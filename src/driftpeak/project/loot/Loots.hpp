@@ -26,7 +26,7 @@ struct LootItemTemplate : platform::Record {
 struct LootGroupTemplate : platform::Record {
     RECORD(LootGroupTemplate)
     std::int32_t lootTemplateId = 0;
-    std::int32_t nbItems = 0;  // to draw
+    std::int32_t nbItems = 0;  // how many entries are drawn
     CardRarities groupCardRarity{};
     std::vector<std::shared_ptr<LootItemTemplate>> lootItemTemplates;
 };
@@ -42,7 +42,7 @@ struct LootTemplate : platform::Record {
 };
 struct LootShopItemTemplate : LootTemplate {
     RECORD(LootShopItemTemplate)
-    std::int32_t shopItemId = 0;  // the entry of the shop that sells it
+    std::int32_t shopItemId = 0;  // the id of the shop's entry that sells it
     std::int32_t shopOrder = 0;
 };
 

@@ -13,9 +13,9 @@ struct NewsPopupData : PopupData {
 };
 
 struct NewsController {
-    // Nothing when there is nothing new.
+    // Shows the news, if the player hasn't answered them yet.
     static void DisplayNews();
-    // They aren't offered any more.
+    // From now on, the news aren't offered any more.
     static void RememberAsSeen();
 };
 

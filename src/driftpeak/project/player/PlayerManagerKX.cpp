@@ -16,7 +16,8 @@ constexpr const char* PLATFORM_KEY = "desktop";
 constexpr double SAVE_TIME_TRESHOLD = 5000;
 constexpr double CHECK_TIME_OUT = 5000;
 
-// This platform's part of a list. A server that doesn't know the platform says nothing about its version.
+// Finds this platform's version in a list. A server that doesn't know the platform says nothing about its
+// version.
 std::optional<std::string> ParseVersion(const std::string& text) {
     if (text.find('~') == text.npos) return text;
     std::vector<std::string> entries;

@@ -24,7 +24,8 @@ public:
     // Ends the session: the next connection asks for a new one.
     void OnConnectionLost();
 
-    // Told by `GET_APP_VERSION`. Both are nothing until the server has said them.
+    // Asks the server for the newest version and for the packages' host. `GET_APP_VERSION` tells the answer.
+    // Both are nothing until then.
     void GetAppVersion() { Dal().DoAmfRequest(GetVersionRequest()); }
     const std::optional<std::string>& AppVersion() const { return mAppVersion; }
     const std::optional<std::string>& PackageUrlServer() const { return mPackageUrlServer; }
@@ -32,9 +33,9 @@ public:
     // Compares when device and server saved last: told by `SAVE_DATE_SYNCED` or `SAVE_DATE_UNSYNCED`, and by
     // nothing at all when the server doesn't answer in time.
     void CheckSavedDateServer();
-    // Whether both are the date of one save.
+    // True if both dates belong to the same save.
     static bool DoSaveTimesFit(platform::Date a, platform::Date b);
-    // The save store says when the device's save went to the server.
+    // The save store tells when it last sent the device's save to the server.
     void SetLastSaveDateDevice(OptionalDate date) { mLastSaveDateDevice = date; }
     const OptionalDate& LastSaveDateDevice() const { return mLastSaveDateDevice; }
     const OptionalDate& LastSaveDateServer() const { return mLastSaveDateServer; }

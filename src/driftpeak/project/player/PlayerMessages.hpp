@@ -19,7 +19,7 @@ struct GetPlayerSaveResponse : common::AbstractResponse {
     platform::ByteArray playerSave;  // a packed save document; empty when the server holds none
 };
 
-// The same for an older form of saves, which isn't packed.
+// Asks for a save in its older form, which isn't packed.
 struct GetPlayerInfoRequest : common::AbstractRequest {
     RECORD(GetPlayerInfoRequest)
     double externalId = platform::UNSET;
@@ -38,7 +38,7 @@ struct SendPlayerSaveResponse : common::AbstractResponse {
     RECORD(SendPlayerSaveResponse)
 };
 
-// When the server's copy was saved.
+// Asks when the server's copy was saved.
 struct GetLastSavedDateRequest : common::AbstractRequest {
     RECORD(GetLastSavedDateRequest)
     double externalId = platform::UNSET;
@@ -53,7 +53,8 @@ struct GetVersionRequest : common::AbstractRequest {
 };
 struct GetVersionResponse : common::AbstractResponse {
     RECORD(GetVersionResponse)
-    std::string version;  // of the newest game, or one for each platform: "android=1.4.0~ios=1.3.2"
+    std::string
+        version;  // the newest version of the game, or one for each platform: "android=1.4.0~ios=1.3.2"
     std::string packageVersion;
     std::string packageSize;
     std::optional<std::string> cdn;  // the host of the asset packages

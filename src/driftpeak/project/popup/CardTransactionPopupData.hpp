@@ -3,7 +3,7 @@
 //     IScreens::Current().ShowPopup(std::make_shared<BuyCardPopupData>(id), {this, &Deck::OnPopupClosed});
 //
 //     void Deck::OnPopupClosed(const PopupAnswer& answer) {
-//         if (const auto change = answer.Get<CardQuantityChange>()) …  // else, he has bought nothing
+//         if (const auto change = answer.Get<CardQuantityChange>()) …  // else, nothing was bought
 //     }
 #pragma once
 
@@ -17,20 +17,21 @@ struct CardTransactionPopupData : PopupData {
     std::int32_t cardTemplateId;
 };
 
-// One copy. What the shop doesn't sell, it tells the player where to find.
+// Sells one copy of a card. If the shop doesn't sell the card, the popup tells the player where to find it.
 struct BuyCardPopupData : CardTransactionPopupData {
     using CardTransactionPopupData::CardTransactionPopupData;
 };
 
-// As many as the player likes, of those outside of his decks. He must have one.
+// Buys copies of a card from the player: as many as they like, of those outside of their decks. They must
+// have one.
 struct SellCardPopupData : CardTransactionPopupData {
     using CardTransactionPopupData::CardTransactionPopupData;
 };
 
-// The answer, when a card was bought or sold.
+// What both popups answer if a card was bought or sold.
 struct CardQuantityChange {
     std::int32_t cardTemplateId = 0;
-    std::int32_t newQuantity = 0;  // that the player has outside of his decks
+    std::int32_t newQuantity = 0;  // how many the player has outside of their decks
 };
 
 }  // namespace driftpeak::project

@@ -45,7 +45,7 @@ struct ContactUsPopupData : InfoPopupData {
     std::string buttonText;
 };
 
-// Something can't be done: above all other popups.
+// Tells that something can't be done. It lies above all other popups.
 struct WarningPopupData : PopupData {
     WarningPopupData(std::string title, std::string content)
         : PopupData(EElementLayerList::SYNC_POPUP),
@@ -65,13 +65,13 @@ struct LoadingBlockerPopupData : PopupData {
 // What the popups about logging in answer, as `PopupAnswer::customData`. The Back key answers nothing.
 enum class ELoginCloseData { LOGIN, PLAY_OFFLINE, CANCEL };
 
-// What the player gains by logging in. It can log him in itself, and load his save.
+// Shows what the player gains by logging in. It can also log them in, and load their save.
 struct AdvantageLoginPopupData : PopupData {
     AdvantageLoginPopupData(bool required, bool autoLoad)
         : isRequired(required), autoLoadPlayerData(autoLoad) {}
 
-    bool isRequired;          // for what he wants to do
-    bool autoLoadPlayerData;  // and then opens the main menu
+    bool isRequired;          // the player must log in for what they want to do
+    bool autoLoadPlayerData;  // loads the player's save after the login, and then opens the main menu
 };
 
 // The player's settings.
@@ -80,7 +80,7 @@ struct OptionPopupData : PopupData {};
 // Asks friends to join the game.
 struct InviteFriendsPopupData : PopupData {};
 
-// The connection is needed or lost.
+// Tells that a connection is needed, or lost.
 struct LoginWarningPopupData : PopupData {
     LoginWarningPopupData(std::string title, std::string content)
         : titleText(std::move(title)), contentText(std::move(content)) {}

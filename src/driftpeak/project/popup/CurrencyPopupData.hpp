@@ -6,7 +6,7 @@
 namespace driftpeak::project {
 
 enum class ECurrencyPopupContext {
-    SHOP,  // with a way back to what the player wanted to buy
+    SHOP,  // offers a way back to what the player wanted to buy
     HUD,
 };
 

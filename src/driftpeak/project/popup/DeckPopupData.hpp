@@ -9,13 +9,14 @@
 
 namespace driftpeak::project {
 
-// Which series the player could duel for with the deck he leaves. Answers `EDIT_DECK` when he wants to go on
-// with it.
+// Tells for which series the deck that the player leaves could be used. Answers `EDIT_DECK` if the player
+// wants to go on with it.
 struct DeckValidationPopupData : PopupData {
-    std::vector<std::shared_ptr<Card>> deck;  // one for each copy
+    std::vector<std::shared_ptr<Card>> deck;  // an entry for each copy
 };
 
-// The deck can't be used where the player wants to duel. Answers `EDIT_DECK` when he wants to change it.
+// Tells that the deck can't be used where the player wants to duel. Answers `EDIT_DECK` if the player wants
+// to change it.
 struct DeckForbiddenPopupData : PopupData {
     std::optional<std::int32_t> requiredSeries;
     std::vector<std::int32_t> forbiddenSeriesList;

@@ -6,9 +6,9 @@
 namespace driftpeak::project {
 
 enum class EEnergyPopupContext {
-    SHOP,  // with a way back there
+    SHOP,  // offers a way back to the shop
     ENERGY_WIDGET,
-    OUT_OF_ENERGY,  // he wanted to do something that takes more than he has
+    OUT_OF_ENERGY,  // the player wanted to do something that takes more energy than they have
 };
 
 struct EnergyPopupData : PopupData {

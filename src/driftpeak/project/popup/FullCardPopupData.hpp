@@ -10,7 +10,7 @@ struct FullCardPopupData : PopupData {
         : cardTemplateId(id), displayQuantity(isQuantityShown) {}
 
     std::int32_t cardTemplateId;
-    bool displayQuantity;  // how many the player has outside of his decks
+    bool displayQuantity;  // shows how many copies the player has outside of their decks
 };
 
 }  // namespace driftpeak::project

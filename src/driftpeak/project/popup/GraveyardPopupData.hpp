@@ -8,7 +8,7 @@
 namespace driftpeak::project {
 
 struct GraveyardPopupData : PopupData {
-    // The card templates' ids, the oldest first.
+    // Takes the ids of the card templates, the oldest first.
     explicit GraveyardPopupData(std::vector<std::int32_t> cards) : cardTemplateIds(std::move(cards)) {}
 
     std::vector<std::int32_t> cardTemplateIds;

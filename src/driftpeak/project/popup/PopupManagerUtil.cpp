@@ -14,7 +14,7 @@ namespace driftpeak::project {
 
 namespace {
 
-// The ids of the open ones of a kind.
+// The ids of the open popups of a kind.
 template <class Data>
 std::vector<std::int32_t> FindOpen() {
     std::vector<std::int32_t> ids;
@@ -23,7 +23,7 @@ std::vector<std::int32_t> FindOpen() {
     return ids;
 }
 
-// Once is enough, however many notice it.
+// Opens a single warning, however many notice the loss.
 void ShowLoginWarning(std::string_view titleKey, std::string_view textKey) {
     if (!FindOpen<LoginWarningPopupData>().empty()) return;
     constexpr std::string_view SECTION = ELocalizationName::LOGIN;

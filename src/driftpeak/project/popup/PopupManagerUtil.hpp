@@ -10,7 +10,7 @@
 
 namespace driftpeak::project {
 
-// Each shows its popup at once, on top of others, unless it may queue.
+// Each function shows its popup at once, on top of others, unless it may queue.
 class PopupManagerUtil {
 public:
     PopupManagerUtil() = delete;
@@ -18,33 +18,34 @@ public:
     static std::int32_t ShowInfo(std::string title, std::string content, bool queue = false);
     static std::int32_t ShowWarning(std::string title, std::string content, bool queue = false);
     static std::int32_t ShowOutOfEnergy();
-    // For an opener who wants to know when it is closed.
+    // Makes the popup's record, for an opener who wants to know when the popup is closed.
     static std::shared_ptr<PopupData> MakeOutOfEnergy();
     static std::int32_t ShowNotEnoughCurrency();
     static std::int32_t ShowMinimumCardQuantityToOwn();
     static std::int32_t ShowCurrencyPopup(ECurrencyPopupContext context, bool queue = false);
     static std::int32_t ShowEnergyPopup(EEnergyPopupContext context, bool queue = false);
-    // Offers energy to who lacks it, in place of the plain text of `ShowOutOfEnergy`.
+    // Offers energy to players who lack it. `ShowOutOfEnergy` only tells them.
     static std::int32_t ShowOutOfEnergyPopup(bool queue = false) {
         return ShowEnergyPopup(EEnergyPopupContext::OUT_OF_ENERGY, queue);
     }
-    // Stays until its opener is done: `IScreens::Current().DismissPopup(id)`.
+    // The popup stays until its opener closes it: `IScreens::Current().DismissPopup(id)`.
     static std::int32_t ShowLoading(double alpha = 0.6, std::string text = {});
 
-    // What the player wants needs the server: tells whether the connection is lost or was never there.
+    // Tells that what the player wants needs the server, and whether the connection is lost or was never
+    // there.
     static void ShowConnectionWarningPopup();
-    // The server could no longer be reached. Players who aren't logged in need not know.
+    // Tells that the server can no longer be reached. Players who aren't logged in need not know.
     static void ShowDisconnectionWarning();
 
-    // False, and nothing shown or answered, when another popup is open. For players who were asked before,
-    // the plain one isn't shown again.
+    // Offers the login. False if another popup is open: then nothing is shown or answered. Players who were
+    // asked before don't see the plain form again.
     static bool ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData = true);
     static bool ShowLoginRequiredPopup(PopupAnswerHandler onClosed = nullptr);
-    // By the keys of its texts in the section "popup". These wait behind others.
+    // These two take the keys of their texts in the section "popup". They wait behind other popups.
     static std::int32_t ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,
                                            std::string_view buttonKey);
     static std::int32_t ShowInviteFriendsPopup();
-    // The card templates' ids, the oldest first.
+    // Takes the ids of the card templates, the oldest first.
     static std::int32_t ShowGraveyard(std::vector<std::int32_t> cardTemplateIds);
     static void ShowOption(PopupAnswerHandler onClosed = nullptr);
 };

@@ -44,7 +44,7 @@ void QuestManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
         return InitFailed();
     }
     mCacheLogic.ClearQuestTemplate();
-    // A file without a list stands for a game without quests.
+    // If the file holds no list, the game has no quests.
     for (const auto& questTemplate : common::ListRecords<QuestTemplate>(*file))
         mCacheLogic.PutQuestTemplate(questTemplate);
     InitComplete();
@@ -189,7 +189,7 @@ void QuestManagerVEX::OnSetDialogDisplayedResponse(SetDialogDisplayedResponse& r
     TellSuccess(Event::ON_QUEST_DIALOG_SET_AS_DISPLAYED);
 }
 
-// What the server completes, it also pays.
+// Quests that the server completes are also paid by the server.
 void QuestManagerVEX::OnQuestChangedNotification(QuestChangedNotification& notification) {
     for (const auto& quest : notification.updatedQuests) mCacheLogic.PutQuest(quest);
     std::erase(notification.addedQuests, nullptr);
@@ -197,7 +197,7 @@ void QuestManagerVEX::OnQuestChangedNotification(QuestChangedNotification& notif
         mCacheLogic.PutQuest(quest);
         const auto questTemplate = mCacheLogic.GetQuestTemplateById(quest->questTemplateId);
         if (!questTemplate) continue;
-        // New quests count what the player has already.
+        // A new quest counts what the player has already.
         for (const auto& step : questTemplate->steps) {
             if (step->actionTypeId == ActionTypes::HAVE_CURRENCY) ReportCoins();
             if (step->actionTypeId == ActionTypes::HAVE_STARS) ReportStars();

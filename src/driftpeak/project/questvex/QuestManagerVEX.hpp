@@ -1,4 +1,4 @@
-// The quests of the player: counts what he does, pays for what he completes, and opens what follows. All of
+// The quests of the player: counts what they do, pays for what they complete, and opens what follows. All of
 // it happens on the device, within the call that reports an action.
 #pragma once
 
@@ -18,7 +18,7 @@ public:
 #define QUEST_EVENT(name) "com.ziruvurizor.driftpeak.project.questvex.event.QuestManagerVEXEvent::" name
     static constexpr platform::EventType ON_GET_ACTIVE_QUESTS = QUEST_EVENT("ON_GET_ACTIVE_QUESTS");
     static constexpr platform::EventType ON_NOTIFY_ACTION_DONE = QUEST_EVENT("ON_NOTIFY_ACTION_DONE");
-    // Some are completed, or new. The rewards are yet to come.
+    // Some quests are completed, or new. Their rewards are yet to come.
     static constexpr platform::EventType ON_QUEST_CHANGED_RESPONSE = QUEST_EVENT("ON_QUEST_CHANGED_RESPONSE");
     static constexpr platform::EventType ON_QUEST_DIALOG_SET_AS_DISPLAYED =
         QUEST_EVENT("ON_QUEST_DIALOG_SET_AS_DISPLAYED");
@@ -38,13 +38,14 @@ public:
 
     QuestManagerVEXCacheLogic& CacheLogic() { return mCacheLogic; }
 
-    // Of the selected avatar, by the template; false also when he has no such quest.
+    // Takes the template's id, and asks for a quest of the selected avatar. False if the avatar has no such
+    // quest.
     bool IsQuestActive(std::int32_t questTemplateId) const;
     bool IsQuestCompleted(std::int32_t questTemplateId) const;
-    // Whether the player has objectives that he hasn't seen.
+    // Whether the player has objectives that they haven't seen yet.
     bool CheckQuestNotDialogDisplayed() const;
     void SetAllDialogDisplayed();
-    // Empty for a quest without a reward.
+    // Empty if the quest has no reward.
     std::vector<std::shared_ptr<core::ProductTemplate>> GetRewardProductListForQuestTemplateId(
         std::int32_t questTemplateId) const;
     // How far a quest is: by what it counts, or by its steps.
@@ -54,15 +55,16 @@ public:
     };
     CompletionValues GetQuestCompletionValues(const Quest& quest) const;
 
-    // Opens the quests that follow, pays, and saves the game. For developers, too.
+    // Completes a quest: opens the quests that follow, pays, and saves the game. Developers' aids use this,
+    // too.
     void OnLocalQuestComplete(const Quest& quest);
 
-    // Told by events.
+    // These ask the server, and events tell the answers.
     void GetActiveQuestList() { mDal->DoAmfRequest(GetActiveQuestsRequest()); }
     void GetServerConfiguration() { mDal->DoAmfRequest(GetQuestConfigurationRequest()); }
     void SetDialogDisplayedForQuest(double questId);
     void NotifyActionDone(ActionTypes action, QuestTargetTypes target, std::int32_t value);
-    // The largest number until the configuration is here.
+    // The largest number until the server has sent its configuration.
     double DailyQuestCycle() const { return mDailyQuestCycle; }
 
     // Called by the data access when the server answers.

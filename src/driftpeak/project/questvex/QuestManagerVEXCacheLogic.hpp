@@ -8,9 +8,9 @@ namespace driftpeak::project {
 
 class QuestManagerVEXCacheLogic {
 public:
-    // Null when there is none, as with the templates.
+    // Null if there is no such quest. The same is true of the templates.
     std::shared_ptr<Quest> GetQuestById(double id) const { return mQuests.GetById(id); }
-    // In the order in which actions count for them.
+    // The avatar's quests, in the order in which actions count for them.
     QuestList GetQuestByAvatarId(std::int32_t avatarId) const {
         return mQuests.GetBy<&Quest::avatarId>(avatarId);
     }
@@ -18,7 +18,7 @@ public:
         return mQuests.GetBy<&Quest::questTemplateId>(questTemplateId);
     }
     const QuestList& GetQuestList() const { return mQuests.GetList(); }
-    // What a save or a server sends may be incomplete: it is left out.
+    // Incomplete quests, which a save or a server may send, are left out.
     void PutQuest(std::shared_ptr<Quest> quest) {
         if (!quest) return;
         std::erase(quest->steps, nullptr);
@@ -39,7 +39,7 @@ public:
     const std::vector<std::shared_ptr<QuestTemplate>>& GetQuestTemplateList() const {
         return mQuestTemplates.GetList();
     }
-    // With its steps and their targets.
+    // Puts a template with its steps and their targets.
     void PutQuestTemplate(const std::shared_ptr<QuestTemplate>& questTemplate) {
         mQuestTemplates.Put(questTemplate);
         for (const auto& step : questTemplate->steps) {

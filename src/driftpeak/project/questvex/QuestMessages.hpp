@@ -11,7 +11,7 @@ struct GetActiveQuestsRequest : common::AbstractRequest {
 };
 struct GetActiveQuestsResponse : common::AbstractResponse {
     RECORD(GetActiveQuestsResponse)
-    QuestList quests;  // without those completed
+    QuestList quests;  // completed quests are left out
     QuestList completedQuests;
 };
 
@@ -44,7 +44,7 @@ struct SetDialogDisplayedRequest : common::AbstractRequest {
 };
 struct SetDialogDisplayedResponse : common::AbstractResponse {
     RECORD(SetDialogDisplayedResponse)
-    std::shared_ptr<Quest> quests;  // just the one
+    std::shared_ptr<Quest> quests;  // a single quest, whatever the name says
 };
 
 struct QuestChangedNotification : common::ServerMessage {

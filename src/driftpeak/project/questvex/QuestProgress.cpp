@@ -16,7 +16,7 @@ bool IsReached(const Target& target, const TargetTemplate& targetTemplate) {
     return false;
 }
 
-// Beyond 32 bits, values wrap.
+// Values beyond 32 bits wrap.
 std::int32_t Combine(OperationTypes operation, std::int32_t current, std::int32_t reported) {
     switch (operation) {
         case OperationTypes::ADDITION:
@@ -34,7 +34,8 @@ public:
     ActionCounter(const QuestManagerVEXCacheLogic& cache, const QuestAction& action)
         : mCache(cache), mAction(action) {}
 
-    // Each of these answers whether the whole is completed. All parts move side by side, so none is left out.
+    // These three answer whether a quest, a step or a target is completed by now. They count for all parts,
+    // as these move side by side.
     bool Count(Quest& quest) const {
         std::size_t completed = 0;
         for (const auto& step : quest.steps) completed += Count(quest, *step);
@@ -54,7 +55,7 @@ private:
         return step.completed;
     }
 
-    // A target that is reached stays as it is.
+    // A target that is reached doesn't change any more.
     bool Count(Target& target) const {
         const auto targetTemplate = mCache.GetTargetTemplateById(target.targetTemplateId);
         if (!targetTemplate) return false;

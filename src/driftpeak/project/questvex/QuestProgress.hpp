@@ -1,4 +1,4 @@
-// How what the player does moves his quests.
+// Counts what the player does for their quests.
 #pragma once
 
 #include "driftpeak/project/questvex/QuestManagerVEXCacheLogic.hpp"
@@ -12,8 +12,8 @@ struct QuestAction {
     double time;  // on the player's clock, in milliseconds since 1970
 };
 
-// Counts the action for every open quest of the avatar. Answers with those that are completed by it, and
-// tells nobody.
+// Counts the action for every open quest of the avatar. The result is the quests that it completes; nobody
+// else is told.
 QuestList CountAction(const QuestManagerVEXCacheLogic& cache, std::int32_t avatarId,
                       const QuestAction& action);
 

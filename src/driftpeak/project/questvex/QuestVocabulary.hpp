@@ -94,7 +94,7 @@ inline constexpr common::EnumRow<QuestTargetTypes> QUEST_TARGET_TYPES[] = {
 constexpr auto EnumRows(QuestTargetTypes) { return std::span(QUEST_TARGET_TYPES); }
 
 enum class QuestTypes : std::int32_t {
-    UNIQUE = 1,  // the objectives that players see
+    UNIQUE = 1,  // objectives, which players see in their list
     DAILY = 2,
     DAILY_ARENA = 3,   // starts anew each day
     WEEKLY_ARENA = 4,  // starts anew with the arena's week
@@ -108,7 +108,7 @@ inline constexpr common::EnumRow<QuestTypes> QUEST_TYPES[] = {
 };
 constexpr auto EnumRows(QuestTypes) { return std::span(QUEST_TYPES); }
 
-// What a reported value does to a target's own.
+// How a reported value changes the value of a target.
 enum class OperationTypes : std::int32_t {
     ADDITION = 1,
     SUBSTRACTION = 2,
@@ -121,7 +121,8 @@ inline constexpr common::EnumRow<OperationTypes> OPERATION_TYPES[] = {
 };
 constexpr auto EnumRows(OperationTypes) { return std::span(OPERATION_TYPES); }
 
-// When a target is reached: its own value compared with that of its definition.
+// How a target's value is compared with that of its definition. If the comparison holds, the target is
+// reached.
 enum class ComparisonTypes : std::int32_t {
     EQUAL = 1,
     GREATER_EQUAL = 2,
@@ -136,8 +137,8 @@ constexpr auto EnumRows(ComparisonTypes) { return std::span(COMPARISON_TYPES); }
 
 // Quests that other domains ask for by their template's id.
 enum class ImportantQuests : std::int32_t {
-    SPELL_TUTORIAL_QUEST = 52,     // until then, story duels have no spells
-    POWER_UP_TUTORIAL_QUEST = 62,  // until then, story duels have no power-ups
+    SPELL_TUTORIAL_QUEST = 52,     // until it is done, story duels have no spells
+    POWER_UP_TUTORIAL_QUEST = 62,  // until it is done, story duels have no power-ups
 };
 
 }  // namespace driftpeak::project

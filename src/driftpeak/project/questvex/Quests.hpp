@@ -37,8 +37,8 @@ struct Quest : platform::Record {
     std::int32_t avatarId = 0;
     std::int32_t questTemplateId = 0;
     bool completed = false;
-    double timestampStarted = platform::UNSET;    // at the first action that counted; on the player's clock
-    double timestampCompleted = platform::UNSET;  // while the quest is open, it is unset
+    double timestampStarted = platform::UNSET;    // when the first action counted, on the player's clock
+    double timestampCompleted = platform::UNSET;  // unset while the quest is open
     bool dialogDisplayed = false;                 // the player has seen the quest in the list
     std::vector<std::shared_ptr<Step>> steps;
 };
@@ -47,7 +47,7 @@ using QuestList = std::vector<std::shared_ptr<Quest>>;
 struct TargetTemplate : platform::Record {
     RECORD(TargetTemplate)
     std::int32_t id = 0;
-    QuestTargetTypes targetTypeId{};  // the only kind of reported value that counts here
+    QuestTargetTypes targetTypeId{};  // the only kind of reported value that counts for this target
     OperationTypes operationTypeId{};
     ComparisonTypes comparisonTypeId{};
     std::int32_t value = 0;
@@ -56,8 +56,8 @@ struct TargetTemplate : platform::Record {
 struct StepTemplate : platform::Record {
     RECORD(StepTemplate)
     std::int32_t id = 0;
-    ActionTypes actionTypeId{};               // the only kind of action that counts here
-    double resourceNameId = platform::UNSET;  // of texts in the section "quest"
+    ActionTypes actionTypeId{};               // the only kind of action that counts for this step
+    double resourceNameId = platform::UNSET;  // the id of a text in the section "quest"
     double resourceDescriptionId = platform::UNSET;
     std::int32_t assetId = 0;
     std::vector<std::shared_ptr<TargetTemplate>> targets;
@@ -65,22 +65,23 @@ struct StepTemplate : platform::Record {
 
 struct QuestTemplate : platform::Record {
     RECORD(QuestTemplate)
-    static constexpr std::int32_t NEVER_OFFERED = 99;  // as the level that unlocks a quest
+    static constexpr std::int32_t NEVER_OFFERED = 99;  // a quest whose level is this is never offered
 
     std::int32_t id = 0;
     QuestTypes questTypeId{};
-    double resourceNameId = platform::UNSET;  // of texts in the section "quest"
+    double resourceNameId = platform::UNSET;  // the id of a text in the section "quest"
     double resourceDescriptionId = platform::UNSET;
     std::int32_t requiredQuestId = 0;  // the quest before this one; 0 for none
     std::int32_t unlockLevel = 0;
     bool autoDisplay = false;
-    std::int32_t assetId = 0;  // of the quest's picture
+    std::int32_t assetId = 0;  // the quest's picture
     std::optional<platform::Date> unlockStartDate;
     std::optional<platform::Date> unlockEndDate;
     std::vector<std::shared_ptr<StepTemplate>> steps;
 };
 
-// A new one, with the next ids of the save: its own first, then each step's with those of its targets.
+// Makes a new quest, with the next ids of the save: first its own, then each step's with those of its
+// targets.
 std::shared_ptr<Quest> CreateQuest(const QuestTemplate& questTemplate, std::int32_t avatarId);
 
 void RegisterQuestRecords();

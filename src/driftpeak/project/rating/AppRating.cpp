@@ -13,7 +13,7 @@ namespace {
 constexpr std::int32_t MIN_LAUNCHES_TIL_PROMT = 2;
 constexpr std::int32_t COOL_DOWN_DAYS = 1;
 constexpr std::int32_t MAX_LATER_INCREMENT = 3;
-constexpr double NODE_COMPLETION_CHANCE_RATE = 20;  // percent
+constexpr double NODE_COMPLETION_CHANCE_RATE = 20;  // in per cent
 constexpr std::int32_t BEST_MULTIPLIER = 16;
 constexpr std::int32_t GATE_ARENA_RATING = 10000;
 

@@ -1,5 +1,5 @@
 // Asks the player to rate the game, when something good has just happened: once a run at most, and no more
-// for a version after he has put it off three times. Without a prompt, as on a PC, nothing is ever asked.
+// for a version that they have put off three times. Without a prompt, as on a PC, nothing is ever asked.
 #pragma once
 
 #include <memory>
@@ -14,14 +14,14 @@ public:
     static AppRating& GetInstance();
 
     void Init(std::shared_ptr<IRatingPrompt> prompt, const std::string& gameVersion);
-    // Also when the game comes back from the background.
+    // Call this when the game starts, and when it comes back from the background.
     void OnLaunch();
 
-    // A duel of the campaign was won.
+    // Call this when a duel of the campaign was won.
     void ValidateNodeCompletion();
-    // Of the arena's bonus for wins in a row.
+    // Takes the arena's bonus for wins in a row.
     void ValidateScoreMultiplier(std::int32_t multiplier);
-    // There was a legend in a booster.
+    // Call this when a booster held a legend.
     void ValidateKlangLegend();
     void ValidateWeeklyArenaRating(std::int32_t rating);
 

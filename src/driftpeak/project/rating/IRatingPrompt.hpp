@@ -24,12 +24,12 @@ public:
     };
     virtual ~IRatingPrompt() = default;
 
-    // It is shown only on demand.
+    // After this, the question is still only shown on demand.
     virtual void SetUp(const Texts& texts, std::int32_t minimumLaunches, std::int32_t coolDownDays,
                        Handlers handlers) = 0;
     virtual void OnLaunch() = 0;
     virtual void CountSignificantEvent() = 0;
-    // The player has launched the game often enough, and not rated this version.
+    // True if the player has launched the game often enough, and not rated this version.
     virtual bool CanBeShown() const = 0;
     virtual void Show() = 0;
 };

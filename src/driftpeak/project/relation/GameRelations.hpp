@@ -1,4 +1,4 @@
-// What this game keeps of a friend: when the player last fought him, and last had his help.
+// What this game keeps of a friend: when the player last fought them, and last had their help.
 #pragma once
 
 #include <optional>
@@ -21,7 +21,7 @@ struct GetRelationsProjectResponse : common::AbstractResponse {
     std::vector<std::shared_ptr<Relation>> relations;
 };
 
-// A friend has helped in a duel.
+// Tells the server that a friend has helped in a duel.
 struct FriendHelpRequest : common::AbstractRequest {
     RECORD(FriendHelpRequest)
     std::int32_t friendPlayerId = 0;

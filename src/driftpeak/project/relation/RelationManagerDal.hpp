@@ -1,4 +1,4 @@
-// The way of this game's relations to the server. The device holds none of its own.
+// The relation manager's way to the server. The device holds no relations of its own.
 #pragma once
 
 #include "driftpeak/core/relation/RelationManagerDal.hpp"

@@ -12,7 +12,7 @@ public:
     ReportingManagerProject() : ReportingManager(true) {}
 
     void QuickReport(core::AnalyticEventTypes type);
-    // By their numbers in the account service.
+    // Takes the friends' numbers in the account service.
     void ReportInviteFriend(std::vector<double> invited);
 
 protected:

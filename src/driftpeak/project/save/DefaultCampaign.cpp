@@ -15,7 +15,7 @@ using common::ManagerA;
 
 namespace {
 
-// Follow-ups come when the quest before them is done.
+// True for quests that need no other one to be done before.
 bool IsOfferedAtStart(const QuestTemplate& quest) {
     return quest.unlockLevel != QuestTemplate::NEVER_OFFERED && quest.requiredQuestId == 0;
 }
@@ -122,7 +122,7 @@ std::shared_ptr<StoryMap> DefaultCampaign::CreateStoryMap(std::int32_t templateI
     return map;
 }
 
-// At the first node of each world map that leads there.
+// Puts the total of a story map's stars at the first node of each world map that leads to it.
 void DefaultCampaign::SetStarTotal(std::int32_t storyMapTemplateId, std::int32_t starTotal) const {
     for (const auto& world : mSave.worldMapArray) {
         const auto node = std::ranges::find_if(world->worldNodes, [&](const auto& candidate) {

@@ -9,12 +9,12 @@ namespace driftpeak::project {
 class QuestManagerVEX;
 class WorldmapManagerVEX;
 
-// Of the current document, as new records take their ids from it.
+// Works on the current document, as new records take their ids from it.
 class DefaultCampaign {
 public:
     explicit DefaultCampaign(VEXMJSONSave& save);
 
-    // Unlocked, everything is completed, with all stars.
+    // With `isProgressionUnlocked`, everything is completed, with all stars.
     void Create(bool isProgressionUnlocked);
     void Complete() const;
 
@@ -26,7 +26,7 @@ private:
     void SetStarTotal(std::int32_t storyMapTemplateId, std::int32_t starTotal) const;
 
     VEXMJSONSave& mSave;
-    // Null when they are no part of the game; then nothing is added.
+    // Null if the game has no such manager: then nothing is added for it.
     QuestManagerVEX* mQuests;
     WorldmapManagerVEX* mCampaign;
 };

@@ -31,7 +31,8 @@ std::shared_ptr<VEXMJSONData> SaveFiles::ReadLatest() {
     return data;
 }
 
-// Not packed, and with other names around the same document.
+// Reads the file of an older version of the game. It isn't packed, and has other names around the same
+// document.
 std::shared_ptr<VEXMJSONData> SaveFiles::ReadOlderForm() {
     const auto bytes = Files().Read(Folder::STORAGE, OLDER_FORM);
     const auto value = bytes ? platform::ReadAmf(*bytes) : std::nullopt;
@@ -51,7 +52,7 @@ std::shared_ptr<VEXMJSONData> SaveFiles::ReadCurrentForm() {
     for (int i = 0; i < COUNT; ++i) {
         const auto bytes = Files().Read(Folder::STORAGE, PATHS[i]);
         const auto data = bytes ? VEXMJSONSaveUtil::UnpackData(*bytes) : nullptr;
-        // Also what is there and can't even be read: the next write would replace it.
+        // A file that is there and can't be read is set aside, too, as the next write would replace it.
         if (!data && Files().Exists(Folder::STORAGE, PATHS[i])) SetAside(PATHS[i]);
         if (!data || (latest && data->TimeStamp < latest->TimeStamp)) continue;
         latest = data;
@@ -62,7 +63,7 @@ std::shared_ptr<VEXMJSONData> SaveFiles::ReadCurrentForm() {
 }
 
 bool SaveFiles::Write(const std::shared_ptr<VEXMJSONData>& data) {
-    // The device's clock may have been set back.
+    // The time must rise, even if the device's clock has been set back.
     data->TimeStamp = std::max(Now(), mLastTimeStamp + 1);
     if (!Files().Write(PATHS[mNext], VEXMJSONSaveUtil::Pack(data))) return false;
     mLastTimeStamp = data->TimeStamp;

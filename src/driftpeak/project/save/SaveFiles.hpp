@@ -10,16 +10,17 @@ namespace driftpeak::project {
 
 class SaveFiles {
 public:
-    // The later of those that can be read, or null. A damaged one is set aside, and its place is the next to
-    // be written. Without them, the one file of an older version of the game counts.
+    // Reads the newer file, or the other one if that can't be read; null if neither can. A damaged file is
+    // set aside, and the next write takes its place. If there are none, the single file of an older version
+    // of the game counts.
     std::shared_ptr<VEXMJSONData> ReadLatest();
-    // Over the older file. Stamps the data; its time is always later than that of the other file. False when
-    // it can't be written: then both files are as they were.
+    // Writes over the older file. Stamps the data with a time that is always later than that of the other
+    // file. False if it can't be written: then both files are as they were.
     bool Write(const std::shared_ptr<VEXMJSONData>& data);
 
-    // For good.
+    // Deletes both files for good.
     void Delete();
-    // Under another name, for whoever may want to rescue something.
+    // Gives the files other names, for whoever may want to rescue something.
     void SetAside();
 
 private:
@@ -29,7 +30,7 @@ private:
     static std::shared_ptr<VEXMJSONData> ReadOlderForm();
     static void SetAside(const std::string& path);
 
-    int mNext = 0;  // the file to write
+    int mNext = 0;  // the file that is written next
     double mLastTimeStamp = 0;
 };
 

@@ -9,13 +9,13 @@ using tovra::Log;
 
 namespace {
 
-// In place of the question before, which is forgotten.
+// Asks a new question, and forgets the one before.
 template <class Response, class Request>
 void Ask(std::shared_ptr<ServerQuestion<Response>>& question, const std::shared_ptr<Request>& request,
          typename ServerQuestion<Response>::Handler handler) {
     if (question) question->Dispose();
     question = platform::Make<ServerQuestion<Response>>(std::move(handler));
-    const auto asked = question;  // the answer may come at once, and ask again
+    const auto asked = question;  // held here, as the answer may come at once and ask again
     asked->Ask(request);
 }
 
@@ -48,7 +48,7 @@ void SaveServer::OnOlderForm(const GetPlayerInfoResponse* response) {
     AnswerIfReadable(VEXMJSONSaveUtil::ToSave(response->playerInfo));
 }
 
-// A newer version of the game may have written what this one can't read: nothing may go over that.
+// If the copy can't be read, a newer version of the game may have written it: it must not be replaced.
 void SaveServer::AnswerIfReadable(const std::shared_ptr<VEXMJSONSave>& save) {
     Answer(Copy{save != nullptr, save});
 }

@@ -10,14 +10,14 @@ namespace driftpeak::project {
 class SaveServer : public platform::Object {
 public:
     struct Copy {
-        bool isKnown = false;                // the server has said what it holds, and it can be read
-        std::shared_ptr<VEXMJSONSave> save;  // null when it holds nothing
+        bool isKnown = false;                // the server has said what it holds, and that can be read
+        std::shared_ptr<VEXMJSONSave> save;  // null if the server holds nothing
     };
     using CopyHandler = platform::Callback<void(const Copy& copy)>;
     using SentHandler = platform::Callback<void(bool isAccepted)>;
 
-    // Players are known by their number in the social network. A question that is asked again answers only
-    // the last one who asked.
+    // Asks for the copy. Players are known by their number in the social network. If it is asked for again,
+    // only the last handler gets the answer.
     void Fetch(double externalId, CopyHandler handler);
     // Whether somebody still waits for the answer.
     bool IsFetching() const { return static_cast<bool>(mCopyHandler); }

@@ -11,7 +11,7 @@ namespace driftpeak::project {
 template <class Response>
 class ServerQuestion : public platform::Object, public platform::IDisposable {
 public:
-    // Null for a refusal, and when no answer will come.
+    // Takes the answer. Null if the server refuses, or if no answer will come.
     using Handler = platform::Callback<void(const Response* answer)>;
 
     explicit ServerQuestion(Handler handler) : mHandler(std::move(handler)) {}
@@ -23,7 +23,7 @@ public:
             ManagerA::Engine->AddEventListener(type, {this, &ServerQuestion::OnFailure});
         if (!ManagerA::EngineCom->CallXTAMF(std::move(request))) OnFailure();
     }
-    // Nothing is told any more.
+    // After this, the handler isn't called any more.
     void Dispose() override {
         using common::ManagerA;
         ManagerA::EngineCom->RemoveEventListener(ResponseType(), {this, &ServerQuestion::OnAnswer});

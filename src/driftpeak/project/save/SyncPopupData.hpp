@@ -1,4 +1,4 @@
-// The device and the server hold different saves: the player sees both, and chooses.
+// Shows both saves if the device and the server hold different ones, and lets the player choose.
 #pragma once
 
 #include "driftpeak/project/save/VEXMProgressData.hpp"

@@ -24,8 +24,8 @@ void Append(ItemList& items, const std::optional<ItemList>& added) {
     if (added) items.insert(items.end(), added->begin(), added->end());
 }
 
-// Each container before what it holds. Decks come among the items of the inventory, then again, each with its
-// cards. Empty when there is no inventory, or no purse.
+// Lists each container before what it holds. Decks come among the items of the inventory, and then again,
+// each with its cards. Empty if there is no inventory or no purse.
 ItemList GatherItems(std::int32_t avatarId) {
     const auto& cache = ManagerA::Require<core::InventoryManager>().CacheLogic();
     if (!cache.IsAvatarIdRegistered(avatarId)) return {};
@@ -93,7 +93,7 @@ bool VEXMCacheUtil::SaveJSONCache(VEXMJSONSave& save) {
     core::ItemList items = GatherItems(avatarId);
     if (!avatar || items.empty()) return false;
     save.items = std::move(items);
-    // The cache may know other players' too.
+    // Only the player's own avatar is saved, as the cache may know other players' avatars, too.
     save.avatars = {avatar};
 
     if (auto* const quests = common::FindManager<QuestManagerVEX>())

@@ -10,7 +10,7 @@ class VEXMCacheUtil {
 public:
     VEXMCacheUtil() = delete;
 
-    // In place of whatever was there. The records are shared from then on.
+    // Replaces whatever is in the caches. From then on, they share the document's records.
     static void SetJSONCache(const VEXMJSONSave& save);
     // Brings the document up to date. False while the caches hold no player, before a load for one: then the
     // document stays as it is.

@@ -12,15 +12,16 @@ class VEXMData {
 public:
     VEXMData() = delete;
 
-    // For what the device itself creates. They count down from the largest number, so that they never meet
-    // the server's.
+    // The next id for a record that the device makes. These ids count down from the largest number, so that
+    // they never meet the server's.
     static std::int32_t GetNextId();
-    // What no manager keeps is read and changed there.
+    // The current document. What no manager keeps is read and changed there.
     static VEXMJSONSave& CurrentSave();
-    // With the next frame, on the device. Also on the server, if asked to and while the player is connected.
+    // Saves on the device with the next frame. If asked to, it also saves on the server, as long as the
+    // player is connected.
     static void Save(bool alsoOnServer = false);
 
-    // All that the save store does, and its events.
+    // The save store itself, for all that it does besides, and for its events.
     static VEXMDataImpl& Store();
 };
 

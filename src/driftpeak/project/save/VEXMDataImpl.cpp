@@ -52,7 +52,7 @@ void VEXMDataImpl::SetCurrent(std::shared_ptr<VEXMJSONData> data) {
     mCurrent = std::move(data);
     VEXMDefaultDataUtil::ValidateJSONSave();
     VEXMCacheUtil::SetJSONCache(CurrentSave());
-    // A save that never went to the server is older than anything there.
+    // A save that never went to the server counts as older than anything there.
     Account().SetLastSaveDateDevice(CurrentSave().lastSavedDate.value_or(platform::Date()));
     mIsLoaded = true;
 }
@@ -98,7 +98,7 @@ void VEXMDataImpl::Fetch(SaveServer::CopyHandler handler) {
 bool VEXMDataImpl::TakeServerCopy(const SaveServer::Copy& copy) {
     if (!copy.isKnown) return false;
     mServerSave = copy.save;
-    // A save that never went to the server has no date to compare.
+    // A save that never went to the server has no date that could be compared.
     if (mServerSave && !CurrentSave().lastSavedDate)
         CurrentSave().lastSavedDate = platform::Date{platform::Runtime::Current().clock.CalendarNow()};
     SetServerState(CheckIfShouldDoSync() ? ServerState::UNDECIDED : ServerState::IN_STEP);
@@ -172,7 +172,7 @@ void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
 // --- Saving ---
 
 void VEXMDataImpl::Save(bool alsoOnServer) {
-    // What belongs to another user never replaces this one's copy.
+    // A document that belongs to another user never replaces this user's copy on the server.
     const bool canUpload = mIsLoaded && VEXMLogin::IsConnected() && !DeviceSaveHasWrongUser();
     if (!alsoOnServer || !canUpload) return SaveToDevice(true);
     switch (GetServerState()) {
@@ -181,9 +181,10 @@ void VEXMDataImpl::Save(bool alsoOnServer) {
         case ServerState::UNDECIDED:
             return SaveToDevice(true);
         case ServerState::UNKNOWN:
-            // Asking again would take the answer from a load, for which the player waits.
+            // A load is under way, and the player waits for its answer: asking again now would take that
+            // answer away.
             if (mServer->IsFetching()) return SaveToDevice(true);
-            // Another device may have saved there since.
+            // Asks first whether another device has saved on the server since.
             SaveToDevice(false);
             return Fetch({this, &VEXMDataImpl::OnServerCopyBeforeUpload});
     }
@@ -197,7 +198,8 @@ void VEXMDataImpl::OnServerCopyBeforeUpload(const SaveServer::Copy& copy) {
 
 void VEXMDataImpl::SaveToServer() {
     mSaveTimer->Restart();
-    if (!VEXMCacheUtil::SaveJSONCache(CurrentSave())) return SaveToDevice(true);  // which reports it
+    if (!VEXMCacheUtil::SaveJSONCache(CurrentSave()))
+        return SaveToDevice(true);  // `SaveToDevice` reports this failure
     const double externalId = platform::TextToNumber(OwnUserId());
     const auto avatar = ManagerA::Require<AvatarManagerKX>().GetSelectedAvatarAMF();
     if (avatar && !(avatar->externalId > 0)) avatar->externalId = externalId;
@@ -215,7 +217,7 @@ void VEXMDataImpl::SaveToServer() {
 void VEXMDataImpl::SaveToDevice(bool tellsSuccess) {
     mTellsSuccess = tellsSuccess;
     mIsSavePending = true;
-    // No frame callback: those rest while the player is elsewhere.
+    // Called later, and not by a frame callback: those rest while the game is in the background.
     if (!std::exchange(mIsWriteDue, true))
         platform::Runtime::Current().loop.CallLater(0, {this, &VEXMDataImpl::FinishSaving});
 }

@@ -15,7 +15,8 @@ namespace driftpeak::project {
 
 struct VEXMDataEvent {
     static constexpr platform::EventType LOAD_COMPLETE = "load_complete";
-    static constexpr platform::EventType LOAD_FAILED = "load_failed";  // from the server; the game goes on
+    static constexpr platform::EventType LOAD_FAILED =
+        "load_failed";  // the server's copy could not be loaded; the game goes on without it
     static constexpr platform::EventType SAVE_COMPLETE = "save_complete";
     static constexpr platform::EventType SAVE_FAILED = "save_failed";
 };
@@ -28,29 +29,30 @@ public:
     void Init() override { InitComplete(); }
 
     VEXMJSONSave& CurrentSave() { return *mCurrent->saveJSON; }
-    // Null until one was received or sent.
+    // Null until a copy was received or sent.
     const std::shared_ptr<VEXMJSONSave>& ServerJSONSave() const { return mServerSave; }
 
-    // From the device at first, then what the server holds. Told by one of the events, perhaps within the
-    // call.
+    // Loads the device's save, and then looks at what the server holds. One of the events tells the outcome,
+    // perhaps before this returns.
     void Load();
     void Save(bool alsoOnServer = false);
-    // Writes at once what waits for the next frame, or couldn't be written before: there may be no next one.
+    // Writes at once what waits for the next frame, or could not be written before. There may be no next
+    // frame.
     void FinishSaving();
 
-    // Whether the copies of the device and the server are different ones of the same player.
+    // Whether device and server hold different saves of the same player.
     bool CheckIfShouldDoSync() const;
-    // Lets the player choose between them, and shows the main menu if he takes the server's.
+    // Lets the player choose between the two. If they take the server's save, the main menu opens.
     void LoadFromServerAndShowSync();
-    // The player's choice.
+    // These two apply the player's choice.
     void UseDeviceData();
     void UseServerData();
 
-    // The player starts anew; his old files are set aside.
+    // The player starts anew. Their old files are set aside.
     void ResetData();
     // Deletes all files. The game goes on without writing any, and the next start makes a new player.
     void ClearLocalData();
-    // For developers: a new player with every map completed, and every card.
+    // For developers: starts a new player who has completed every map and owns every card.
     void UnlockProgression();
     // Gives the player the backup cards that he should have.
     void ValidateBackupCard();
@@ -59,7 +61,7 @@ protected:
     void OnCreated() override;
 
 private:
-    // What is known of the server's copy, in the session in which it was asked for.
+    // What is known of the server's copy. It is known only in the session in which it was asked for.
     enum class ServerState { UNKNOWN, IN_STEP, UNDECIDED };
 
     ServerState GetServerState() const;
@@ -70,11 +72,11 @@ private:
     void CreateDefaultData(bool isProgressionUnlocked = false);
     void SetCurrent(std::shared_ptr<VEXMJSONData> data);
     bool DeviceSaveHasWrongUser() const;
-    // For a new player. The other's files are set aside.
+    // Starts a new player, as the save belongs to another user. That user's files are set aside.
     void LeaveOtherUser();
 
     void Fetch(SaveServer::CopyHandler handler);
-    // False when nothing is known of it.
+    // False if nothing is known of the server's copy.
     bool TakeServerCopy(const SaveServer::Copy& copy);
     void OnInitialServerLoad(const SaveServer::Copy& copy);
     void OnServerCopyToChoose(const SaveServer::Copy& copy);
@@ -95,10 +97,10 @@ private:
 
     std::shared_ptr<VEXMJSONSave> mServerSave;
     ServerState mServerState = ServerState::UNKNOWN;
-    std::string mServerSession;  // in which that state was found
+    std::string mServerSession;  // the session in which that state was found
 
-    bool mIsSavePending = false;  // until it is written: a full disk may have room again
-    bool mIsWriteDue = false;     // with the next frame
+    bool mIsSavePending = false;  // stays true until the save is written, as a full disk may have room again
+    bool mIsWriteDue = false;     // a write is due with the next frame
     bool mTellsSuccess = false;
 };
 

@@ -25,7 +25,7 @@ using core::ItemTypes;
 
 namespace {
 
-// How many copies the player gets of a card that he is given as a whole.
+// How many copies players get of a card that they are given as a whole.
 constexpr std::int32_t FULL_STACK = 3;
 
 // The backups of the starter cards.
@@ -54,7 +54,7 @@ void CreatePlayer(VEXMJSONSave& save) {
     }
 }
 
-// From here on, what is made belongs to this avatar.
+// Makes the player's avatar. All that is made after this belongs to it.
 void CreatePlayersAvatar(VEXMJSONSave& save) {
     const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
     const auto avatar = CreateAvatar(VEXMData::GetNextId(), user ? user->name : "", {},
@@ -65,7 +65,7 @@ void CreatePlayersAvatar(VEXMJSONSave& save) {
     avatars.SetSelectedAvatarId(avatar->id);
 }
 
-// At once in the cache: what is made next finds its container there.
+// Puts the container into the cache at once, so that items made after this find it there.
 void AddContainer(VEXMJSONSave& save, ContainerTypes type) {
     const auto container = ObjectGenerator::CreateContainer(VEXMData::GetNextId());
     container->itemTemplateId = static_cast<std::int32_t>(type);

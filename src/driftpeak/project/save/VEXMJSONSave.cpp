@@ -6,7 +6,7 @@ namespace driftpeak::project {
 
 using platform::Record;
 
-// Both travel without a class: readers go by the names of the members.
+// Both records travel without a class: readers go by the names of the members.
 DESCRIBE_RECORD(VEXMJSONSave, Record, platform::UNNAMED, player, avatars, relations, quests, items, league,
                 energyAvatar, matches, playerRegistry, currentIndex, lastSavedDate, storyMapArray,
                 worldMapArray, mapProgression, duelGroundFriendData, roundLimitTutorialSeen)

@@ -24,20 +24,22 @@ struct VEXMJSONSave : platform::Record {
 
     std::shared_ptr<Player> player;
     core::AvatarList avatars;
-    std::vector<platform::Value> relations;  // nothing here reads them: they are kept as they are
+    std::vector<platform::Value> relations;  // kept as they are, as nothing here reads them
     QuestList quests;
-    // What holds others comes before them. Decks stand among the cards, then once more before their own.
+    // Containers come before what they hold. Decks stand among the cards, and then once more before their own
+    // cards.
     core::ItemList items;
     std::shared_ptr<League> league;
     std::shared_ptr<core::Energy> energyAvatar;
-    std::shared_ptr<Matches> matches;                // null without a user of the social network
-    std::shared_ptr<PlayerRegistry> playerRegistry;  // the same
+    std::shared_ptr<Matches> matches;                // null if there is no user of the social network
+    std::shared_ptr<PlayerRegistry> playerRegistry;  // null if there is no user of the social network
     std::int32_t currentIndex = FIRST_ID;            // the id that the next record made on the device gets
-    std::optional<platform::Date> lastSavedDate;     // of the last upload, on the player's clock
+    std::optional<platform::Date>
+        lastSavedDate;  // when the save last went to the server, on the player's clock
     std::vector<std::shared_ptr<StoryMap>> storyMapArray;
     std::vector<std::shared_ptr<WorldMap>> worldMapArray;
     std::shared_ptr<MapProgression> mapProgression;
-    std::map<std::string, std::shared_ptr<FriendData>> duelGroundFriendData;  // by `ExternalId`
+    std::map<std::string, std::shared_ptr<FriendData>> duelGroundFriendData;  // by the friends' `ExternalId`
     bool roundLimitTutorialSeen = false;
 };
 

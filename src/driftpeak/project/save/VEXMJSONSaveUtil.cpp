@@ -42,7 +42,7 @@ std::shared_ptr<ValueObject> UnpackObject(std::span<const std::byte> bytes) {
     return object ? *object : nullptr;
 }
 
-// The containers and the decks have fixed templates.
+// Containers and decks are known by their template ids, which never change.
 bool IsOf(const Item& item, ContainerTypes container) {
     return item.itemTemplateId == static_cast<std::int32_t>(container);
 }
@@ -69,18 +69,19 @@ const platform::RecordType& TypeOfItem(std::int32_t itemTemplateId) {
 
 using Remade = std::map<const platform::Record*, std::shared_ptr<platform::Record>>;
 
-// The item as its template wants it. One whose template is gone stays as it is.
+// Makes the item a record of the class that its template wants. If the template is gone, the item stays as it
+// is.
 std::shared_ptr<platform::Record> Remake(const std::shared_ptr<platform::Record>& record, Remade& remade) {
     const auto* const item = dynamic_cast<const Item*>(record.get());
     if (!item || item->GetRecordType().IsA(TypeOfItem(item->itemTemplateId))) return record;
     auto& result = remade[item];
-    if (result) return result;  // some stand in the list twice
+    if (result) return result;  // some items stand in the list twice
     result = TypeOfItem(item->itemTemplateId).Create();
     platform::CopyFields(*item, *result);
     return result;
 }
 
-// That of their template, whatever class they came with, if any.
+// Gives items the class that belongs to their template, whatever class they came with.
 void GiveItemsTheirClass(const ValueObject& save) {
     const Value* const items = save.Find("items");
     const auto* const list = items ? items->TryGet<std::shared_ptr<platform::ValueArray>>() : nullptr;
@@ -112,7 +113,7 @@ void LinkDecks(const ItemList& items) {
     }
 }
 
-// What follows from the templates is taken from them. An item whose template is gone stays as it was.
+// Takes an item's points and the like from its template. If the template is gone, the item stays as it was.
 void RefreshItems(const ItemList& items) {
     for (const auto& item : items) {
         if (auto* const card = dynamic_cast<Card*>(item.get())) {
@@ -121,12 +122,13 @@ void RefreshItems(const ItemList& items) {
             card->atkStat = cardTemplate->atkStat;
             card->defStat = cardTemplate->defStat;
         } else if (auto* const consumable = dynamic_cast<core::Consumable*>(item.get())) {
-            consumable->chargeCount = 0;  // the player owns its quantity
+            consumable->chargeCount = 0;  // its quantity says how many the player owns
         }
     }
 }
 
-// What stands in a list and is no record reads as null. Nobody who uses the lists expects that.
+// Entries of lists that are no records read as null. They are dropped, as nobody who uses the lists expects
+// them.
 void DropEmptyEntries(VEXMJSONSave& save) {
     std::erase(save.avatars, nullptr);
     std::erase(save.items, nullptr);
@@ -151,7 +153,7 @@ void RestoreItems(ItemList& items) {
     RefreshItems(items);
 }
 
-// Without these, nobody can play with it.
+// True if the save has all that the game can't do without.
 bool IsWhole(const VEXMJSONSave& save) {
     const auto hasContainer = [&save](ContainerTypes type) {
         return std::ranges::any_of(save.items, [type](const auto& item) { return IsOf(*item, type); });
@@ -172,7 +174,7 @@ platform::ByteArray VEXMJSONSaveUtil::Pack(const std::shared_ptr<VEXMJSONSave>& 
 std::shared_ptr<VEXMJSONSave> VEXMJSONSaveUtil::ToSave(const Value& stored) {
     const platform::ConversionScope scope;
     const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>();
-    // Without its counter, new records would take the ids of old ones.
+    // Refused without its counter: new records would take the ids of old ones.
     if (!object || !(*object)->Find("currentIndex")) return nullptr;
     GiveItemsTheirClass(**object);
     const auto save = std::make_shared<VEXMJSONSave>();
@@ -184,7 +186,7 @@ std::shared_ptr<VEXMJSONSave> VEXMJSONSaveUtil::ToSave(const Value& stored) {
             avatar->avatarParameter = std::make_shared<AvatarParameter>();
     RestoreItems(save->items);
     if (save->player) save->player->loginPassword.reset();
-    // Some write a date that isn't set as 0, or as an empty text.
+    // Some saves write a date that isn't set as 0, or as an empty text.
     if (save->lastSavedDate && !(save->lastSavedDate->time > 0)) save->lastSavedDate.reset();
     return IsWhole(*save) ? save : nullptr;
 }

@@ -17,11 +17,11 @@ public:
     static platform::ByteArray Pack(const std::shared_ptr<VEXMJSONData>& data);
     static platform::ByteArray Pack(const std::shared_ptr<VEXMJSONSave>& save);
 
-    // Null, with a log line, for bytes that hold no whole save. The item templates must be there.
+    // Null, with a log line, if the bytes hold no whole save. The item templates must be known by then.
     static std::shared_ptr<VEXMJSONData> UnpackData(std::span<const std::byte> bytes);
     static std::shared_ptr<VEXMJSONSave> UnpackSave(std::span<const std::byte> bytes);
 
-    // The same from a value that was read already. An older form of saves has the same members.
+    // The same for a value that was read already. Older saves have another form, but the same members.
     static std::shared_ptr<VEXMJSONSave> ToSave(const platform::Value& stored);
 };
 

@@ -48,7 +48,7 @@ void CountCampaign(const VEXMJSONSave& save, VEXMProgressData& progress) {
         for (const auto& node : world->worldNodes) {
             progress.StarsCompleted += node->fullyCompletedTotal;
             progress.TotalStars += node->starTotal;
-            // A world node's story map has the next template id.
+            // The story map of a world node has the template id that follows the node's own.
             const auto map = std::ranges::find(save.storyMapArray, node->worldNodeTemplateId + 1,
                                                &StoryMap::storyMapTemplateId);
             if (campaign && map != save.storyMapArray.end()) CountDuels(**map, *campaign, progress);

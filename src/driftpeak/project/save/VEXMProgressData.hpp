@@ -1,4 +1,4 @@
-// What a player sees of a save when he has to choose between two.
+// What players see of a save when they have to choose between two.
 #pragma once
 
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
@@ -17,7 +17,7 @@ struct VEXMProgressData {
     std::int32_t StarsCompleted = 0;
     std::int32_t TotalStars = 0;
     std::int32_t LeagueNumber = 0;
-    platform::Date SaveDate;  // now, for one that never went to the server
+    platform::Date SaveDate;  // the present time if the save never went to the server
 };
 
 }  // namespace driftpeak::project

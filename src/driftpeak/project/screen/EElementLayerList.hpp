@@ -7,17 +7,17 @@ namespace driftpeak::project {
 
 enum class EElementLayerList {
     BACKGROUND,
-    WORLD,  // screens
+    WORLD,  // holds the screens
     COMBOBOX,
     LIGHT,
     CHAT,
     HUD,
     PAUSE,
     LOADING,
-    DIALOG,  // popups
+    DIALOG,  // holds the popups
     DRAG,
     TRANSITION,
-    SYNC_POPUP,  // popups that must be seen, also during a transition
+    SYNC_POPUP,  // holds popups that must be seen even during a transition
     FULL_SCREEN_BLOCKER,
 };
 inline constexpr common::EnumRow<EElementLayerList> ELEMENT_LAYERS[] = {

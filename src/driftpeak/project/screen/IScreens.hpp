@@ -21,7 +21,8 @@ class IScreens {
 public:
     virtual ~IScreens() = default;
 
-    // Those in force. Without any, as in most tests of managers, nothing is ever shown or answered.
+    // The screens in force. If there are none, as in most tests of managers, nothing is ever shown or
+    // answered.
     static IScreens& Current();
 
     // The game has such a screen or panel.
@@ -36,7 +37,7 @@ public:
     // Opens a panel over the screen, or closes it.
     virtual void OpenSubModule(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
     virtual void CloseSubModule(EGlintModuleDefinition definition) = 0;
-    // The screen that is open or about to be ready.
+    // The screen that is open, or about to open.
     virtual std::optional<EGlintModuleDefinition> MainModule() const = 0;
     // The Back key, for what the player sees on top: a popup, a panel or the screen. False when there is
     // nothing yet.
@@ -44,13 +45,13 @@ public:
     // The server can no longer be reached: a duel, for one, must end.
     virtual void TellDisconnection() = 0;
 
-    // Behind the open popups, if there are any and it may wait; else at once, on top of them. Gives its id.
-    // The handler is called once, when the player has closed the popup.
+    // Shows a popup, and gives its id. It appears at once, on top of others, or waits behind those that are
+    // open if it may. The handler is called once, when the player has closed the popup.
     virtual std::int32_t ShowPopup(std::shared_ptr<PopupData> data, PopupAnswerHandler onClosed = nullptr,
                                    bool queueIfBusy = true) = 0;
-    // As if the player had closed it: its opener hears of it, and the next popup appears.
+    // Closes a popup as if the player had done so: its opener hears of it, and the next popup appears.
     virtual void DismissPopup(std::int32_t id) = 0;
-    // Nobody hears of it, and the popups that wait go on waiting.
+    // Closes a popup without telling its opener. Popups that wait go on waiting.
     virtual void ClosePopup(std::int32_t id) = 0;
     virtual void CloseAllPopups() = 0;
 
@@ -58,7 +59,7 @@ public:
         std::int32_t id;
         std::shared_ptr<const PopupData> data;
     };
-    // The oldest first; without those that wait.
+    // The open popups, the oldest first. Those that wait are left out.
     virtual std::vector<OpenPopup> OpenPopups() const = 0;
     bool IsPopupDisplayed() const { return !OpenPopups().empty(); }
 };

@@ -20,16 +20,17 @@ struct PopupData {
     virtual ~PopupData() = default;
 
     EElementLayerList layer;
-    // Whatever the opener attaches, or the popup answers: told when it closes.
+    // The opener can attach anything here, and so can the popup. The handler gets it when the popup has
+    // closed.
     std::any customData;
 };
 
 struct PopupAnswer {
     std::int32_t popupId = 0;
-    std::optional<EPopupCloseData> choice;  // none when it was dismissed
+    std::optional<EPopupCloseData> choice;  // nothing if the popup was dismissed
     std::any customData;
 
-    // The popup's own answer, if it is of this type.
+    // The popup's own answer, or null if it is of another type.
     template <class Value>
     std::optional<Value> Get() const {
         const auto* const value = std::any_cast<Value>(&customData);

@@ -23,7 +23,7 @@ std::shared_ptr<tovra::SharedObjectManager> OpenStore() {
     return store;
 }
 
-// The settings may have come from another device, with a backup. Those that name none stay.
+// False for settings that came from another device, with a backup. Settings that name no installation stay.
 bool IsOfThisInstallation(tovra::SharedObjectManager& store) {
     const std::string& current = platform::Runtime::Current().installation;
     const Value known = store.GetValue(SHARED_OBJECT_DATE_NAME);

@@ -1,4 +1,5 @@
-// What the player has set on this device, and which things were already shown to him. Apart from his save.
+// What the player has set on this device, and which things they have been shown already. None of it is part
+// of their save.
 //
 //     GameSettings::GetInstance().Set(EGameSettings::MUSIC_MUTED, true);
 //     if (GameSettings::GetInstance().Get(EGameSettings::MUSIC_MUTED)) …
@@ -25,9 +26,9 @@ struct EGameSettings {
     static constexpr Setting<double> SFX_VOLUME{"sfx_volume", 1};
     static constexpr Setting<bool> MUSIC_MUTED{"music_muted"};
     static constexpr Setting<bool> SFX_MUTED{"sfx_muted"};
-    // With which the player duels: 0 attack, 1 defense, 2 balanced, 3 his own.
+    // The kind of deck with which the player duels: 0 attack, 1 defense, 2 balanced, 3 a deck of their own.
     static constexpr Setting<std::int32_t> SELECTED_DECK_TYPE{"selected_deck_type", 0};
-    // Of duels: 1, 4 or 8.
+    // The speed of duels: 1, 4 or 8.
     static constexpr Setting<std::int32_t> SELECTED_ANIM_SPEED{"selected_anim_speed", 4};
     static constexpr Setting<bool> ADVANTAGE_POPUP_ALREADY_DISPLAYED{"advantage_popup_already_displayed"};
     static constexpr Setting<bool> DECK_VALIDATION_POPUP_ENABLED{"deck_validation_popup_enabled", true};
@@ -36,12 +37,12 @@ struct EGameSettings {
     static constexpr Setting<std::string_view> LAST_NEWS_SEEN{"last_news_seen"};
     static constexpr Setting<std::string_view> APP_RATING_VERSION{"app_rating_version"};
     static constexpr Setting<std::int32_t> APP_RATING_LATER_INCREMENT{"app_rating_later_increment"};
-    // Times, in milliseconds since 1970.
+    // These are times, in milliseconds since 1970.
     static constexpr Setting<double> LAST_POWERUP_IN_CONTEXT{"last_powerup_in_context"};
     static constexpr Setting<double> GUILD_DUEL_FEEDBACK_TIMESTAMP{"guild_duel_feedback_timestamp"};
     static constexpr Setting<bool> GUILD_DISPLAY_DUEL_FEEDBACK{"guild_display_duel_feedback", true};
     static constexpr Setting<bool> GUILD_DISPLAY_GUILD_WELCOME{"guild_display_guild_welcome", true};
-    // Objects and lists: null until they are set.
+    // These are objects and lists, and null until they are set.
     static constexpr Setting<std::nullptr_t> MAP_STORIES_SEEN{"map_stories_seen"};
     static constexpr Setting<std::nullptr_t> ARENA_UNSENT_DUELS{"arena_unsent_duels"};
     static constexpr Setting<std::nullptr_t> FACEBOOK_USER{"facebook_user"};
@@ -51,12 +52,12 @@ class GameSettings : public platform::Object {
 public:
     static GameSettings& GetInstance();
 
-    // What an earlier run of the same installation has kept. Until then, and for what is missing, the
-    // defaults hold.
+    // Loads what an earlier run of the same installation has kept. Until then, and for settings that are
+    // missing, the defaults hold.
     void LoadFromSharedObject();
-    // All of them again.
+    // Sets everything back to the defaults.
     void LoadDefaults();
-    // Changes are written half a second later, and at the game's end.
+    // Settings are written half a second after a change, and when the game ends.
     void Save();
 
     bool Get(const Setting<bool>& setting) const;

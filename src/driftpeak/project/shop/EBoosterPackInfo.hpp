@@ -15,25 +15,25 @@ namespace driftpeak::project {
 struct EBoosterPackInfo {
     std::int32_t id;
     std::int32_t shopItemId;
-    std::string_view name;  // key of a text in the section "inventory"
-    // What to expect of common, rare, ultra rare and legendary cards: "7" in every pack, or one in "1:8"
+    std::string_view name;  // the key of a text in the section "inventory"
+    // How many common, rare, ultra rare and legendary cards to expect: "7" in every pack, or one in "1:8"
     // packs.
     std::array<std::string_view, 4> rarityTexts;
     std::int32_t guaranteedCount;  // how many of the rarities are certain; the others are a bonus
     std::span<const std::int32_t> cardTemplateIds;
-    std::int32_t visualFrame;  // of "shop_booster_covers"
+    std::int32_t visualFrame;  // the picture in "shop_booster_covers"
     CardSeries seriesId;
 
-    // Key of a text, too.
+    // The description is the key of a text, too.
     std::string Description() const { return std::string(name) + "_DESC"; }
 
     static std::span<const EBoosterPackInfo> GetList();
-    // Null when there is none.
+    // Null if there is no such booster.
     static const EBoosterPackInfo* GetBoosterById(std::int32_t id);
     static const EBoosterPackInfo* GetBoosterByName(std::string_view name);
     static const EBoosterPackInfo* GetBoosterByShopItemId(std::int32_t shopItemId);
     static const EBoosterPackInfo* GetBoosterByCardTemplateId(std::int32_t cardTemplateId);
-    // The first that can hold nine of these cards.
+    // Finds the first booster that can hold nine of these cards.
     static const EBoosterPackInfo* GetBoosterByCardTemplateIdList(
         std::span<const std::int32_t> cardTemplateIds);
 };

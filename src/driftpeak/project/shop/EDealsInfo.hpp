@@ -11,7 +11,7 @@ struct EDealsInfo {
     std::int32_t shopItemId;
     std::int32_t visualFrame;
 
-    // Null for other entries.
+    // Null if the entry is no deal.
     static constexpr const EDealsInfo* GetDealInfoByShopItemId(std::int32_t shopItemId);
 };
 inline constexpr EDealsInfo DEALS[] = {

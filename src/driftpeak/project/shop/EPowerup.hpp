@@ -12,7 +12,7 @@ struct EPowerup {
     std::int32_t visualFrame;
     std::int32_t customOrder;
 
-    // Null for other items.
+    // Null if the item is no power-up.
     static constexpr const EPowerup* GetEPowerupByTemplateId(std::int32_t itemTemplateId);
 };
 inline constexpr EPowerup POWER_UPS[] = {

@@ -10,20 +10,20 @@
 
 namespace driftpeak::project {
 
-using StarterCards = std::array<std::int32_t, 15>;  // template ids, one for each copy
+using StarterCards = std::array<std::int32_t, 15>;  // the ids of the card templates, one for each copy
 
 struct EStarterPack {
     std::int32_t id;
-    std::int32_t shopItemId;   // `NOT_SOLD` for the one that isn't in the shop
-    std::int32_t visualFrame;  // of "common_starterdeck_covers"
+    std::int32_t shopItemId;   // `NOT_SOLD` if the shop doesn't sell it
+    std::int32_t visualFrame;  // the picture in "common_starterdeck_covers"
     // The chapter whose end brings an offer of this deck: worth so much, and with this item as a bonus.
     std::int32_t chapterCompletedToUnlock;
     std::int32_t worthValue;
     std::int32_t bonusTemplateId;
-    std::int32_t questTemplateIdNeeded;  // unlocks it in the shop
+    std::int32_t questTemplateIdNeeded;  // the shop sells the deck once this quest is done
     StarterCards cardTemplateIds;
 
-    // Keys of texts in the section "shop".
+    // These give the keys of texts in the section "shop".
     std::string Name() const { return TextKey("name"); }
     std::string Description() const { return TextKey("description"); }
     std::string UnlockText() const { return TextKey("unlock"); }
@@ -31,7 +31,7 @@ struct EStarterPack {
     static constexpr std::int32_t NOT_SOLD = -1;
 
     static std::span<const EStarterPack> GetStarterDeckList();
-    // Null when there is none.
+    // Null if there is no such deck.
     static const EStarterPack* GetStarterPackById(std::int32_t id);
     static const EStarterPack* GetStarterPackByShopItemId(std::int32_t shopItemId);
     static const EStarterPack* GetStarterPackByChapterCompleted(std::int32_t chapter);

@@ -7,10 +7,11 @@
 
 namespace driftpeak::project {
 
-// What buying an entry gives. For a deck, a quest and a battle the price is taken, and nothing comes of it.
+// What buying an entry gives. Decks, quests and battles are not for sale in this game: the price is taken,
+// and nothing comes of it.
 enum class ShopItemTypes : std::int32_t {
     ITEM = 1,    // so many items of the template
-    BUNDLE = 2,  // the bundle that names the entry; starter decks are such bundles
+    BUNDLE = 2,  // the bundle for this entry; starter decks are such bundles
     DECK = 3,
     LOOT = 4,  // a booster
     QUEST = 5,
@@ -52,7 +53,7 @@ inline constexpr common::EnumRow<ShopItemStatusTypes> SHOP_ITEM_STATUS_TYPES[] =
 };
 constexpr auto EnumRows(ShopItemStatusTypes) { return std::span(SHOP_ITEM_STATUS_TYPES); }
 
-// A badge of an entry, for some time.
+// Gives an entry a badge for some time.
 struct ShopItemToShopItemStatus : platform::Record {
     RECORD(ShopItemToShopItemStatus)
     std::int32_t id = 0;
@@ -66,7 +67,7 @@ struct ShopItem : core::ShopItem {
     RECORD(ShopItem)
     std::int32_t id = 0;
     ShopItemTypes shopItemTypeId{};
-    std::int32_t quantity = 0;  // that one purchase gives; a buyer may ask for more
+    std::int32_t quantity = 0;  // how many units one purchase gives; a buyer may ask for more
     std::int32_t friendsRequired = 0;
     std::int32_t leagueRequired = 0;
     std::int32_t visualItemTemplateId = 0;
@@ -80,7 +81,7 @@ struct SellableItem : platform::Record {
     std::int32_t sellingQuantity = 0;
 };
 
-// Only the first of the entries is bought, and the first of the items sold.
+// Buys the first entry of one list, and sells the first item of the other. The rest is ignored.
 struct QuickShopRequest : common::AbstractRequest {
     RECORD(QuickShopRequest)
     std::vector<std::shared_ptr<ShopItem>> shopItems;

@@ -29,7 +29,7 @@ ShopManagerDalMobile::ShopManagerDalMobile(ShopManagerProject& manager)
            core::SellItemRequest>();
 }
 
-// The price is paid already.
+// The manager has taken the price already.
 void ShopManagerDalMobile::DoQuickShopRequest(const QuickShopRequest& request) {
     const ShopItem& shopItem = *request.shopItems.front();
     InventoryTransaction transaction(ManagerA::Require<InventoryManagerGame>());

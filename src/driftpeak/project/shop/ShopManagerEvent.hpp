@@ -1,4 +1,4 @@
-// Something was bought or sold: the player has it, or has been paid.
+// Tells that something was bought or sold. By then the player has it, or has been paid.
 #pragma once
 
 #include "platform/event/Event.hpp"

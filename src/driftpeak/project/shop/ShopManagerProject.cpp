@@ -22,7 +22,7 @@ namespace {
 
 InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGame>(); }
 
-// The catalogue holds the game's own entries only.
+// Gives an entry as the game's own class, as the catalogue holds no others.
 std::shared_ptr<ShopItem> ToGame(const std::shared_ptr<core::ShopItem>& shopItem) {
     return std::dynamic_pointer_cast<ShopItem>(shopItem);
 }
@@ -39,7 +39,8 @@ void ShopManagerProject::Init() {
 }
 
 ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPointer& shopItem) {
-    // A booster that can't be opened must not cost anything, nor an item that is no longer in the game.
+    // A booster that can't be opened must not cost anything. The same is true of an item that is no longer in
+    // the game.
     const bool isEmptyBooster = shopItem->shopItemTypeId == ShopItemTypes::LOOT &&
                                 !ManagerA::Require<LootManagerVEX>().GetLootShopItemTemplate(shopItem->id);
     const bool isGone = shopItem->shopItemTypeId == ShopItemTypes::ITEM &&
@@ -100,7 +101,7 @@ void ShopManagerProject::OnQuickShopResponse(QuickShopResponse& response) {
 
 void ShopManagerProject::DoQuickShopSell(CurrencyTypes currency, const core::ItemPointer& item,
                                          std::int32_t quantity) {
-    // What the player doesn't have can't be sold.
+    // Players can only sell what they have.
     quantity = std::clamp(quantity, 0, Inventory().GetItemOwnedAmount(item->itemTemplateId));
     const auto sale = std::make_shared<SellableItem>();
     sale->item = item;

@@ -21,39 +21,41 @@ public:
     using ShopItemPointer = std::shared_ptr<ShopItem>;
     enum class Purchase {
         SUCCESS,
-        FACEBOOK,             // the social network's payment has been opened
+        FACEBOOK,             // the payment in the social network has been opened
         NOT_ENOUGH_CURRENCY,  // nothing has changed
         UNAVAILABLE,          // the entry gives nothing, and costs nothing
     };
 
     void Init() override;
 
-    // One purchase of the entry, or as many units as its `quantity` says.
+    // Buys as many units of the entry as its `quantity` says.
     Purchase BuyShopItem(const ShopItemPointer& shopItem);
-    // Pays coins for so many of the player's cards of this kind, or for all there are.
+    // Buys so many of the player's cards of this kind for coins, or all of them if there are fewer.
     void DoQuickShopSell(core::CurrencyTypes currency, const core::ItemPointer& item, std::int32_t quantity);
 
     // All entries of a group, whenever they are sold, also those on back-order.
     std::vector<ShopItemPointer> GetShopItems(ShopItemGroupEnum group) const;
-    // For lists: what is on sale now. Entries that are not ready for sale are left out.
+    // The entries of a group that are on sale now, for lists. Entries that are not ready for sale are left
+    // out.
     std::vector<ShopItemPointer> GetShopItemListByShopGroup(ShopItemGroupEnum group) const;
     core::TemplateList GetItemTemplateListByShopGroup(ShopItemGroupEnum group) const;
     std::vector<std::shared_ptr<LootShopItemTemplate>> GetLootShopItemTemplateListByShopGroup(
         ShopItemGroupEnum group) const;
     // The first entry of the template in a group, if it is on sale now.
     ShopItemPointer GetShopItemByTemplateID(ShopItemGroupEnum group, std::int32_t itemTemplateId) const;
-    // Whenever they are sold: the first entry of the template in one group, or outside of some groups.
+    // The first entry of the template, either in one group or outside of some groups. It need not be on sale
+    // now.
     ShopItemPointer GetShopItemByTemplateIdAndShopItemGroupId(std::int32_t itemTemplateId,
                                                               ShopItemGroupEnum group) const;
     ShopItemPointer GetShopItemByItemTemplateId(
         std::int32_t itemTemplateId, std::initializer_list<ShopItemGroupEnum> ignoredGroups = {}) const;
-    // The one by which a card is bought and sold alone, not in a booster.
+    // The entry by which a card is bought and sold alone, not in a booster.
     ShopItemPointer GetCardShopItem(std::int32_t cardTemplateId) const {
         return GetShopItemByItemTemplateId(cardTemplateId, {ShopItemGroupEnum::LOOT});
     }
     bool IsCardAvalaible(std::int32_t itemTemplateId) const;
 
-    // For developers: lists everything, whatever its dates.
+    // For developers: lists all entries, whatever their dates.
     bool isCheatActivated = false;
 
     // Called by the data access when the server answers.

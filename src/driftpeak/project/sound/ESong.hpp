@@ -1,4 +1,4 @@
-// The songs, each with the name of its file, and where which of them are played.
+// The songs, each with the name of its file, and the places where they are played.
 #pragma once
 
 #include <cstdint>
@@ -37,7 +37,7 @@ constexpr std::span<const common::EnumRow<ESong>> SongsOf(ESongCategory category
     }
     return {};
 }
-// What is played on a chapter's map.
+// The songs that are played on a chapter's map.
 constexpr ESongCategory SongsOfChapter(std::int32_t chapter) {
     constexpr std::int32_t PART = 8;
     return chapter <= PART       ? ESongCategory::MAPS_1_TO_8

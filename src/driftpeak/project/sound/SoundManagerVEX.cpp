@@ -60,7 +60,7 @@ void SoundManagerVEX::SetSongCategory(ESongCategory category) {
     PlayNextSong(true);
 }
 
-// Nothing while the music is muted: it begins when the player wants to hear it again.
+// While the music is muted, no song begins: it does so when the player wants to hear music again.
 void SoundManagerVEX::PlayNextSong(bool fadeIn) {
     if (mMixer->IsCategoryMuted(MUSIC)) return;
     if (mSongs.empty())

@@ -19,19 +19,20 @@ class SoundManagerVEX : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.project.sound::SoundManagerVEX";
 
-    // Through the game's manager, if it has one.
+    // Plays an effect by the game's manager, if it has one.
     static void Play(ESoundEffects effect);
 
     void Init() override;
-    // From the player's settings.
+    // Takes the volumes from the player's settings.
     void LoadSettings();
 
     void PlaySFX(ESoundEffects effect);
-    // Fades over to its songs, in random order; of those for duels only one is played, again and again.
+    // Fades over to the category's songs, which follow one another in random order. In duels, a single song
+    // is played again and again.
     void SetSongCategory(ESongCategory category);
     std::optional<ESongCategory> CurrentCategory() const { return mCurrentCategory; }
 
-    // What is set here is kept for the next start.
+    // These change the player's settings, so that they hold at the next start, too.
     void SetSFXVolume(double volume);
     void SetMusicVolume(double volume);
     double SFXVolume() const { return mMixer->GetCategoryVolume(SFX); }
@@ -41,7 +42,7 @@ public:
     void UnMuteSFX();
     void UnMuteMusic();
 
-    // While the game is in the background.
+    // Keeps the game silent while it is in the background.
     void SilenceSound();
     void RestoreFromSilence();
 
@@ -66,10 +67,10 @@ private:
 
     const std::shared_ptr<tovra::SoundManager> mMixer = platform::Make<tovra::SoundManager>();
     std::optional<ESongCategory> mCurrentCategory;
-    std::vector<std::string> mSongs;  // of the category, as they follow each other
+    std::vector<std::string> mSongs;  // the songs of the category, in the order in which they are played
     std::size_t mNextSong = 0;
     std::optional<PlayingSong> mCurrentSong;
-    std::optional<Volumes> mSilenced;  // what the player hears again later
+    std::optional<Volumes> mSilenced;  // the volumes to which the game returns from silence
 };
 
 }  // namespace driftpeak::project

@@ -9,7 +9,7 @@ namespace driftpeak::project {
 
 struct Scale9 {
     std::string_view textureId;
-    platform::Rectangle grid;  // its middle, which stretches
+    platform::Rectangle grid;  // the picture's middle, which stretches
 };
 
 struct EScale9Definition {

@@ -1,6 +1,6 @@
 // The campaign's maps. The world map's nodes lead to story maps, and those hold the duels and treasures.
 //
-// Templates say what there is, and never change during a run. The player's own records say how far he has
+// Templates say what there is, and never change during a run. The player's own records say how far they have
 // come; the save holds them, and the campaign's cache the very same objects.
 #pragma once
 
@@ -25,7 +25,7 @@ enum class NodeTypes : std::int32_t {
     WORLD = 7,  // on the world map only
     TUTORIAL = 8,
     BOSS = 9,
-    ELITE = 10,  // against another player's deck
+    ELITE = 10,  // a duel against another player's deck
     ELITE_BOSS = 11,
     RESET = 12,
     ELITE_TREASURE = 13,
@@ -92,7 +92,7 @@ struct StoryNodeTemplate : platform::Record {
     std::int32_t storyMapTemplateId = 0;
     std::int32_t xmlNodeName = 0;  // the node's name in the map's scene
     std::int32_t energyCost = 0;
-    // Nothing reads these six: the scene says what a node needs.
+    // Nothing reads these six members: the scene says what a node needs.
     bool locked = false;
     std::int32_t itemTemplateIdToUnlock = 0;
     std::int32_t itemTemplateQuantityToUnlock = 0;
@@ -106,9 +106,9 @@ struct WorldNodeTemplate : platform::Record {
     RECORD(WorldNodeTemplate)
     std::int32_t id = 0;
     std::int32_t worldMapTemplateId = 0;
-    std::int32_t storyMapTemplateId = 0;  // where it leads: the story map of the next id
+    std::int32_t storyMapTemplateId = 0;  // the story map to which the node leads has the next id
     std::int32_t xmlNodeName = 0;         // the node's name in the world map's scene
-    // Nothing reads these four: the nodes that end story maps unlock others.
+    // Nothing reads these four members: the nodes at the end of story maps unlock others.
     bool locked = false;
     std::int32_t unlockedByNodeId = 0;
     std::optional<platform::Date> unlockStartDate;
@@ -120,7 +120,7 @@ struct WorldNode : platform::Record {
     std::int32_t id = 0;
     std::int32_t worldMapId = 0;
     std::int32_t worldNodeTemplateId = 0;
-    bool completed = false;  // with all that counts in its story map
+    bool completed = false;  // all that counts in the node's story map is done
     bool locked = false;     // hidden on the map
     std::int32_t starTotal = 0;
     std::int32_t fullyCompletedTotal = 0;
@@ -155,7 +155,7 @@ struct StoryNode : platform::Record {
     bool locked = false;
     bool completed = false;
     std::vector<std::shared_ptr<StoryNodeStar>> storyStars;
-    std::shared_ptr<WorldNode> parentWorldNode;  // only in what a server has saved
+    std::shared_ptr<WorldNode> parentWorldNode;  // set only in what a server has saved
 };
 
 struct StoryMap : platform::Record {
@@ -169,11 +169,12 @@ struct StoryMap : platform::Record {
 struct MapProgression : platform::Record {
     RECORD(MapProgression)
     static constexpr std::int32_t ON_WORLD_MAP = 0;
-    static constexpr std::int32_t ENTERING_STORY_MAP = -1;  // about to stand on the scene's node "1"
+    static constexpr std::int32_t ENTERING_STORY_MAP =
+        -1;  // the marker is about to stand on the node "1" of the scene
 
     std::int32_t worldMapId = 0;
-    std::int32_t storyMapId = 0;      // 0 on the world map
-    std::int32_t storyNodeId = 0;     // a node's id, or one of the constants
+    std::int32_t storyMapId = 0;      // 0 while the player is on the world map
+    std::int32_t storyNodeId = 0;     // the id of a node, or one of the constants
     std::int32_t worldMapNodeId = 0;  // the node's name in the world map's scene; 0 in a new save
 };
 

@@ -6,7 +6,7 @@ namespace driftpeak::project {
 
 namespace {
 
-// The first record of which a field has this value; null when there is none.
+// The first record whose field has this value. Null if there is none.
 template <class Record, class Field, class Value>
 std::shared_ptr<Record> FindBy(const std::vector<std::shared_ptr<Record>>& records, Field field,
                                Value value) {
@@ -42,7 +42,7 @@ WorldmapCacheLogic::GetWorldNodeTemplateListByWorldMapTemplateId(std::int32_t wo
                     worldMapTemplateId);
 }
 
-// The device's ids count down, so the newest map comes first.
+// The device's ids count down, so the first map that is found is the newest.
 std::shared_ptr<StoryMap> WorldmapCacheLogic::GetStoryMapByTemplateId(std::int32_t storyMapTemplateId) const {
     return FindBy(mStoryMaps.GetList(), &StoryMap::storyMapTemplateId, storyMapTemplateId);
 }
@@ -113,7 +113,7 @@ WorldmapCacheLogic::WorldNodePointer WorldmapCacheLogic::GetWorldNodeByStoryMapT
     std::int32_t storyMapTemplateId) const {
     const auto map = GetWorldMapByTemplateId(WorldMap::CAMPAIGN_TEMPLATE_ID);
     if (!map) return nullptr;
-    // Should several nodes lead there, it is the one of the lowest template.
+    // If several nodes lead there, the one with the lowest template id counts.
     std::shared_ptr<WorldNodeTemplate> lowest;
     for (const auto& node : map->worldNodes) {
         const auto nodeTemplate = GetWorldNodeTemplateById(node->worldNodeTemplateId);

@@ -1,4 +1,4 @@
-// The campaign's templates, and the player's maps with his place on them.
+// The campaign's templates, and the player's maps with their place on them.
 //
 // The save shares the player's records: what changes them here changes what is saved. Holes in the lists of
 // stored maps are closed.
@@ -21,7 +21,7 @@ public:
     void PutWorldNodeTemplate(std::shared_ptr<WorldNodeTemplate> node) {
         mWorldNodeTemplates.Put(std::move(node));
     }
-    // Null when there is none, as with every single record below.
+    // Null if there is no such node. The same is true of every single record below.
     std::shared_ptr<StoryNodeTemplate> GetStoryNodeTemplateById(std::int32_t id) const {
         return mNodeTemplates.GetById(id);
     }
@@ -31,7 +31,7 @@ public:
     std::shared_ptr<WorldNodeTemplate> GetWorldNodeTemplateById(std::int32_t id) const {
         return mWorldNodeTemplates.GetById(id);
     }
-    // By rising id, as all lists of templates.
+    // All lists of templates are sorted by rising id.
     const std::vector<std::shared_ptr<StoryMapTemplate>>& GetStoryMapTemplateList() const {
         return mMapTemplates.GetList();
     }
@@ -42,31 +42,31 @@ public:
 
     const std::vector<std::shared_ptr<StoryMap>>& GetStoryMapList() const { return mStoryMaps.GetList(); }
     std::shared_ptr<StoryMap> GetStoryMapById(std::int32_t id) const { return mStoryMaps.GetById(id); }
-    // The newest, should there be several.
+    // If there are several, this is the newest.
     std::shared_ptr<StoryMap> GetStoryMapByTemplateId(std::int32_t storyMapTemplateId) const;
     std::shared_ptr<StoryMapTemplate> GetStoryMapTemplateByStoryMapId(std::int32_t storyMapId) const;
-    // With its nodes.
+    // Puts the map with its nodes.
     void PutStoryMap(const std::shared_ptr<StoryMap>& map);
 
     StoryNodePointer GetStoryNodeById(std::int32_t id) const { return mStoryNodes.GetById(id); }
-    // By the node's name in the map's scene.
+    // Finds a node by its name in the map's scene.
     StoryNodePointer GetStoryNodeByXmlNodeName(std::int32_t storyMapId, std::int32_t xmlNodeName) const;
     std::shared_ptr<StoryNodeTemplate> GetStoryNodeTemplateByStoryNodeId(std::int32_t storyMapId,
                                                                          std::int32_t storyNodeId) const;
-    // In the place of the node with the same id, in its map too.
+    // Replaces the node with the same id, also in its map.
     void PutStoryNode(const StoryNodePointer& node);
 
     const std::vector<std::shared_ptr<WorldMap>>& GetWorldMapList() const { return mWorldMaps.GetList(); }
     std::shared_ptr<WorldMap> GetWorldMapById(std::int32_t id) const { return mWorldMaps.GetById(id); }
     std::shared_ptr<WorldMap> GetWorldMapByTemplateId(std::int32_t worldMapTemplateId) const;
     std::shared_ptr<WorldMap> GetPlayerWorldMap() const;
-    // Its total of stars becomes the player's.
+    // The map's total of stars becomes the player's.
     void PutWorldMap(const std::shared_ptr<WorldMap>& map);
 
     WorldNodePointer GetWorldNodeByXmlNodeName(std::int32_t worldMapId, std::int32_t xmlNodeName) const;
-    // The one of the campaign's world map that leads there.
+    // The node of the campaign's world map that leads to the story map.
     WorldNodePointer GetWorldNodeByStoryMapTemplateId(std::int32_t storyMapTemplateId) const;
-    // False also when there is no such node.
+    // False if there is no such node.
     bool GetWorldNodeLockByTemplateId(std::int32_t worldNodeTemplateId) const;
     // Whether the player has come to the end of the story map to which the world node leads.
     bool GetUnlockByLinkedNodeTemplateId(std::int32_t worldNodeTemplateId) const;
@@ -80,7 +80,7 @@ public:
     // Stars that the player has earned.
     std::int32_t GetPlayerNumberStarCompleted() const { return mTotalStarCompleted; }
 
-    // The last node played was completed for the first time.
+    // True if the last node that was played was completed for the first time.
     bool HudStoryNeedToOpen() const { return mHudStoryNeedToOpen; }
     void SetHudStoryNeedToOpen(bool needsToOpen) { mHudStoryNeedToOpen = needsToOpen; }
 

@@ -16,7 +16,7 @@ std::shared_ptr<StoryNode> CopyStoryNode(const StoryNode& node) {
     return copy;
 }
 
-// Completed by being there, and each time as if it were the first.
+// True for nodes that are completed by being reached. Each time counts as the first.
 bool IsCompletedByReaching(NodeTypes type) { return type == NodeTypes::TREASURE || type == NodeTypes::END; }
 
 // Whether a world node waits for nodes of this type.
@@ -43,7 +43,7 @@ void WorldmapManagerDalMobile::DoCompleteStoryNodeRequest(const CompleteStoryNod
     const auto nodeTemplate = stored ? cache.GetStoryNodeTemplateById(stored->storyNodeTemplateId) : nullptr;
     if (!nodeTemplate) return;
 
-    // The manager learns what is new by comparing this copy with the stored node.
+    // A copy, as the manager learns what is new by comparing it with the stored node.
     const auto node = CopyStoryNode(*stored);
     const bool isReached = !request.duelResult && IsCompletedByReaching(nodeTemplate->nodeTypeId);
     const bool isFirstTime = isReached || (request.duelResult && !stored->completed);

@@ -17,7 +17,8 @@ private:
     void DoCompleteStoryNodeRequest(const CompleteStoryNodeRequest& request);
     void DoUnlockWorldNodeRequest(const UnlockWorldNodeRequest& request);
 
-    // With this node, that is, whether it is completed yet or not.
+    // Whether all that counts in the story map is completed. The given node counts as completed, even if it
+    // is not yet.
     bool IsStoryMapComplete(std::int32_t storyMapId, std::int32_t storyNodeId) const;
     void CompleteWorldNode(std::int32_t storyMapTemplateId);
 

@@ -12,14 +12,14 @@ class WorldmapManagerEvent : public platform::Event {
 public:
 #define WORLDMAP_EVENT(name) "com.ziruvurizor.driftpeak.project.worldmap.event.WorldmapManagerEvent::" name
     static constexpr platform::EventType GET_STORYMAP_RESPONSE =
-        WORLDMAP_EVENT("GET_STORYMAP_RESPONSE");  // with the map's id, if it was here
+        WORLDMAP_EVENT("GET_STORYMAP_RESPONSE");  // carries the map's id if the map was known
     static constexpr platform::EventType GET_WORLDMAP_RESPONSE = WORLDMAP_EVENT("GET_WORLDMAP_RESPONSE");
     static constexpr platform::EventType COMPETE_STORYNODE_RESPONSE =
         WORLDMAP_EVENT("COMPETE_STORYNODE_RESPONSE");
     static constexpr platform::EventType UNLOCK_STORYNODE_RESPONSE =
         WORLDMAP_EVENT("UNLOCK_STORYNODE_RESPONSE");
     static constexpr platform::EventType UNLOCK_WORLDNODE_RESPONSE =
-        WORLDMAP_EVENT("UNLOCK_WORLDNODE_RESPONSE");  // with the nodes' templates
+        WORLDMAP_EVENT("UNLOCK_WORLDNODE_RESPONSE");  // carries the nodes' template ids
     static constexpr platform::EventType WORLDNODE_COMPLETED_RESPONSE =
         WORLDMAP_EVENT("WORLDNODE_COMPLETED_RESPONSE");
     static constexpr platform::EventType GET_MAPPROGRESSION_RESPONSE =

@@ -21,23 +21,23 @@ public:
 
     WorldmapCacheLogic& CacheLogic() { return mCacheLogic; }
 
-    // After a duel, with its result and, for one that was played for a star, that star. Treasures and the
-    // ends of maps are completed by being reached, without a result. Rewards, stars, the world node and the
-    // quests all follow before this returns.
+    // Completes a node after a duel. It takes the duel's result and, if the duel was for a star, that star.
+    // Treasures and the ends of maps are completed by being reached, without a result. Rewards, stars, the
+    // world node and the quests all follow before this returns.
     void CompleteStoryNode(std::int32_t storyNodeId, std::int32_t storyMapId,
                            EDuelResult result = EDuelResult::LOSE_RESULT, std::int32_t storyNodeStarId = 0,
                            StarCompletionTypes starCompletion = StarCompletionTypes::NOT_COMPLETED);
     void UnlockWorldNode(std::vector<std::int32_t> worldNodeTemplateIds);
-    // The next save of the game stores it.
+    // The place is stored with the next save of the game.
     void SaveTravelProgression(std::shared_ptr<MapProgression> progression) {
         mCacheLogic.PutMapProgression(std::move(progression));
     }
-    // Against a friend, wherever it was.
+    // Call this after a duel against a friend, wherever it was.
     void OnCompleteFriendDuel(EDuelResult result);
-    // Whether the player has completed nothing there yet.
+    // True if the player has completed nothing on the map yet.
     bool IsNewStoryMap(std::int32_t storyMapId) const;
 
-    // Told by events. Only a server could tell what isn't here, and unlock a story node.
+    // Events answer these. Only a server could tell what isn't known here, and unlock a story node.
     void GetMapProgression() { Tell(WorldmapManagerEvent::GET_MAPPROGRESSION_RESPONSE); }
     void GetStoryMap(std::int32_t storyMapId);
     void GetWorldMap(std::int32_t worldMapTemplateId);

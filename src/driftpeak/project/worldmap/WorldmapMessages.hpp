@@ -10,8 +10,8 @@ struct CompleteStoryNodeRequest : common::AbstractRequest {
     RECORD(CompleteStoryNodeRequest)
     std::int32_t storyNodeId = 0;
     std::int32_t storyMapId = 0;
-    bool duelResult = false;  // won or skipped
-    bool skipReward = false;  // skipped
+    bool duelResult = false;  // the duel was won or skipped
+    bool skipReward = false;  // the duel was skipped
     std::int32_t storyNodeStarId = 0;
     StarCompletionTypes storyNodeStarCompletionType{};  // NOT_COMPLETED leaves every star as it is
 };
@@ -30,7 +30,7 @@ struct UnlockWorldNodeRequest : common::AbstractRequest {
 };
 struct UnlockWorldNodeResponse : common::AbstractResponse {
     RECORD(UnlockWorldNodeResponse)
-    std::vector<std::shared_ptr<WorldNode>> unlockedNodes;  // without those that were open before
+    std::vector<std::shared_ptr<WorldNode>> unlockedNodes;  // nodes that were open before are left out
 };
 struct UnlockStoryNodeRequest : common::AbstractRequest {
     RECORD(UnlockStoryNodeRequest)
@@ -52,7 +52,7 @@ struct GetWorldMapResponse : common::AbstractResponse {
 };
 struct GetStoryMapRequest : common::AbstractRequest {
     RECORD(GetStoryMapRequest)
-    std::shared_ptr<WorldNode> worldNode;  // which leads there
+    std::shared_ptr<WorldNode> worldNode;  // the world node that leads there
 };
 struct GetStoryMapResponse : common::AbstractResponse {
     RECORD(GetStoryMapResponse)
