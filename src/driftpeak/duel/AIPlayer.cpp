@@ -8,7 +8,7 @@ namespace driftpeak::duel {
 
 namespace {
 
-// Half of a frame, about: the rest belongs to the display.
+// About half of a frame: the rest of it belongs to the display.
 constexpr double MILLISECONDS_PER_FRAME = 9;
 
 }  // namespace

@@ -12,14 +12,14 @@ namespace driftpeak::duel {
 
 class AIPlayer : public platform::Object, public platform::IDisposable {
 public:
-    // The callback comes in each pick phase, when the cards are chosen.
+    // The callback comes in each pick phase, when the opponent's cards are chosen.
     AIPlayer(Duel& duel, platform::Callback<void()> onCardsChosen)
         : mPlayer(duel.CurrentOpponentPlayer()), mAI(duel), mOnCardsChosen(std::move(onCardsChosen)) {}
 
     // Fills the hand, and begins to search.
     void StartPickCard();
     bool IsSearching() const { return mSearch && mSearch->IsRunning(); }
-    // For lessons: lays these cards, by template and slot, in place of what the search finds, or has found.
+    // For lessons: lays these cards, given by template and slot, in place of those that the search finds.
     void ForceCards(std::span<const std::pair<std::int32_t, int>> cards);
 
     // Ends a search that still runs.

@@ -119,7 +119,7 @@ bool CardBO::HasLaunchedMaster(std::int32_t masterActivation) const {
     return false;
 }
 
-// A card with a defense never has: it counts as an effect that does not act.
+// A card with a defense has never used all its effects, as the defense counts as an effect that does not act.
 bool CardBO::HasUsedAllEffects() const {
     return Definition().defense == 0 &&
            State().nbrLaunchedEffects >= static_cast<std::int32_t>(Definition().CountEffects()) &&

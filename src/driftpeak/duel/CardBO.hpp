@@ -16,11 +16,11 @@ using CardList = boost::container::small_vector<CardBO, 16>;
 
 class CardBO {
 public:
-    static constexpr std::int32_t MAX_VALUE = 99900;  // of the attack
+    static constexpr std::int32_t MAX_VALUE = 99900;  // the highest attack that a card can have
 
-    CardBO() = default;  // no card
+    CardBO() = default;  // stands for no card
     CardBO(Duel& duel, CardIndex card) : mDuel(&duel), mIndex(card) {}
-    // For a slot or a player this is no card.
+    // The card that an object stands for. A slot or a side gives no card.
     CardBO(Duel& duel, DuelObject object) : CardBO(duel, object.IsCard() ? object.AsCard() : NO_CARD) {}
 
     explicit operator bool() const { return mIndex != NO_CARD; }
@@ -35,21 +35,22 @@ public:
     Side OwnerSide() const { return State().owner; }
     PlayerBO& Owner() const { return mDuel->Player(OwnerSide()); }
 
-    int CurrentCardSlot() const { return State().slot; }  // -1 for none
+    int CurrentCardSlot() const { return State().slot; }  // -1 if the card lies in no slot
     ECardChannel Channel() const { return ChannelOfSlot(State().slot); }
     bool IsInGraveyard() const;
 
-    // The card that waits on this one to fuse with it.
+    // The card that waits on this one, to fuse with it.
     CardBO CardToFuseWith() const { return {*mDuel, State().cardToFuseWith}; }
     void SetCardToFuseWith(CardBO partner) { State().cardToFuseWith = partner.mIndex; }
-    // The cards that a fusion result was made of. For one made of other results, theirs.
+    // The cards from which a fusion made this one. If other fusion results are among them, their ingredients
+    // stand for them.
     CardList IngredientCardList() const;
     void SetIngredientCardList(const CardList& ingredients);
     bool IsFusionResult() const { return State().isFusionResult; }
 
-    // -1 for a card that never attacks.
+    // -1 if the card never attacks.
     std::int32_t AttackPower() const { return Definition().attack > 0 ? State().attackPower : -1; }
-    // A monster without attack left is dead.
+    // A monster whose attack falls to 0 is dead.
     void SetAttackPower(std::int32_t value);
 
     bool IsDead() const { return State().isDead; }
@@ -57,7 +58,7 @@ public:
     void SetDead();
     bool IsInvincible() const { return State().isInvincible; }
     void SetImmune(bool isImmune = true) { State().isInvincible = isImmune; }
-    bool IsRez() const;  // about to go back from the graveyard to the deck
+    bool IsRez() const;  // true if the card is about to go back from the graveyard to the deck
     void SetRez();
 
     TriggerState& Trigger(std::size_t index) const {
@@ -84,8 +85,8 @@ public:
     void PlayCardDestroyed(const EffectInPlay& cause = {},
                            ECardGameVisualFeedback kind = ECardGameVisualFeedback::CARD_DESTROYED);
     void PlayCardGoesToGraveyard();
-    // Moves the card from the mat to the graveyard, with the card that waits on it to fuse. Of a fusion
-    // result, the ingredients go there in its place.
+    // Moves the card from the mat to the graveyard, together with the card that waits on it to fuse.
+    // Ingredients go there in place of the card that they became.
     void SendToGraveyard();
 
 private:
@@ -99,7 +100,7 @@ private:
 };
 
 CardList ToCards(Duel& duel, std::span<const CardIndex> cards);
-// A card without an attack counts -1.
+// A card that never attacks counts as -1.
 std::int64_t SumAttackPower(const CardList& cards);
 
 }  // namespace driftpeak::duel

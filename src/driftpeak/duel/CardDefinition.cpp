@@ -35,7 +35,7 @@ const CardDefinition* CardDefinitions::Get(std::int32_t templateId) {
     if (!isNew) return entry->second.get();
     const auto source = std::dynamic_pointer_cast<const project::CardTemplate>(mGetTemplateById(templateId));
     if (!source) return nullptr;
-    // In place before it is filled: a card may fuse into its own kind.
+    // The definition is in the list before it is filled, as a card may fuse into its own kind.
     CardDefinition& card = *(entry->second = std::make_unique<CardDefinition>());
     Compile(*source, card);
     return &card;
@@ -55,7 +55,7 @@ void CardDefinitions::Compile(const project::CardTemplate& source, CardDefinitio
         if (common::GetById(trigger.eventType))
             card.eventTypes |= std::uint64_t{1} << static_cast<unsigned>(trigger.eventType);
 
-    // A rule that leads to no card is none.
+    // A fusion rule that leads to no card is ignored.
     if (const auto& fusion = source.fusionData; fusion && fusion->resultCardTemplateId != 0)
         if (const CardDefinition* const result = Get(fusion->resultCardTemplateId))
             card.fusion = {.ingredientCardLevel = fusion->ingredientCardLevelId,

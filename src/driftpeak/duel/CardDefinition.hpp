@@ -15,11 +15,12 @@ namespace driftpeak::duel {
 
 struct CardDefinition;
 
-// Ties effects to a moment of the duel. It fires when an event of its type names what it watches.
+// Ties effects to a moment of the duel: they are set off by an event of this type that names what the trigger
+// watches.
 struct TriggerBO {
     project::EffectTriggers eventType{};
-    project::TargetTypes eventDispatcherType{};  // what it watches
-    CardFilter dispatcherFilter;                 // for the cards that it watches or counts
+    project::TargetTypes eventDispatcherType{};  // the sides or cards that the trigger watches
+    CardFilter dispatcherFilter;                 // for the cards that the trigger watches or counts
     std::int32_t triggerValue = 0;               // see `TriggerHandler::TriggerValueFits`
     std::vector<EffectBO> effectList;
 };
@@ -29,7 +30,7 @@ struct FusionRule {
     std::int32_t ingredientCardLevel = 0;
     std::vector<std::int32_t> ingredientCardTemplateList;
     CardFilter ingredientKind;
-    bool needsAll = false;  // of the conditions that are set, in place of any one
+    bool needsAll = false;  // all conditions that are set must hold, instead of any one
     const CardDefinition* result = nullptr;
 };
 
@@ -39,27 +40,28 @@ struct CardDefinition {
     project::CardTypes type{};
     project::CardElements element{};
     project::CardFamilies family{};
-    std::int32_t attack = 0;   // 0 for a card that never attacks
-    std::int32_t defense = 0;  // what it adds to its side's life points
-    bool isSingleUse = false;  // dies once it has used its effects
+    std::int32_t attack = 0;   // 0 if the card never attacks
+    std::int32_t defense = 0;  // what the card adds to its side's life points
+    bool isSingleUse = false;  // the card dies once it has used its effects
     std::optional<FusionRule> fusion;
-    std::vector<TriggerBO> triggers;  // the attack first, then the template's, then the challenge rule's
+    std::vector<TriggerBO>
+        triggers;  // first the card's attack, then the template's triggers, then those of the challenge rule
 
-    std::uint64_t eventTypes = 0;  // a bit for each that a trigger listens to
+    std::uint64_t eventTypes = 0;  // a bit for each type of event to which a trigger listens
 
     std::size_t CountEffects() const;
 };
 
 bool Passes(const CardDefinition& card, const CardFilter& filter);
 
-// The definitions for the cards of one side, whose effects grow with its friends.
+// Makes the definitions for the cards of one side. Their effects may grow with the side's friends.
 class CardDefinitions {
 public:
     // Every card gets the rule's triggers on top of its own.
     CardDefinitions(TemplateLookup getTemplateById, std::int32_t numberFriends,
                     std::vector<TriggerBO> ruleTriggers);
 
-    // Null for an id without a card template.
+    // Null if the id has no card template.
     const CardDefinition* Get(std::int32_t templateId);
 
 private:

@@ -19,8 +19,9 @@ namespace {
 constexpr std::int32_t MULTI_TARGET_SPELL[] = {40, 20, 0};
 constexpr std::int32_t HP_SPELL_CARD[] = {38, 15, 0};
 constexpr std::int32_t HP_SPELL_CARD_OF_ROUND_START[] = {0, 15, 38};
-// The same for spells that change a monster's attack: when the monster in their lane is the strongest of its
-// side, the second and the third. (For those that lower it: the weakest and so on.)
+// The same for spells that raise a monster's attack. The numbers hold if the monster in the spell's lane is
+// the strongest of its side, the second and the third. For spells that lower the attack, the weakest monster
+// comes first.
 constexpr std::int32_t POWER_INCREASE_SPELL[] = {35, 12, 0};
 constexpr std::int32_t POWER_DECREASE_SPELL[] = {30, 10, 0};
 
@@ -63,7 +64,7 @@ CardGameAI::~CardGameAI() {
 }
 
 void CardGameAI::SetupToRun() {
-    mMoves.assign(1, {});  // to lay nothing is a move too
+    mMoves.assign(1, {});  // laying nothing is a move, too
     mBest = {};
     std::vector<CardToSlotAssociation> cards;
     for (const CardBO card : mPlayer.PlayerHand().CardsInHand()) {

@@ -15,20 +15,20 @@ namespace driftpeak::duel {
 
 class CardGameAI : public ICardGameAI {
 public:
-    // It can play for the player, too.
+    // The search can play for the player's side, too.
     explicit CardGameAI(Duel& duel, Side side = Side::OPPONENT);
     ~CardGameAI() override;
     CardGameAI(const CardGameAI&) = delete;
     CardGameAI& operator=(const CardGameAI&) = delete;
 
-    // For the cards that the side's hand holds now.
+    // Prepares a search with the cards that the side's hand holds now.
     void SetupToRun();
-    // Tries one more move; false once all were tried.
+    // Tries one more move. False once all were tried.
     bool ProcessPossibilities();
-    // The best move that was tried. It lays at least one card if any move does.
+    // The best move that was tried. If any move lays a card, this one does.
     const CardPlacements& BestMove() const { return mBest.move; }
 
-    // Counts spells that lie where they do the most.
+    // Gives points for spells that lie where they do the most.
     void CalculateCardPlacementValue() override;
 
 private:
@@ -52,8 +52,8 @@ private:
 
     Duel& mDuel;
     PlayerBO& mPlayer;
-    std::vector<CardPlacements> mMoves;  // those that are still to be tried, the next one last
-    std::optional<DuelState> mBefore;    // kept for its memory
+    std::vector<CardPlacements> mMoves;  // the moves that are still to be tried; the last one comes next
+    std::optional<DuelState> mBefore;    // a member only to reuse its memory
     Tried mBest;
 };
 

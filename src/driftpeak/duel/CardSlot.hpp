@@ -21,9 +21,9 @@ public:
         return {*mDuel, mDuel->state[mOwner].slots[static_cast<std::size_t>(mIndex)]};
     }
 
-    // Empty, and not blocked for the duel.
+    // True if the slot takes this type of card, is empty, and is not blocked for the duel.
     bool CardTypeFitsInSlot(project::CardTypes type) const;
-    // The same, or taken by a card with which this one can fuse.
+    // The same for a card. The slot may also hold a card with which this one can fuse.
     bool CardFitsInSlot(CardBO card) const;
 
 private:

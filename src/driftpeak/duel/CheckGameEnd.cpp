@@ -24,7 +24,8 @@ bool Helps(const EffectBO& effect) {
     }
 }
 
-// A monster can, dead or alive, and a spell that does more than help and finds someone to hit.
+// Whether the card can still change life points. A monster can, dead or alive. A spell can if it does more
+// than help, and finds someone to hit.
 bool CanStillAttack(Duel& duel, CardBO card) {
     if (card.IsMonster()) return true;
     for (const TriggerBO& trigger : card.Definition().triggers)

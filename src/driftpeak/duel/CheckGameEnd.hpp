@@ -1,4 +1,4 @@
-// Has a duel ended?
+// Finds out whether a duel has ended.
 #pragma once
 
 #include <optional>
@@ -9,8 +9,8 @@ namespace driftpeak::duel {
 
 class Duel;
 
-// By life points, or when neither side has a card left that could change them. The round limit only counts
-// when a round is over.
+// A duel ends by life points, or when neither side has a card left that could change them. The limit of
+// rounds only counts when a round is over.
 std::optional<EDuelEndResult> CheckGameEnd(Duel& duel, bool withRoundLimit = false);
 
 }  // namespace driftpeak::duel

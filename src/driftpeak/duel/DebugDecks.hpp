@@ -10,13 +10,13 @@ namespace driftpeak::duel {
 
 struct DebugDecks {
     struct Deck {
-        std::vector<std::int32_t> cards;  // templates; as many as one likes
-        bool isShuffled = false;          // else, they are drawn in this order
+        std::vector<std::int32_t> cards;  // the ids of any number of card templates
+        bool isShuffled = false;          // if false, the cards are drawn in this order
     };
     Deck player;
     Deck opponent;
 
-    // None when they are switched off, or can't be read.
+    // Nothing if the decks are switched off, or can't be read.
     static std::optional<DebugDecks> Load();
 };
 

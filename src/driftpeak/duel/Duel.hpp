@@ -42,11 +42,11 @@ public:
     struct Surroundings {
         TemplateLookup getTemplateById;
         platform::RandomSource& random;  // shuffles the decks
-        std::uint32_t seed = 0;          // of the resurrections: see `GetDuelSeed`
+        std::uint32_t seed = 0;          // for resurrections: see `GetDuelSeed`
         std::int32_t playerFriends = 0;
         std::int32_t opponentFriends = 0;
-        IDuelStarHandler* star = nullptr;  // none: the normal rule
-        IDuelDisplay* display = nullptr;   // none: nothing is shown
+        IDuelStarHandler* star = nullptr;  // null for the normal rule
+        IDuelDisplay* display = nullptr;   // null if nothing is to be shown
     };
 
     // Builds and shuffles both decks. The hands are still empty. Lessons and challenges that change the
@@ -78,8 +78,8 @@ private:
     std::array<std::unique_ptr<PlayerBO>, 2> mPlayers;
 };
 
-// For the generator that both devices of a live duel must share: the id of the side that starts. Other duels
-// against a friend take the friend's id, and the rest a number by chance.
+// The seed for a duel. Both devices of a live duel need the same one, so it is the id of the side that
+// starts. Other duels against a friend take the friend's id, and all others a random number.
 std::uint32_t GetDuelSeed(const DuelData& data, std::string_view ownUserId,
                           std::optional<std::string_view> friendUserId, platform::RandomSource& random);
 

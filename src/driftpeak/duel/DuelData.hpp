@@ -69,31 +69,34 @@ struct ArenaDuelPlayerContent {
 };
 
 struct DuelData {
-    std::vector<std::int32_t> characterId;  // the first gives the opponent's portrait and name
-    std::vector<std::string> stringId;      // the opponent's speeches; "0" is none
+    std::vector<std::int32_t> characterId;  // the first one gives the opponent's portrait and name
+    std::vector<std::string> stringId;      // the opponent's speeches; "0" means that there is none
     // Slots that take no card, counted from 1: the monster's and the spell's of lane 1, then lanes 2 and 3.
     std::vector<std::int32_t> playerFieldInactive;
     std::vector<std::int32_t> computerFieldInactive;
     std::vector<std::int32_t> aiPowerUpId;
     std::vector<std::shared_ptr<const project::PowerUpTemplate>> playerPowerUpList;
-    std::vector<std::int32_t> deckId;  // the opponent's deck, as card templates
+    std::vector<std::int32_t> deckId;  // the ids of the cards in the opponent's deck
     double aiMissRatio = 0;
     std::int32_t time = 0;
     std::optional<Treasure> reward;
     std::vector<std::shared_ptr<project::Card>> selectedDeck;  // the player's deck
     std::optional<EFlowHandlerList> selectedTutorial;
-    std::shared_ptr<project::FriendData> friendInfo;  // whose deck the opponent plays, or who plays it
+    std::shared_ptr<project::FriendData>
+        friendInfo;  // the friend whose deck the opponent plays, or who plays it
     std::optional<ECardGameContext> cardGameContext;
     std::int32_t aiFriendQuantity = -1;
-    std::int32_t friendQuantity = -1;  // friends at the opponent's side; -1 takes the player's league instead
+    // How many friends help the opponent; -1 means as many as the player's level.
+    std::int32_t friendQuantity = -1;
     std::int32_t maxNbrRounds = DEFAULT_MAX_NBR_ROUNDS;
     double activedStar = 0;  // 0 for the plain duel, else the challenge that the player chose, 1 to 3
     std::int32_t starCompletion = 0;
     std::optional<ArenaDuelPlayerContent> arenaDuelPlayerInfo;
     bool aiIsInfected = false;
-    std::optional<EStartingAdvantage> startingAdvantage;  // of a live duel
-    std::optional<std::vector<std::string>> rules;        // challenge rules, by `activedStar`
-    std::int32_t nodeType = 0;                            // of the map node; 0 for a duel from elsewhere
+    std::optional<EStartingAdvantage> startingAdvantage;  // set for live duels only
+    std::optional<std::vector<std::string>>
+        rules;                  // the challenge rules; `activedStar` is the place of the one in force
+    std::int32_t nodeType = 0;  // the type of the map node; 0 for a duel from elsewhere
     std::shared_ptr<project::StoryNode> bdStoryNode;
     std::int32_t energyCost = 0;
     std::optional<std::string> nodeName;
@@ -102,7 +105,8 @@ struct DuelData {
     std::string opponentExternalId;
     std::optional<DebugDecks> debugDecks;
 
-    // For a duel of its own: without the flags that a duel sets, and without the director unless it is kept.
+    // Copies the record for another duel: without the marks that a duel leaves in it. The director is only
+    // kept if `keepsFlow` is set.
     DuelData Clone(bool keepsFlow, bool swapsAdvantage = false) const;
 };
 

@@ -33,7 +33,7 @@ class DuelObject {
 public:
     enum class Kind : std::uint8_t { NONE, PLAYER, CHANNEL, SLOT, CARD };
 
-    constexpr DuelObject() = default;  // nothing, as an empty slot gives
+    constexpr DuelObject() = default;  // stands for nothing, such as the card in an empty slot
     constexpr DuelObject(Side side) : DuelObject(Kind::PLAYER, static_cast<int>(side)) {}
     constexpr DuelObject(ECardChannel channel) : DuelObject(Kind::CHANNEL, static_cast<int>(channel)) {}
     static constexpr DuelObject Slot(Side side, int slot) {
@@ -48,7 +48,7 @@ public:
     constexpr bool IsPlayer() const { return mKind == Kind::PLAYER; }
     constexpr explicit operator bool() const { return mKind != Kind::NONE; }
 
-    // Each for its own kind.
+    // Call only the one that fits what the object is.
     constexpr CardIndex AsCard() const { return mNumber; }
     constexpr Side AsPlayer() const { return static_cast<Side>(mNumber); }
     constexpr ECardChannel AsChannel() const { return static_cast<ECardChannel>(mNumber); }
@@ -64,7 +64,7 @@ private:
     std::uint16_t mNumber = 0;
 };
 
-// Long enough for all cards of both mats and a graveyard: it takes no memory of its own.
+// A list that has room for all cards of both mats and a graveyard without allocating memory.
 using DuelObjects = boost::container::small_vector<DuelObject, 48>;
 
 template <class Condition>

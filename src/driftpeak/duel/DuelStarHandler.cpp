@@ -21,7 +21,7 @@ namespace {
 // The kinds of map nodes whose duels have challenges.
 constexpr std::int32_t DUEL_NODES[] = {1, 10, 11};
 
-// An opponent's deck of so many cards, times the challenge's factor, is long enough already.
+// A challenge multiplies an opponent's deck of this size. A longer one is long enough already.
 constexpr std::int32_t DECK_SIZE = 15;
 
 std::vector<EffectBO> Destroy(TargetTypes target, CardFilter filter = {}) {
@@ -44,7 +44,7 @@ std::vector<EffectBO> ChangeAttack(TargetTypes target, Operators operatorId, std
     return CreateEffects(effect, {.targetType = target});
 }
 
-// One effect for each family or element but the one that is kept; cards without any are safe.
+// Makes an effect for each family or element, except the one that is kept. Cards without any are safe.
 template <class Kind>
 std::vector<EffectBO> DestroyOthers(std::int32_t kept, Kind CardFilter::*kind) {
     std::vector<EffectBO> effects;

@@ -19,9 +19,9 @@ public:
     std::vector<TriggerBO> CreatedEffectByRule() const override;
     void HandleRoundStart(Duel& duel) override;
 
-    // Once, when the duel begins.
+    // Call this once, when the duel begins.
     void ChangeStarHP(Duel& duel) const;
-    // After each round that has not ended the duel otherwise.
+    // Call this after each round that has not ended the duel otherwise.
     std::optional<EDuelEndResult> CheckEndGame(const Duel& duel) const;
 
 private:

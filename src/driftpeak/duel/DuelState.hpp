@@ -13,10 +13,12 @@ struct CardState {
     const CardDefinition* definition = nullptr;
     std::int32_t cardId = 0;  // counts from 0 on each side
     std::int32_t attackPower = 0;
-    std::int32_t nbrLaunchedEffects = 0;  // this round
-    std::uint32_t firstTrigger = 0;       // in `DuelState::triggers`, one for each of the definition's
-    CardIndex cardToFuseWith = NO_CARD;   // waits on this card to fuse with it
-    CardIndex firstIngredient = NO_CARD;  // of a fusion result; the others follow by `nextIngredient`
+    std::int32_t nbrLaunchedEffects = 0;  // in this round
+    // Its place in `DuelState::triggers`; the definition's other triggers follow.
+    std::uint32_t firstTrigger = 0;
+    CardIndex cardToFuseWith = NO_CARD;  // the card that waits on this one to fuse with it
+    // Set for fusion results; the other ingredients follow by `nextIngredient`.
+    CardIndex firstIngredient = NO_CARD;
     CardIndex nextIngredient = NO_CARD;
     std::int8_t slot = -1;
     Side owner{};
@@ -30,8 +32,8 @@ struct CardState {
 
 struct TriggerState {
     bool isActive = false;
-    bool isEffectDispatched = false;  // has fired this round
-    bool isEffectLaunched = false;    // and one of its effects found a target
+    bool isEffectDispatched = false;  // the trigger has fired in this round
+    bool isEffectLaunched = false;    // one of the trigger's effects found a target
     std::uint32_t dispatchersBegin = 0;
     std::uint32_t dispatchersEnd = 0;  // what it watches, in `DuelState::dispatchers`
 
@@ -42,10 +44,10 @@ struct PlayerState {
     std::int32_t hp = 0;
     bool isInvincible = false;
     std::array<CardIndex, NBR_CARD_SLOTS> slots;
-    std::vector<CardIndex> deck;  // the first is drawn first
+    std::vector<CardIndex> deck;  // the first card is drawn first
     std::vector<CardIndex> hand;
     std::vector<CardIndex> graveyard;
-    std::vector<CardIndex> resurrected;  // of the graveyard; they go back to the deck in the replay
+    std::vector<CardIndex> resurrected;  // cards of the graveyard that go back to the deck in the replay
 
     PlayerState() { slots.fill(NO_CARD); }
     bool operator==(const PlayerState&) const = default;
@@ -57,7 +59,7 @@ struct DuelState {
     std::vector<TriggerState> triggers;
     std::array<PlayerState, 2> players;
 
-    // The cards on the mats, in the order in which they hear of events.
+    // A card on one of the mats. The list's order is that in which cards hear of events.
     struct Listener {
         std::uint64_t eventTypes;
         CardIndex card;
@@ -67,7 +69,7 @@ struct DuelState {
     // What all triggers watch this round, one list after the other.
     std::vector<DuelObject> dispatchers;
 
-    // Who set an effect off, for the effects that hit just them.
+    // Who set an effect off. Some effects hit just them.
     struct Cause {
         CardIndex card;
         const EffectBO* effect;

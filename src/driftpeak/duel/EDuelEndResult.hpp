@@ -13,7 +13,7 @@ enum class EDuelEndResult {
     DRAW_NO_CARD,
     OPPONENT_WIN_NO_CARD,
     PLAYER_WIN_NO_CARD,
-    PLAYER_LOSE_ROUND,  // by a challenge rule: not won in time
+    PLAYER_LOSE_ROUND,  // by a challenge rule: the duel was not won in time
     PLAYER_WIN_ROUND_LIMIT,
     PLAYER_LOSE_ROUND_LIMIT,
     DRAW_ROUND_LIMIT,
@@ -25,7 +25,7 @@ bool EndedInDraw(EDuelEndResult result);
 // The player wins draws, too, except with the starting advantage of a live duel.
 bool PlayerWin(EDuelEndResult result, const DuelData& data);
 bool GameDeckedOut(EDuelEndResult result);
-// Not for a draw at the limit.
+// True if the limit of rounds ended the duel, unless that was a draw.
 bool GameTimedOut(EDuelEndResult result);
 
 std::string_view ToText(EDuelEndResult result);

@@ -14,28 +14,28 @@ namespace driftpeak::duel {
 enum class RuleAction {
     NONE,
     FRAGILE_CARDS,           // the player's cards die of any wound
-    MULTIPLY_OPPONENT_DECK,  // so many times
-    HAND_SIZE,               // of the player
-    LOSE_AFTER_ROUNDS,       // when the duel has not ended by then
-    START_WITH_LIFE,         // the player
-    PLAYER_LOSES_LIFE,       // from here on: in every round
+    MULTIPLY_OPPONENT_DECK,  // the value says how many times
+    HAND_SIZE,               // how many cards the player's hand holds
+    LOSE_AFTER_ROUNDS,       // the value says after how many rounds, if the duel has not ended by then
+    START_WITH_LIFE,         // for the player's side
+    PLAYER_LOSES_LIFE,       // this action, and all that follow, act in every round
     OPPONENT_GAINS_LIFE,
     PLAYER_LOSES_ATTACK,
     OPPONENT_GAINS_ATTACK,
-    DESTROY_OTHER_FAMILIES,  // of the player's cards
+    DESTROY_OTHER_FAMILIES,  // hits the player's cards
     DESTROY_OTHER_ELEMENTS,
-    DESTROY_CARDS,  // of a type
+    DESTROY_CARDS,  // the value says of which type
     SELF_DESTRUCTING_MONSTERS,
 };
 
 struct DuelNodeRule {
     std::int32_t id;
     std::string_view enumName;
-    std::string_view pathId;  // of its icon
+    std::string_view pathId;  // the name of the rule's icon
     RuleAction action = RuleAction::NONE;
     std::int32_t value = 0;
 
-    // Of texts in the section "duelstar".
+    // These give the ids of texts in the section "duelstar".
     std::string Title() const { return TextId("_RULE_TITLE"); }
     std::string Description() const { return TextId("_RULE_DESC"); }
 
@@ -143,7 +143,7 @@ inline constexpr DuelNodeRule RULES[] = {
 
 }  // namespace detail
 
-// Null for an id without a rule. The rows stand in the order of their ids.
+// Null if the id has no rule. The rows stand in the order of their ids.
 constexpr const DuelNodeRule* GetRule(std::int32_t id) {
     return id >= 0 && id < std::ssize(detail::RULES) ? &detail::RULES[id] : nullptr;
 }

@@ -14,7 +14,7 @@ namespace {
 
 bool ChangesStat(double modifier) { return IsSet(modifier) && modifier != 0; }
 
-// A negative multiplier takes the same way down.
+// What friends add to an amount. A negative multiplier lowers it in the same way.
 double FriendBonus(const project::Effect& record, std::optional<std::int32_t> numberFriends) {
     if (!numberFriends || !record.friendEffect || !IsSet(record.friendMultiplierValue)) return 0;
     return record.friendMultiplierValue * std::min(*numberFriends, record.maxNbFriend);
@@ -54,7 +54,7 @@ std::vector<EffectBO> CreateEffects(const project::Effect& record, const TargetS
         return effects.back();
     };
 
-    // A record that changes the defense alone makes an effect, too: one that changes nothing.
+    // A record that only changes the defense also makes an effect, which changes nothing.
     if (ChangesStat(record.atkModifier) || ChangesStat(record.defModifier)) {
         const bool boosts = OperatorUtil::IsPositiveOperator(record.atkOperatorId);
         EffectBO& effect =

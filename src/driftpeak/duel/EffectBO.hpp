@@ -16,10 +16,10 @@ enum class EffectKind : std::uint8_t {
     GRANT_IMMUNITY_EFFECT,
     BREAK_IMMUNITY_EFFECT,
     RESURRECT_EFFECT,
-    NORMAL_ATTACK,  // with the attack that the card has by then
+    NORMAL_ATTACK,  // the card strikes with the attack that it has by then
 };
 
-// Of the effects that wait together, those of the first priority act first.
+// The order in which waiting effects act: the first priority comes first.
 enum class EEffectPriority : std::uint8_t {
     BREAK_IMMUNITY_CARD_PRIORITY,
     DESTROY_CARD_PRIORITY,
@@ -34,21 +34,24 @@ enum class EEffectPriority : std::uint8_t {
 struct EffectBO {
     EffectKind kind{};
     EEffectPriority priority = EEffectPriority::DEFAULT_CARD_PRIORITY;
-    project::Operators operatorId{};  // with `modifier`: how attack or life points change
+    project::Operators operatorId{};  // together with `modifier`, this says how attack or life points change
     std::int32_t modifier = 0;
     TargetSpecification targetSpec;
 
-    std::int32_t masterActivation = 0;  // above 0, the number by which this master's slaves know it
-    std::int32_t slaveActivation = 0;   // above 0, acts only once the card launched that master this round
-    bool isSingleActivation = false;    // its trigger rests while it waits, and once it has acted
+    // Above 0, the effect is a master, and its slaves know it by this number.
+    std::int32_t masterActivation = 0;
+    // Above 0, the effect is a slave: it acts only if its master has acted in this round.
+    std::int32_t slaveActivation = 0;
+    // The effect's trigger doesn't fire while the effect waits, nor after it has acted.
+    bool isSingleActivation = false;
     bool isOncePerGame = false;
-    bool isNecro = false;          // the amount grows with the graveyard of its side
-    bool isNecroOpponent = false;  // or with that of the other side
+    bool isNecro = false;          // the amount grows with the graveyard of the effect's side
+    bool isNecroOpponent = false;  // the amount grows with the graveyard of the other side
 
     bool IsEffectPositive() const;
 };
 
-// The amounts grow with the friends of the side, where one is given and the record says so.
+// Makes the effects of a record. If the record says so, their amounts grow with the side's friends.
 std::vector<EffectBO> CreateEffects(const project::Effect& record, const TargetSpecification& targetSpec,
                                     std::optional<std::int32_t> numberFriends = std::nullopt);
 

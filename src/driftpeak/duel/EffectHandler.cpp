@@ -81,7 +81,7 @@ void EffectHandler::QueueBatch() {
     tovra::StableSort(mBatch, EffectSorter(mDuel));
     for (const EffectInPlay& effect : mBatch) {
         mQueue.push_back(effect);
-        // A master that stands in the batch twice has its slaves once.
+        // A master may stand in the batch twice, but its slaves follow only once.
         if (isMaster(effect) && std::erase(mMasters, effect) > 0) QueueSlavesOf(effect);
     }
     mBatch.clear();
@@ -112,7 +112,7 @@ void EffectHandler::Resolve(const EffectInPlay& effect) {
     });
 }
 
-// The dead strike back, and answer their own destruction.
+// Dead monsters still strike back, and answer their own destruction.
 bool EffectHandler::MayAct(const EffectInPlay& effect) const {
     const CardBO card(mDuel, effect.card);
     return !card || !card.IsDead() || effect.effect->kind == EffectKind::NORMAL_ATTACK ||
@@ -247,7 +247,7 @@ bool EffectHandler::DestroyCards(const EffectInPlay& effect) {
         card.SetDead();
         mDuel.rounds->SaveRoundResultState();
         card.PlayCardDestroyed(effect);
-        // Once more for a card that was dead already.
+        // The death is counted again even if the card was dead already.
         mDuel.rounds->CurrentRoundResult().AddCardDied(card.OwnerSide());
     }
     return isLaunched;

@@ -15,24 +15,24 @@ public:
     EffectHandler(Duel& duel, std::uint32_t seed) : mDuel(duel), mRandomSeed(seed) {}
 
     void OnRoundStart() { mChainedEffects = 0; }
-    // Into the batch that waits.
+    // Adds an effect to the batch that waits.
     void AddEffect(const EffectInPlay& effect);
-    // Lets the batch act, and all that follows from it.
+    // Lets the effects of the batch act, and all that follow from them.
     void ManageEffectList();
-    // Raises what the monsters' attacks brought about: it waits until both of a lane have struck.
+    // Raises the events of the monsters' attacks. These wait until both monsters of a lane have struck.
     void LaunchTriggersOnHold();
-    // What the card can do once, it can do again: it comes onto the mat as new.
+    // Effects that a card can use only once can be used again, as the card comes onto the mat anew.
     void RenewEffectsOf(CardBO card);
 
 private:
     void QueueBatch();
-    // What the effect that has just acted set off.
+    // Queues the effects that the last one has set off.
     void QueueChainedEffects();
     void QueueSlavesOf(const EffectInPlay& master);
 
     void Resolve(const EffectInPlay& effect);
     bool MayAct(const EffectInPlay& effect) const;
-    // Each says whether the effect found something to act on.
+    // Each of these says whether the effect found something to act on.
     bool Apply(const EffectInPlay& effect);
     bool Attack(const EffectInPlay& effect);
     bool ChangeStats(const EffectInPlay& effect);
@@ -46,7 +46,7 @@ private:
     void OnEffectResolved(const EffectInPlay& effect);
     void SetTriggerActive(const EffectInPlay& effect, bool isActive);
 
-    // The amount, grown by a graveyard where the effect says so.
+    // The amount of an effect. Some amounts grow with a graveyard.
     double GetModifier(const EffectInPlay& effect) const;
     bool HasAliveTarget(const DuelObjects& targets) const;
     bool CanBeImmune(DuelObject object) const { return object.IsCard() || object.IsPlayer(); }
@@ -61,12 +61,13 @@ private:
 
     std::vector<EffectInPlay> mBatch;
     std::vector<EffectInPlay> mQueue;
-    std::vector<CGTriggerEvent> mTriggerQueue;              // raised by the effect that acts
-    std::vector<CGTriggerEvent> mNormalAttackTriggerQueue;  // on hold
-    std::vector<EffectInPlay> mOncePerGameDispatched;       // spent, as long as the card lies
-    std::size_t mChainedEffects = 0;                        // set off by other effects, this round
+    std::vector<CGTriggerEvent> mTriggerQueue;              // the events that the acting effect has raised
+    std::vector<CGTriggerEvent> mNormalAttackTriggerQueue;  // the events of attacks, which wait
+    // Effects that act once a game and have done so; they stay here as long as their card lies on the mat.
+    std::vector<EffectInPlay> mOncePerGameDispatched;
+    std::size_t mChainedEffects = 0;  // how many effects were set off by other effects in this round
 
-    // Kept for their memory.
+    // These are members only to reuse their memory.
     std::vector<EffectInPlay> mMasters;
     std::vector<EffectInPlay> mSlaves;
     std::vector<CGTriggerEvent> mLaunchedTriggers;

@@ -1,4 +1,5 @@
-// An effect with whom it acts for and whom it belongs to: what waits in the queue, and what animations show.
+// An effect, with the side for which it acts and the card to which it belongs: what waits in the queue, and
+// what animations show.
 #pragma once
 
 #include "driftpeak/duel/EffectBO.hpp"
@@ -10,15 +11,15 @@ class IEffectOwner {
 public:
     virtual ~IEffectOwner() = default;
     virtual void OnEffectResolved() = 0;
-    // For the display to call, when an animation of the effect has ended.
+    // The display calls this when an animation of the effect has ended.
     virtual void OnEffectVisualyResolved() = 0;
 };
 
 struct EffectInPlay {
-    const EffectBO* effect = nullptr;  // must outlive the round's replay
+    const EffectBO* effect = nullptr;  // the effect must outlive the replay of the round
     Side playerOwner{};
     CardIndex card = NO_CARD;
-    std::uint16_t trigger = 0;  // of that card
+    std::uint16_t trigger = 0;  // the number of the card's trigger
     IEffectOwner* effectOwner = nullptr;
 
     DuelObject Owner() const { return DuelObject::Card(card); }

@@ -10,7 +10,7 @@ namespace {
 
 bool HasRank(const EffectBO& effect) { return effect.masterActivation > 0 || effect.slaveActivation > 0; }
 
-// Lower comes first. Who has no number comes after those who have one.
+// The lower rank comes first. Effects without a number come after those that have one.
 std::tuple<std::uint32_t, std::uint32_t> Rank(const EffectBO& effect) {
     const auto rank = [](std::int32_t number) {
         return number > 0 ? static_cast<std::uint32_t>(number) : UINT32_MAX;

@@ -1,4 +1,4 @@
-// Which cards fuse.
+// Finds out which cards can fuse.
 #pragma once
 
 #include "driftpeak/duel/CardBO.hpp"
@@ -8,11 +8,11 @@ namespace driftpeak::duel {
 struct FusionUtil {
     static bool MeetsFusionRequirements(const FusionRule& rule, const CardDefinition& ingredient);
 
-    // The rule by which cards of these kinds fuse: the first one's if the other satisfies it, else the second
-    // one's. Null when they do not.
+    // The rule by which cards of these kinds fuse. The first card's rule counts if the second card satisfies
+    // it. Otherwise the second card's rule counts. Null if they do not fuse.
     static const FusionRule* FindFusion(const CardDefinition& first, const CardDefinition& second);
 
-    // May these two cards be fused now? A card that has a partner already may not.
+    // Whether these two cards may be fused now. A card that has a partner already may not.
     static bool IsFusionPossible(CardBO first, CardBO second);
 };
 

@@ -9,10 +9,11 @@ namespace driftpeak::duel {
 
 struct EffectBO;
 
-// What some of the events tell.
+// What some of the events carry.
 struct GameFlowData {
-    std::array<bool, 3> isCardInHand{};  // by place in the player's hand, from the top
-    const EffectBO* effect = nullptr;    // of the power-up that is dragged; null when it no longer is
+    std::array<bool, 3> isCardInHand{};  // by the card's place in the player's hand, from the top
+    // The effect of the power-up that is dragged; null when the drag has ended.
+    const EffectBO* effect = nullptr;
 };
 
 class GameFlowEvent : public platform::Event {

@@ -9,7 +9,7 @@ namespace driftpeak::duel {
 
 namespace {
 
-// A fusion result stands for the plain cards that went into it.
+// Adds a card, or the plain cards from which fusions made it.
 void AddIngredients(CardList& ingredients, CardBO card) {
     if (!card.IsFusionResult()) ingredients.push_back(card);
     const CardList own = card.IngredientCardList();

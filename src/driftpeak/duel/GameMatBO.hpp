@@ -10,18 +10,18 @@ namespace driftpeak::duel {
 
 class GameMatBO {
 public:
-    // The slots are blocked by number, counted from 1.
+    // Blocked slots are given by their number, counted from 1.
     GameMatBO(Duel& duel, Side owner, std::span<const std::int32_t> blockedCardSlots);
 
-    // One card for each template, shuffled. A template that does not exist is logged and left out.
+    // Makes a card for each template id, and shuffles them. An id without a template is logged and left out.
     void CreateDeck(std::span<const std::int32_t> templateIds, CardDefinitions& definitions);
-    // What the cards of the deck add to their side's life points.
+    // The life points that the cards of the deck give to their side.
     std::int64_t CalculateDeckHP() const;
 
     CardList Deck() const { return ToCards(mDuel, State().deck); }
     CardList Graveyard() const { return ToCards(mDuel, State().graveyard); }
 
-    // The first cards of the deck, as many as there are.
+    // Draws so many cards from the deck, or all that are left.
     CardList PickCard(std::int32_t count = 1);
     void ShuffleDeck();
     // Puts the cards back into the deck, shuffles it, and draws as many.
@@ -32,24 +32,24 @@ public:
     void RemoveCardFromDeck(CardBO card);
 
     std::span<const CardSlot> CardSlotList() const { return mCardSlotList; }
-    // Null for an index that no slot has.
+    // Null if no slot has the index.
     const CardSlot* GetCardSlotByIndex(int index) const;
-    // In the order of the slots; of one type, where it is given.
+    // The cards in the order of their slots. If a type is given, only cards of that type.
     CardList GetCardsOnMat(project::CardTypes type = project::CardTypes::NONE) const;
     CardList GetCardsInChannel(ECardChannel channel) const;
     void PlaceCardOnMat(CardBO card, int slot);
     void RemoveCardOnMat(CardBO card);
 
     void PlaceCardInGraveyard(CardBO card);
-    // Says whether there were any.
+    // True if there were any dead cards.
     bool SendDeadCardsToGraveyard();
     // Immunity ends with the round.
     void ResetCardValues();
 
-    // Takes the slot of the base.
+    // Puts the new card into the slot of the base.
     CardBO CreateFusionCard(const CardDefinition& result, CardBO base, CardBO partner);
 
-    // Part of the number by which both devices of a live duel compare their states.
+    // A part of the number by which both devices of a live duel compare their states.
     std::int64_t GetChecksum() const;
 
 private:

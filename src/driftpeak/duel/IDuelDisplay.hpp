@@ -18,8 +18,8 @@ public:
     // Hands the effects of the power-ups that lie on the mats to the effect queue, and lets them act.
     virtual void LaunchPowerUpEffects(Duel&) {}
 
-    // These two let the replay go on when they are done, at once or later: `PlayNextRoundResultState`. Until
-    // then, the data stays.
+    // The display must call `PlayNextRoundResultState` when it is done with one of these two, at once or
+    // later, to let the replay go on. Until then, the data stays.
     virtual void PlayEffectVisual(Duel& duel, const VisualFeedbackData& data);
     virtual void DispatchEvent(Duel& duel, platform::EventType event);
 

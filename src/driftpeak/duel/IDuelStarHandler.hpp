@@ -1,4 +1,4 @@
-// A challenge rule's hold on a duel. This base is the normal rule, which changes nothing.
+// The ways in which a challenge rule can change a duel. This base is the normal rule, which changes nothing.
 #pragma once
 
 #include <cstdint>
@@ -16,13 +16,13 @@ class IDuelStarHandler {
 public:
     virtual ~IDuelStarHandler() = default;
 
-    // What the opponent plays with, of the cards that the duel names.
+    // Takes the cards that the duel names for the opponent, and gives those with which the opponent plays.
     virtual std::vector<std::int32_t> ModifyDeck(std::vector<std::int32_t> cardIds) const { return cardIds; }
-    // To how many cards the player's hand is filled.
+    // How many cards the player's hand holds at most.
     virtual std::int32_t NumberCardsInHand() const { return NBR_CARD_IN_HAND; }
-    // Triggers that each of the player's cards gets on top of its own.
+    // Triggers that each of the player's cards gets in addition to its own.
     virtual std::vector<TriggerBO> CreatedEffectByRule() const { return {}; }
-    // Every round, those that are only tried included.
+    // Called for every round, also for those that are only tried out.
     virtual void HandleRoundStart(Duel&) {}
 };
 

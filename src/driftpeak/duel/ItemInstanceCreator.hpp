@@ -10,16 +10,16 @@
 
 namespace driftpeak::duel {
 
-// The item template with an id, from the inventory's cache; null for none.
+// Gives the item template with an id, from the inventory's cache. Null if there is none.
 using TemplateLookup = std::function<std::shared_ptr<const project::ItemTemplate>(std::int32_t id)>;
 
 class ItemInstanceCreator {
 public:
-    // One card for each id, owned by nobody. An id without a card template is left out.
+    // Makes a card for each id. The cards belong to nobody. An id without a card template is left out.
     static std::vector<std::shared_ptr<project::Card>> CreateCardDeckFromTemplateIds(
         std::span<const std::int32_t> ids, const TemplateLookup& getTemplateById);
 
-    // Null for an id without a power-up template.
+    // Gives null for an id without a power-up template.
     static std::vector<std::shared_ptr<const project::PowerUpTemplate>> CreatePowerUpFromTemplateIds(
         std::span<const std::int32_t> ids, const TemplateLookup& getTemplateById);
 };

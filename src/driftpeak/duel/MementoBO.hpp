@@ -13,13 +13,13 @@ public:
 
     // Gives the index of the saved state, which holds until the list is cleared.
     int SaveState();
-    // An index without a saved state changes nothing.
+    // Nothing changes if the index has no saved state.
     void RevertToState(int index);
     void ClearSavedStateList() { mCount = 0; }
 
 private:
     DuelState& mState;
-    std::vector<DuelState> mSavedStates;  // those past the count are kept for their memory
+    std::vector<DuelState> mSavedStates;  // states beyond the count are kept to reuse their memory
     int mCount = 0;
 };
 

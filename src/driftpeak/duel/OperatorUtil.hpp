@@ -8,7 +8,7 @@
 
 namespace driftpeak::duel {
 
-// Cut toward zero and kept within 32 bits; what is no finite number gives 0.
+// Cuts a real toward zero, and keeps it within 32 bits. What is no finite number gives 0.
 std::int32_t ToClampedInt32(double value);
 
 struct OperatorUtil {

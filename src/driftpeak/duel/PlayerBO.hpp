@@ -30,8 +30,8 @@ public:
     PlayerHandBO& PlayerHand() { return mPlayerHand; }
 
     std::int32_t HP() const { return State().hp; }
-    void SetHP(std::int64_t hp);  // kept from 0 to `MAX_HP`
-    // What the side started with.
+    void SetHP(std::int64_t hp);  // the value is kept between 0 and `MAX_HP`
+    // The life points with which the side started.
     std::int32_t TotalHP() const { return mTotalHP; }
     void SetTotalHP(std::int32_t totalHP);
 
@@ -39,17 +39,17 @@ public:
     void SetImmune(bool isImmune = true) { State().isInvincible = isImmune; }
 
     std::int32_t GetNBRMissingCard() const;
-    // Fills the hand from the deck, as far as it reaches.
+    // Fills the hand from the deck, as long as there are cards.
     void PickMissingCards();
 
-    // Where the opponent's cards go in the coming round. Of two for one slot, the first is the base of the
-    // fusion.
+    // The slots where the opponent's cards go in the coming round. If two cards share a slot, the first is
+    // the base of the fusion.
     CardPlacements chosenCards;
-    // Gives those that found their place.
+    // Lays the chosen cards, and gives those that found their place.
     CardPlacements PlaceChosenCards(bool leaveHand);
     ICardGameAI* ai = nullptr;
 
-    // Where power-ups can be laid: on the side itself, and on each of its slots.
+    // The places where power-ups can be laid: the side itself, and each of its slots.
     PowerUpSocketContainer& PwrUpSocketContainer() { return mSocketContainers.front(); }
     PowerUpSocketContainer& PwrUpSocketContainer(const CardSlot& slot) {
         return mSocketContainers[static_cast<std::size_t>(slot.CardSlotIndex()) + 1];

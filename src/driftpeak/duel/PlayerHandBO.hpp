@@ -17,16 +17,16 @@ public:
     void AddCard(const CardList& cards);
     void RemoveCard(CardBO card);
 
-    // Onto the side's own mat, as new.
+    // Lays the card onto the side's own mat, as a new one.
     void PlaceCardOnMat(CardBO card, int slot, bool leavesHand = true);
 
-    // No card when there is none.
+    // Finds a card by its template. The result may be no card.
     CardBO GetCardByAceId(std::int32_t templateId) const;
     CardBO GetCardByUniqueId(std::int32_t cardId) const;
 
-    // How a live duel tells the other device what was placed in this pick phase: for each slot its index, and
-    // the templates of the cards laid there, one after the other. The placement lists those from the hand;
-    // what was fused onto them, and onto cards of earlier rounds, is added.
+    // Tells the other device of a live duel what was placed in this pick phase. For each slot, there is a
+    // list: the slot's index, and the templates of the cards laid there, one after the other. The placement
+    // names the cards from the hand. What was fused onto them, and onto cards of earlier rounds, is added.
     std::vector<std::vector<std::int32_t>> RetreiveCardPlacedForLivePvP(
         std::span<const CardPlacement> placement) const;
     std::int64_t GetChecksum() const;

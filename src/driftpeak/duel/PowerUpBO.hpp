@@ -12,11 +12,11 @@ public:
     // Called when the last animation of the effect has ended.
     using LeaveSockets = std::function<void(PowerUpBO&)>;
 
-    // The item is the one that is used up. Several power-ups can come from one, as long as its quantity
-    // lasts.
+    // The item is used up when the power-up has acted. Several power-ups can come from one item, as long as
+    // its quantity lasts.
     PowerUpBO(const project::PowerUpTemplate& powerUp, std::int32_t itemId, LeaveSockets leaveSockets);
 
-    // What a power-up of this kind does; none for one that the rules can't use.
+    // What a power-up of this kind does. Nothing if the rules can't use it.
     static std::optional<EffectBO> CreateEffect(const project::PowerUpTemplate& powerUp);
 
     void OnEffectResolved() override { isResolved = true; }
@@ -25,9 +25,9 @@ public:
     const std::int32_t powerUpId;
     const std::int32_t powerUpTemplateId;
     EffectBO effect;
-    DuelObjects places;           // the sides and slots where it lies; none while it is dragged
-    int nbrVisualsToResolve = 0;  // until it leaves its sockets
-    bool isResolved = false;      // it has done its work, and is used up
+    DuelObjects places;           // the sides and slots where the power-up lies; empty while it is dragged
+    int nbrVisualsToResolve = 0;  // how many animations are still to end before it leaves its sockets
+    bool isResolved = false;      // the power-up has acted, and is used up
 
 private:
     const LeaveSockets mLeaveSockets;

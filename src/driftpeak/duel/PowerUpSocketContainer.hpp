@@ -13,19 +13,19 @@ class PowerUpSocketContainer {
 public:
     static constexpr std::size_t NBR_SOCKETS = 3;
 
-    // The place is a side or a slot.
+    // The sockets belong to a side or to a card slot.
     PowerUpSocketContainer(Duel& duel, DuelObject place) : mDuel(&duel), mPlace(place) {}
 
-    // Is a socket free, and does the place take effects of this kind?
+    // True if a socket is free, and if the place takes effects of this kind.
     bool CanContainEffect(const EffectBO& effect) const;
-    // What a power-up laid here acts on: the side, or the card that stands in the slot by then. An empty slot
-    // gives itself.
+    // What a power-up in these sockets acts on: the side, or the card that stands in the slot by then. If the
+    // slot is empty, the result is the slot.
     DuelObject LinkedEffectMod() const;
 
-    // Without a free socket, nothing is added.
+    // If no socket is free, nothing is added.
     void AddPowerUp(PowerUpBO& powerUp);
     void RemovePowerUp(const PowerUpBO& powerUp);
-    // From the first socket on; the empty ones come last.
+    // The power-ups from the first socket on. Empty sockets come last.
     const std::vector<PowerUpBO*>& PowerUps() const { return mPowerUps; }
 
 private:

@@ -10,10 +10,11 @@ public:
     explicit PvpHandler(bool isLiveDuel) : mIsPvpModeEnabled(isLiveDuel) {}
 
     bool PvpModeEnabled() const { return mIsPvpModeEnabled; }
-    // Both devices must agree: one player's opponent is the other one's player.
+    // Lets the opponent's side go first. Both devices of a live duel must agree on that, as one player's
+    // opponent is the other one's player.
     void StartGameOpponentPriority() { mIsOpponentFirst = true; }
 
-    // The round in which so many are left: does the opponent's side go first?
+    // Whether the opponent's side goes first in the round in which so many are left.
     bool PlayingPvpOddRound(std::int32_t currentRound) const {
         const bool isOdd = currentRound % 2 != 0;
         return (mIsPvpModeEnabled && isOdd) != mIsOpponentFirst;

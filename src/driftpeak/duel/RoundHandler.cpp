@@ -105,7 +105,7 @@ void RoundHandler::RaiseTrigger(const RoundStep& step) {
     mDuel.triggers->LaunchTrigger(event);
 }
 
-// Places the opponent's cards: the player laid his own on the mat while choosing.
+// Places the opponent's cards: the player laid theirs on the mat while choosing.
 void RoundHandler::PlaceCardsOnMat() {
     PlayerBO& opponent = mDuel.CurrentOpponentPlayer();
     const CardPlacements placed = opponent.PlaceChosenCards(mIsActualRound);
@@ -190,7 +190,7 @@ void RoundHandler::ClearDeadCards() {
     bool isAnyDead = false;
     for (const Side side : SIDES) isAnyDead |= mDuel.Player(side).GameMat().SendDeadCardsToGraveyard();
     SaveRoundResultState();
-    // A side may have lost its last card.
+    // The death may have taken a side's last card.
     if (isAnyDead && !mIsTrial) mReplay.push_back(GameEndCheck{});
 }
 

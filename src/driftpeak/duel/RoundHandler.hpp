@@ -16,7 +16,7 @@ public:
     // How many rounds are left, and how many were played.
     std::int32_t CurrentRound() const { return mCurrentRound; }
     std::int32_t RoundCount() const { return mDuel.duelInfo.maxNbrRounds - mCurrentRound; }
-    // Does the opponent's side go first in this round?
+    // Whether the opponent's side goes first in this round.
     bool PlayingPvpOddRound() const { return mDuel.pvp.PlayingPvpOddRound(mCurrentRound); }
 
     // Computes the whole round. It is over once `PlayRound` has replayed it.
@@ -29,15 +29,16 @@ public:
     bool IsActualRoundPlaying() const { return mIsActualRound; }
 
     void PlayRound();
-    // What halted the replay calls this to let it go on.
+    // Whoever halted the replay calls this to let it go on.
     void PlayNextRoundResultState();
 
-    // For the effects that record what they do.
+    // Saves the duel's state for the replay. Effects call this after they have changed something.
     void SaveRoundResultState();
     void AddVisualFeedback(VisualFeedbackData&& data);
     void AddGameEndCheck();
 
-    // For effects between the rounds: an empty list, and the first animation that they left, or null.
+    // These two serve effects between the rounds: one empties the list for the replay, the other gives the
+    // first animation that the effects left, or null.
     void ClearRoundResultStates() { mReplay.clear(); }
     const VisualFeedbackData* CurrentVisualFeedback() const;
 
@@ -45,8 +46,8 @@ public:
     bool VerifyIfGameEnded(bool withRoundLimit = false);
 
 private:
-    // The one that goes first, then the other. What depends on an order must take this one, or the devices of
-    // a live duel come to different results.
+    // The side that goes first, then the other one. All that depends on an order must take this one.
+    // Otherwise the devices of a live duel come to different results.
     std::array<Side, 2> SidesInTurn() const;
     void Run(const RoundStep& step);
     void RaiseTrigger(const RoundStep& step);
@@ -66,14 +67,14 @@ private:
     Duel& mDuel;
     std::int32_t mCurrentRound;
     bool mIsActualRound = false;
-    bool mIsTrial = false;  // while one is computed
+    bool mIsTrial = false;  // true while a trial is computed
     int mFirstState = -1;
     RoundResult mRoundResult;
 
     std::vector<RoundReplayEntry> mReplay;
     std::size_t mReplayPosition = 0;
     bool mIsPlaying = false;
-    bool mGoesOn = false;  // asked to play the next entry
+    bool mGoesOn = false;  // the replay was asked to play its next entry
 };
 
 }  // namespace driftpeak::duel

@@ -12,8 +12,8 @@ namespace driftpeak::duel {
 enum class ECardGameVisualFeedback {
     START_ROUND,
     END_ROUND,
-    PLACE_AI_CARDS,    // cards: those that the opponent chose, with their slots
-    AI_CHOSE_CARDS,    // cards: those that the opponent has just chosen; before the round
+    PLACE_AI_CARDS,    // cards: those that the opponent has chosen, with their slots
+    AI_CHOSE_CARDS,    // cards: those that the opponent has just chosen; told before the round
     FLIP_CARD_AROUND,  // the target, or the cards, turn face up
     DIVINE_ACTIVATION,
     FUSION_ACTIVATION,  // target: the base; source: its partner; result: the card that they became
@@ -25,7 +25,7 @@ enum class ECardGameVisualFeedback {
     CARD_DEACTIVATE,
     CARD_STATS_MODIFIED,  // value: the change of attack
     CARD_DESTROYED,
-    CARD_DESAPEAR,  // a card for a single use has done its work
+    CARD_DESAPEAR,  // a card that can be used only once has done its work
     CARD_GOES_GRAVEYARD,
     RECEIVE_IMMUNITY,
     BREAK_IMMUNITY,
@@ -44,8 +44,8 @@ using CardPlacements = boost::container::small_vector<CardPlacement, 6>;
 struct VisualFeedbackData {
     ECardGameVisualFeedback visualFeedback{};
     DuelObject target;
-    DuelObject source;    // the card that caused it, if one did
-    EffectInPlay effect;  // the effect that it shows, if it shows one
+    DuelObject source;    // the card that caused the animation, if one did
+    EffectInPlay effect;  // the effect that the animation shows, if it shows one
     std::int32_t value = 0;
     DuelObject result;
     CardPlacements cards;
@@ -55,7 +55,7 @@ struct RoundResultState {
     int savedState = -1;
 };
 
-// The one who leads the duel is told, and lets the replay go on.
+// A halt of the replay: whoever leads the duel is told, and lets the replay go on.
 struct GameFlowHalt {
     platform::EventType event;
 };

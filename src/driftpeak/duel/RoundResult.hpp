@@ -8,14 +8,14 @@
 namespace driftpeak::duel {
 
 struct RoundResult {
-    // By how much life points changed.
+    // How much the life points of each side changed.
     std::int64_t aiHealthDifference = 0;
     std::int64_t playerHealthDifference = 0;
     std::int32_t aiCardsDead = 0;
     std::int32_t playerCardsDead = 0;
     std::int32_t nbrAIPlacedCards = 0;
-    std::int32_t spellCardPlacementValue = 0;  // for well placed spells
-    // The first end of the duel that was found.
+    std::int32_t spellCardPlacementValue = 0;  // points for spells that are placed well
+    // Only the first end of the duel that was found counts.
     bool aiWin = false;
     bool playerWin = false;
 
@@ -24,7 +24,7 @@ struct RoundResult {
         (side == Side::LOCAL ? playerHealthDifference : aiHealthDifference) += change;
     }
 
-    // As the other side sees it.
+    // The result from the other side's view.
     RoundResult Swapped() const {
         return {.aiHealthDifference = playerHealthDifference,
                 .playerHealthDifference = aiHealthDifference,
@@ -34,7 +34,7 @@ struct RoundResult {
                 .playerWin = aiWin};
     }
 
-    // Higher is better for the opponent's side.
+    // Rates the result for the opponent's side: higher is better.
     std::int32_t CalculateResultValue() const;
 };
 

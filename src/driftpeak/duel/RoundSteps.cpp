@@ -44,7 +44,7 @@ constexpr RoundStep OPENING[] = {
     {CLEAR_DEAD_CARDS},
 };
 
-// The spells act, then the monsters clash.
+// The steps of a lane: first the spells act, then the monsters clash.
 constexpr auto LaneSteps(ECardChannel channel) {
     const auto playerMonster = DuelObject::Slot(Side::LOCAL, FirstCardSlotIndex(channel));
     const auto playerSpell = DuelObject::Slot(Side::LOCAL, SecondCardSlotIndex(channel));

@@ -25,7 +25,7 @@ enum class StepAction : std::uint8_t {
     CLEAR_DEAD_CARDS,
     END_ROUND_COMPLETE,
     GAME_FLOW,
-    // These happen in the step's lane.
+    // These actions happen in the step's lane.
     CHANNEL_START,
     CHANNEL_COLLIDE,
     CHANNEL_IS_ATTACKED,
@@ -36,15 +36,16 @@ enum class StepAction : std::uint8_t {
 struct RoundStep {
     StepAction action{};
     project::EffectTriggers trigger{};
-    std::array<DuelObject, 2> dispatchers;  // sides, or slots for the cards that stand in them
+    std::array<DuelObject, 2>
+        dispatchers;  // the sides that the event names, or slots for the cards that stand in them
     platform::EventType flowEvent;
     ECardChannel channel{};
 };
 
 extern const std::array<RoundStep, 99> ROUND_STEPS;
 
-// In a live duel, every other round swaps the turns of the sides: the steps that concern one of them concern
-// the other.
+// In a live duel, the sides take turns in going first. So in every other round, each step concerns the other
+// side.
 RoundStep Swapped(RoundStep step);
 
 }  // namespace driftpeak::duel

@@ -19,7 +19,7 @@ constexpr int SortRank(project::CardTypes type) {
     return type == MONSTER_TYPE ? 0 : type == SPELL_TYPE ? 1 : 2;
 }
 
-// What has one target, or one lane's, comes before what has many or none.
+// Types that name a single target, or those of one lane, come before types that name many or none.
 constexpr int SortRank(project::TargetTypes type) {
     using enum project::TargetTypes;
     switch (type) {

@@ -23,7 +23,7 @@ void AddSlots(DuelObjects& objects, Side side, CardTypes type) {
     }
 }
 
-// All that a power-up's target names: sides, and slots for cards of its type.
+// All places that a power-up's target names: sides, and slots that take its type of card.
 DuelObjects FindPowerUpPlaces(const TargetSpecification& spec, Side side) {
     DuelObjects places;
     switch (spec.targetType) {
@@ -103,7 +103,7 @@ DuelObjects TargetRetreiver::GetTriggerDispatcher(CardBO card, const TriggerBO& 
             AddSharedTargets(objects, type, side, card.Channel());
             break;
     }
-    // A trigger that names an unknown kind watches cards of any.
+    // If a trigger's filter names an unknown kind of cards, the trigger watches cards of any kind.
     if (trigger.dispatcherFilter != CardFilter())
         Filter(objects, LeaveOutUnknownKinds(trigger.dispatcherFilter));
     return objects;

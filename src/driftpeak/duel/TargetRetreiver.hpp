@@ -10,26 +10,26 @@ class TargetRetreiver {
 public:
     explicit TargetRetreiver(Duel& duel) : mDuel(duel) {}
 
-    // What a trigger of a card watches, as things stand now.
+    // What a card's trigger watches, as things stand now.
     DuelObjects GetTriggerDispatcher(CardBO card, const TriggerBO& trigger) const;
 
-    // Whom an effect hits, as things stand now, in the order in which it does.
+    // What an effect hits, as things stand now, in the order in which it hits.
     DuelObjects GetEffectTarget(const EffectInPlay& effect) const;
 
-    // The sides and slots where a power-up with this effect may be laid, ...
+    // The sides and slots where a power-up with this effect may be laid.
     DuelObjects GetPossiblePowerUpTarget(const EffectBO& effect, Side side) const;
-    // ... and those that have it once it was laid on one of them.
+    // The sides and slots that have the power-up once it was laid on one of them.
     DuelObjects GetPowerUpSocketTarget(const EffectBO& effect, Side side, DuelObject droppedOn) const;
 
 private:
-    // What a type means to triggers and effects alike.
+    // Adds what a target type means to triggers and effects alike.
     void AddSharedTargets(DuelObjects& objects, project::TargetTypes type, Side side,
                           ECardChannel channel) const;
     void AddCardsOnMat(DuelObjects& objects, Side side,
                        project::CardTypes type = project::CardTypes::NONE) const;
     void AddCardsInChannel(DuelObjects& objects, Side side, ECardChannel channel) const;
     void AddGraveyard(DuelObjects& objects, Side side) const;
-    // Removes the cards that do not pass; other things stay.
+    // Removes cards that do not pass the filter. Sides and slots stay.
     void Filter(DuelObjects& objects, const CardFilter& filter) const;
 
     Duel& mDuel;

@@ -1,4 +1,4 @@
-// Whom an effect concerns.
+// Which sides, slots and cards an effect concerns.
 #pragma once
 
 #include <optional>
@@ -15,7 +15,7 @@ struct CardFilter {
     project::CardTypes type{};
     project::CardElements element{};
     project::CardFamilies family{};
-    std::int32_t level = 0;  // the sign does not count
+    std::int32_t level = 0;  // the level's sign does not count
 
     bool operator==(const CardFilter&) const = default;
 };
@@ -23,7 +23,7 @@ struct CardFilter {
 struct TargetSpecification {
     project::TargetTypes targetType{};
     CardFilter filter;
-    // Where power-ups lie. Once set, even if empty, it says it all, whatever the type and the filter are.
+    // Where a power-up lies. If this is set, even if it is empty, type and filter don't count.
     std::optional<std::vector<DuelObject>> specifiedTargetList;
 
     static TargetSpecification GenerateFromCardEffect(const project::CardEffect& cardEffect);

@@ -1,4 +1,4 @@
-// Tells the cards on the mats of what happens, and hands the effects that it sets off to the effect queue.
+// Tells the cards on the mats what happens, and hands the effects that this sets off to the effect queue.
 #pragma once
 
 #include <span>
@@ -23,17 +23,17 @@ public:
 
     // Queues the effects that the event sets off.
     void Dispatch(const CGTriggerEvent& event);
-    // And lets them act.
+    // Queues the effects that the event sets off, and lets them act.
     void LaunchTrigger(const CGTriggerEvent& event);
-    // Several events, whose effects are ordered together.
+    // Does the same for several events, whose effects are ordered together.
     void LaunchTriggerQueue(std::span<const CGTriggerEvent> events);
 
 private:
     void OnTriggerDispatched(CardBO card, std::size_t index, const CGTriggerEvent& event);
     bool DispatchersFit(CardBO card, const TriggerBO& trigger, std::span<const DuelObject> dispatchers,
                         const CGTriggerEvent& event) const;
-    // A value above 0 asks for at least so many cards, one below 0 for at most so many, 99 for none, and 0
-    // for nothing.
+    // Whether as many cards are there as the trigger asks for: above 0 at least so many, below 0 at most so
+    // many, 99 none, and 0 any number.
     bool TriggerValueFits(const TriggerBO& trigger, std::span<const DuelObject> dispatchers) const;
     std::int64_t GetGameValue(const TriggerBO& trigger, std::span<const DuelObject> dispatchers) const;
 

@@ -201,8 +201,8 @@ private:
     int mDepth = 0;
     int mHeight = 0;  // the longest chain of values within the value that is being read
     std::size_t mTaken = 0;
-    std::size_t mCopySize =
-        0;  // like `mTaken`, without the content of objects, which are shared and never copied
+    // Like `mTaken`, without the content of objects, which are shared and never copied.
+    std::size_t mCopySize = 0;
 };
 
 }  // namespace platform

@@ -11,8 +11,8 @@ namespace platform {
 namespace {
 
 constexpr const char* NAME = "MainLoop";
-constexpr double HALTED_FRAME =
-    100;  // in milliseconds: often enough to notice quickly that the player is back
+// In milliseconds: often enough to notice quickly that the player is back.
+constexpr double HALTED_FRAME = 100;
 
 }  // namespace
 

@@ -59,8 +59,8 @@ bool Voice::IsWaiting() const {
 
 void Voice::MoveOn(std::size_t count) {
     const std::size_t length = mSamples->Length();
-    const std::size_t playLength =
-        length - std::min(mStart, length);  // the sound may prove shorter than expected
+    // The sound may prove shorter than expected.
+    const std::size_t playLength = length - std::min(mStart, length);
     const std::size_t reached = mPosition - mStart + count;
     if (playLength > 0 && reached / playLength < mPlaysLeft) {
         // The position changes first: whoever asks for the repeats left before the position then never misses

@@ -98,8 +98,8 @@ bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
     const bool isWithControl = (modifiers & KMOD_CTRL) != 0;
     const bool hasSelection = mCaret != mAnchor;
     const auto [begin, end] = std::minmax({mCaret, mAnchor});
-    const bool isLeavingSelection =
-        hasSelection && !isSelecting;  // the caret leaves a selection at the selection's end on that side
+    // The caret leaves a selection at the selection's end on that side.
+    const bool isLeavingSelection = hasSelection && !isSelecting;
     switch (key) {
         case SDLK_LEFT:
             MoveCaret(isLeavingSelection || mCaret == 0 ? begin : mCaret - 1, isSelecting);

@@ -42,8 +42,8 @@ std::int32_t GetDayInMonth(std::int32_t month, std::int32_t year) {
 }
 
 double DayToMonth(double days, Date reference) {
-    constexpr double FARTHEST =
-        3000.0 * 365 * util::TimeUtil::DAY;  // in milliseconds from 1970; what lies beyond is no real date
+    // In milliseconds from 1970; what lies beyond is no real date.
+    constexpr double FARTHEST = 3000.0 * 365 * util::TimeUtil::DAY;
     const double end = reference.time + days * util::TimeUtil::DAY;
     if (!(std::abs(reference.time) < FARTHEST && std::abs(end) < FARTHEST)) return platform::UNSET;
 

@@ -27,8 +27,8 @@ namespace tovra {
 class SoundManager : public platform::EventDispatcher {
 public:
     static constexpr std::string_view DEFAULT_SOUND_CATEGORY = "default";
-    static constexpr int MAX_CHANNEL_NUMBER =
-        platform::Sounds::MAX_CHANNELS;  // channels that pause don't count
+    // Channels that pause don't count.
+    static constexpr int MAX_CHANNEL_NUMBER = platform::Sounds::MAX_CHANNELS;
     static constexpr std::int32_t ALL_CHANNEL = -1;
     static constexpr std::int32_t NO_CHANNEL = -1;
     static constexpr std::int32_t FOREVER = platform::Sounds::FOREVER;

@@ -11,8 +11,8 @@ struct ERelationCode {
     static constexpr std::int32_t SUCCESS = 0;
     static constexpr std::int32_t FAIL = 1;
     static constexpr std::int32_t USER1_DOES_NOT_EXIST = 2;
-    static constexpr std::int32_t USER2_DOES_NOT_EXIST =
-        3;  // also told if there is no such relation with that avatar
+    // Also told if there is no such relation with that avatar.
+    static constexpr std::int32_t USER2_DOES_NOT_EXIST = 3;
     static constexpr std::int32_t RELATION_ALREADY_EXIST = 4;
     static constexpr std::int32_t REFUSED = 5;
     static constexpr std::int32_t CANCELLED = 6;

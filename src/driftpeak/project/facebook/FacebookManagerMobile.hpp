@@ -1,7 +1,7 @@
 // The game's manager of the social network: who the player is there, and their friends.
 //
 // The network is the one of the configuration's section "facebook", or, without any, the device itself. The
-// player's own user is kept with the device's settings, his friends with his save.
+// player's own user is kept with the device's settings, their friends with their save.
 #pragma once
 
 #include <map>

@@ -49,8 +49,8 @@ struct Effect : platform::Record {
     bool breakImmunity = false;
     bool destroyCard = false;
     bool resurrect = false;  // lets a random card return from the owner's graveyard to the deck
-    bool singleActivation =
-        false;  // the card doesn't react again from the moment at which the effect is queued
+    // The card doesn't react again from the moment at which the effect is queued.
+    bool singleActivation = false;
     bool dependent = false;
     std::int32_t master = 0;  // above 0, the effect's number among the card's masters
     std::int32_t slave = 0;   // above 0, the effect resolves only after the master of that number

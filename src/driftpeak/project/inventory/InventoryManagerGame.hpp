@@ -12,8 +12,8 @@ namespace driftpeak::project {
 class InventoryManagerEventGame : public core::InventoryManagerEvent {
 public:
 #define INVENTORY_EVENT(name) "com.ziruvurizor.driftpeak.project.inventory.InventoryManagerEventGame::" name
-    static constexpr platform::EventType ON_BUILD_DECK =
-        INVENTORY_EVENT("ON_BUILD_DECK_RESPONSE");  // comes with the deck
+    // Comes with the deck.
+    static constexpr platform::EventType ON_BUILD_DECK = INVENTORY_EVENT("ON_BUILD_DECK_RESPONSE");
     static constexpr platform::EventType ON_UPDATE_DECK = INVENTORY_EVENT("ON_UPDATE_DECK");
     static constexpr platform::EventType ON_UPDATE_FULL_DECK = INVENTORY_EVENT("ON_UPDATE_FULL_DECK");
     static constexpr platform::EventType ON_DESTROY_DECK = INVENTORY_EVENT("ON_DESTROY_DECK");

@@ -14,8 +14,8 @@ public:
 #define LEAGUE_EVENT(name) "com.ziruvurizor.driftpeak.project.league.event.LeagueManagerVEXEvent::" name
     static constexpr platform::EventType ON_EXPERIENCE_NOTIFICATION =
         LEAGUE_EVENT("ON_EXPERIENCE_NOTIFICATION");
-    static constexpr platform::EventType ON_LEAGUE_NOTIFICATION =
-        LEAGUE_EVENT("ON_LEAGUE_NOTIFICATION");  // the player has reached a new level
+    // The player has reached a new level.
+    static constexpr platform::EventType ON_LEAGUE_NOTIFICATION = LEAGUE_EVENT("ON_LEAGUE_NOTIFICATION");
     static constexpr platform::EventType ON_LEAGUE_BY_AVATAR_ID = LEAGUE_EVENT("ON_LEAGUE_BY_AVATAR_ID");
     static constexpr platform::EventType ON_LEAGUES_BY_AVATAR_ID_LIST =
         LEAGUE_EVENT("ON_LEAGUES_BY_AVATAR_ID_LIST");

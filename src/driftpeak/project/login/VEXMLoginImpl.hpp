@@ -16,8 +16,8 @@ namespace driftpeak::project {
 
 struct LoginEvent {
     static constexpr platform::EventType CONNECTION_COMPLETE = "connection_complete";
-    static constexpr platform::EventType CONNECTION_FAILED =
-        "connection_failed";  // also told if the connection is lost later
+    // Also told if the connection is lost later.
+    static constexpr platform::EventType CONNECTION_FAILED = "connection_failed";
     static constexpr platform::EventType LOGIN_STARTED = "login_started";
     static constexpr platform::EventType LOGIN_COMPLETE = "login_complete";
     static constexpr platform::EventType LOGIN_FAILED = "login_failed";

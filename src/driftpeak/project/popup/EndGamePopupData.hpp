@@ -1,4 +1,4 @@
-// The story is at its end, for now: congratulates the player, and counts what he has done.
+// The story is at its end, for now: congratulates the player, and counts what they have done.
 #pragma once
 
 #include "driftpeak/project/screen/PopupData.hpp"

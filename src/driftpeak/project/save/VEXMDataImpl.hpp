@@ -15,8 +15,8 @@ namespace driftpeak::project {
 
 struct VEXMDataEvent {
     static constexpr platform::EventType LOAD_COMPLETE = "load_complete";
-    static constexpr platform::EventType LOAD_FAILED =
-        "load_failed";  // the server's copy could not be loaded; the game goes on without it
+    // The server's copy could not be loaded; the game goes on without it.
+    static constexpr platform::EventType LOAD_FAILED = "load_failed";
     static constexpr platform::EventType SAVE_COMPLETE = "save_complete";
     static constexpr platform::EventType SAVE_FAILED = "save_failed";
 };
@@ -54,7 +54,7 @@ public:
     void ClearLocalData();
     // For developers: starts a new player who has completed every map and owns every card.
     void UnlockProgression();
-    // Gives the player the backup cards that he should have.
+    // Gives the player the backup cards that they should have.
     void ValidateBackupCard();
 
 protected:

@@ -169,8 +169,8 @@ struct StoryMap : platform::Record {
 struct MapProgression : platform::Record {
     RECORD(MapProgression)
     static constexpr std::int32_t ON_WORLD_MAP = 0;
-    static constexpr std::int32_t ENTERING_STORY_MAP =
-        -1;  // the marker is about to stand on the node "1" of the scene
+    // The marker is about to stand on the node "1" of the scene.
+    static constexpr std::int32_t ENTERING_STORY_MAP = -1;
 
     std::int32_t worldMapId = 0;
     std::int32_t storyMapId = 0;      // 0 while the player is on the world map

@@ -11,8 +11,8 @@ namespace driftpeak::project {
 class WorldmapManagerEvent : public platform::Event {
 public:
 #define WORLDMAP_EVENT(name) "com.ziruvurizor.driftpeak.project.worldmap.event.WorldmapManagerEvent::" name
-    static constexpr platform::EventType GET_STORYMAP_RESPONSE =
-        WORLDMAP_EVENT("GET_STORYMAP_RESPONSE");  // carries the map's id if the map was known
+    // Carries the map's id if the map was known.
+    static constexpr platform::EventType GET_STORYMAP_RESPONSE = WORLDMAP_EVENT("GET_STORYMAP_RESPONSE");
     static constexpr platform::EventType GET_WORLDMAP_RESPONSE = WORLDMAP_EVENT("GET_WORLDMAP_RESPONSE");
     static constexpr platform::EventType COMPETE_STORYNODE_RESPONSE =
         WORLDMAP_EVENT("COMPETE_STORYNODE_RESPONSE");
