@@ -1,11 +1,11 @@
 // Plays a new player's first 200 days on paper, with the game's own content, and prints what he has each
 // evening:
 //
-//     build/check/tests/balance [SEED]
+//     build/check/tests/balance [SEED [--thrifty]]
 //
 // He fights ten duels a day and wins three of four: first all nodes, chapter by chapter, then for their
-// stars. Whatever he can pay, he buys, and what he can craft, he crafts. In the end come the cards with which
-// he entered the chapters, for `duel --chapter`.
+// stars. Whatever he can pay, he buys, and what he can craft, he crafts; a thrifty player does neither. In
+// the end come the cards with which he entered the chapters, for `duel --chapter`.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -53,7 +53,7 @@ Manager& Get() {
 
 class PaperPlayer {
 public:
-    explicit PaperPlayer(std::uint64_t seed);
+    PaperPlayer(std::uint64_t seed, bool isThrifty);
     ~PaperPlayer() { mEngine->Dispose(); }
 
     void PlayDay();
@@ -80,6 +80,7 @@ private:
     test::TestRuntime mRuntime;
     std::shared_ptr<test::OfflineEngine> mEngine = platform::Make<test::OfflineEngine>();
     platform::RandomSource mChance;
+    bool mIsThrifty;
     int mDuels = 0;
     int mBoosters = 0;
     int mCrafts = 0;
@@ -88,7 +89,7 @@ private:
     std::map<int, std::string> mCards;  // by chapter
 };
 
-PaperPlayer::PaperPlayer(std::uint64_t seed) : mChance(seed) {
+PaperPlayer::PaperPlayer(std::uint64_t seed, bool isThrifty) : mChance(seed), mIsThrifty(isThrifty) {
     mRuntime.random = platform::RandomSource(seed);
     std::filesystem::copy(
         test::ApplicationFolder(), mRuntime.ApplicationFolder(),
@@ -174,8 +175,11 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
     return star.node ? star : lastDuel;
 }
 
-// Those from which he can make decks.
+// Those from which he can make decks. Lessons bring their own.
 void PaperPlayer::RememberCards(const Goal& goal) {
+    const auto& nodes = Get<WorldmapManagerVEX>().CacheLogic();
+    if (nodes.GetStoryNodeTemplateById(goal.node->storyNodeTemplateId)->nodeTypeId == NodeTypes::TUTORIAL)
+        return;
     std::string& cards = mCards[goal.node->storyNodeTemplateId / 100];
     if (!cards.empty()) return;
     for (const auto& card :
@@ -227,7 +231,7 @@ void PaperPlayer::PlayDay() {
         const Goal goal = FindGoal();
         RememberCards(goal);
         if (!Fight(goal)) break;
-        Spend();
+        if (!mIsThrifty) Spend();
         mRuntime.Advance(DUEL_TIME);
     }
     mRuntime.clock.Advance(DAY - DUELS_A_DAY * DUEL_TIME);
@@ -252,7 +256,8 @@ void PaperPlayer::PrintEvening(int day) const {
 
 int main(int count, char** arguments) {
     platform::SetTraceSink([](std::string_view) {});
-    PaperPlayer player(count > 1 ? std::strtoull(arguments[1], nullptr, 10) : 1);
+    PaperPlayer player(count > 1 ? std::strtoull(arguments[1], nullptr, 10) : 1,
+                       count > 2 && std::string_view(arguments[2]) == "--thrifty");
     std::printf(" day    coins  pieces  points  cards  kinds  level  stars  packs  crafts\n");
     for (int day = 1; day <= DAYS; ++day) {
         player.PlayDay();

@@ -11,6 +11,7 @@
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "duel/LayInOrder.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
 
 namespace robot {
@@ -89,10 +90,13 @@ bool DuelPlayer::ReadSpeech() {
 }
 
 bool DuelPlayer::Win(const std::string& picture) {
-    constexpr int TRIES = 10;
-    for (int i = 0; i < TRIES; ++i) {
-        if (!Play(Skill::GOOD, picture)) return false;
-        if (mHasWon) return true;
+    const int tries = mSkill == Skill::NEWCOMER ? 3 : 10;
+    for (int i = 1; i <= tries; ++i) {
+        if (!Play(mSkill, picture)) return false;
+        if (mHasWon) {
+            std::cout << "won at try " << i << '\n';
+            return true;
+        }
         if (!mScreen.Shows("Try Again")) return false;
         mScreen.TapOn("Try Again");
         if (!WaitUntil(mScreen, [] { return !OpenDuel(); })) return false;
@@ -112,6 +116,10 @@ void DuelPlayer::TakeTurn(const DuelSession& session, Skill skill) {
 void DuelPlayer::ChooseMove(const DuelSession& session, Skill skill) {
     Duel& duel = *session.duel;
     mHand = duel.state[Side::LOCAL].hand;
+    if (skill == Skill::NEWCOMER) {
+        mMove = LayInOrder(duel.CurrentLocalPlayer());
+        return;
+    }
     CardGameAI advisor(duel, Side::LOCAL);
     advisor.SetupToRun();
     while (advisor.ProcessPossibilities()) {

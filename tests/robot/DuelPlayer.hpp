@@ -1,5 +1,5 @@
-// Plays the duel that is open as players do: by taps and drags. It lays what is best by the rules, or as
-// little as it can; it reads what the opponent says, and closes what pops up.
+// Plays the duel that is open as players do: by taps and drags. It lays what is best by the rules, or its
+// cards from left to right, or as little as it can; it reads what the opponent says, and closes what pops up.
 #pragma once
 
 #include <functional>
@@ -22,15 +22,17 @@ bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition);
 
 class DuelPlayer {
 public:
-    enum class Skill { GOOD, BAD };
+    enum class Skill { GOOD, NEWCOMER, BAD };
 
     explicit DuelPlayer(test::Screen& screen) : mScreen(screen) {}
 
     // Until the duel has ended, and the next popup or screen is there. False when that never comes. With a
     // name, leaves a picture of the end.
     bool Play(Skill skill, const std::string& picture);
-    // Tries again what is lost, a few times.
+    // Tries again what is lost, a few times. Tells how many it took.
     bool Win(const std::string& picture = "");
+    // From now on, it wins without a thought, or not at all.
+    void BecomeNewcomer() { mSkill = Skill::NEWCOMER; }
     bool Lose(const std::string& picture) { return Play(Skill::BAD, picture) && !mHasWon; }
 
 private:
@@ -44,6 +46,7 @@ private:
     void Lay(const Session& session, const driftpeak::duel::CardPlacement& placement);
 
     test::Screen& mScreen;
+    Skill mSkill = Skill::GOOD;  // with which it wants to win
     Placements mMove;
     std::vector<driftpeak::duel::CardIndex> mHand;  // for which the move was chosen
     bool mHasWon = false;

@@ -20,6 +20,8 @@
 //     duel star                opens one of the duels in SampleDuels.cpp
 //     win                      plays the duel that is open or about to be, again and again until it is won
 //     win last-blow            the same, and its end into pictures/last-blow.png
+//     newcomer                 from here on, lays cards from left to right without a thought, and gives up a
+//                              duel that isn't won at the third try
 //     lose                     plays it as badly as the rules allow
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
@@ -140,6 +142,8 @@ public:
             return robot::OpenSampleDuel(what);
         } else if (action == "win") {
             return mDuelPlayer.Win(what);
+        } else if (action == "newcomer") {
+            mDuelPlayer.BecomeNewcomer();
         } else if (action == "lose") {
             return mDuelPlayer.Lose(what);
         } else if (action == "monkey") {

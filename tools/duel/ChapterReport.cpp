@@ -1,6 +1,10 @@
 #include "ChapterReport.hpp"
 
+#include <cstdio>
+#include <fstream>
 #include <iomanip>
+#include <map>
+#include <numeric>
 #include <ostream>
 #include <pugixml.hpp>
 #include <sstream>
@@ -33,10 +37,45 @@ std::string ReadProperty(pugi::xml_node node, const char* name) {
     return node.find_child_by_attribute("property", "name", name).attribute("value").value();
 }
 
-int PercentWon(const CardCatalogue& cards, const DuelData& data) {
+struct Opponent {
+    std::string node;
+    std::string kind;
+    DuelData data;
+    std::vector<std::string> rules;  // the plain duel's first
+};
+
+std::vector<Opponent> ReadOpponents(const std::filesystem::path& applicationFolder, int chapter) {
+    const std::string name = "map" + std::to_string(chapter) + "_level1.xml";
+    pugi::xml_document map;
+    if (!map.load_file((applicationFolder / "installed/asset/world" / name).c_str())) return {};
+    std::vector<Opponent> opponents;
+    for (const pugi::xml_node node : map.child("map")
+                                         .child("layers")
+                                         .find_child_by_attribute("layer", "name", "node")
+                                         .children("object")) {
+        const std::vector<std::int32_t> deck = SplitNumbers(ReadProperty(node, "deckid"));
+        if (deck.empty()) continue;
+        const std::string rules = ReadProperty(node, "Rules");
+        Opponent& opponent = opponents.emplace_back();
+        opponent.node = node.attribute("name").value();
+        opponent.kind = node.attribute("classname").value();
+        opponent.data.deckId = deck;
+        opponent.data.playerFieldInactive = SplitNumbers(ReadProperty(node, "playerfieldenactive"));
+        opponent.data.computerFieldInactive = SplitNumbers(ReadProperty(node, "computerfieldenactive"));
+        opponent.data.nodeType = DUEL_NODE;
+        opponent.rules = Split(rules.empty() ? "0" : rules);
+    }
+    return opponents;
+}
+
+int PercentWon(const CardCatalogue& cards, DuelData data, const std::string& rule, const DeckCards& owned,
+               bool isThoughtless = false) {
+    data.rules = {rule};
+    data.selectedDeck = MakeFittingDeck(cards, owned, DuelStarHandler(data).Rule());
     int won = 0;
     for (int seed = 1; seed <= DUELS; ++seed) {
         ComputerDuel match(cards, data, seed);
+        if (isThoughtless) match.PlayThoughtlessly();
         auto end = match.PlayRound();
         while (!end) end = match.PlayRound();
         won += PlayerWin(*end, data);
@@ -44,34 +83,55 @@ int PercentWon(const CardCatalogue& cards, const DuelData& data) {
     return 100 * won / DUELS;
 }
 
+// By chapter, as `balance` prints them: "Chapter 3: 69,252,11".
+std::map<int, DeckCards> ReadPlayer(const CardCatalogue& cards, const std::string& file) {
+    std::ifstream stream(file);
+    std::map<int, DeckCards> player;
+    for (std::string line; std::getline(stream, line);) {
+        int chapter = 0;
+        int length = 0;
+        if (std::sscanf(line.c_str(), "Chapter %d: %n", &chapter, &length) == 1 && length > 0)
+            player[chapter] = cards.MakeDeck(SplitNumbers(line.substr(static_cast<std::size_t>(length))));
+    }
+    if (player.empty()) throw std::runtime_error(file + " has no player's cards");
+    return player;
+}
+
 }  // namespace
 
 void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
-                        const std::string& chapter, const std::string& owned, std::ostream& out) {
-    const auto file = applicationFolder / "installed/asset/world" / ("map" + chapter + "_level1.xml");
-    pugi::xml_document map;
-    if (!map.load_file(file.c_str())) throw std::runtime_error("There is no chapter " + chapter);
+                        int chapter, const std::string& owned, std::ostream& out) {
     const auto playerCards = owned.empty()
                                  ? cards.MakeDeck(driftpeak::project::VEXMDefaultDataUtil::DEFAULT_DECK)
                                  : cards.MakeDeck(SplitNumbers(owned));
-    out << "Node  Duels won, and with the rule of each star, in per cent\n";
-    for (const pugi::xml_node node : map.child("map")
-                                         .child("layers")
-                                         .find_child_by_attribute("layer", "name", "node")
-                                         .children("object")) {
-        DuelData data;
-        data.deckId = SplitNumbers(ReadProperty(node, "deckid"));
-        if (data.deckId.empty()) continue;
-        data.playerFieldInactive = SplitNumbers(ReadProperty(node, "playerfieldenactive"));
-        data.computerFieldInactive = SplitNumbers(ReadProperty(node, "computerfieldenactive"));
-        data.nodeType = DUEL_NODE;
-        const std::string rules = ReadProperty(node, "Rules");
-        out << std::setw(4) << node.attribute("name").value() << "  ";
-        for (const std::string& rule : Split(rules.empty() ? "0" : rules)) {
-            data.rules = {rule};
-            data.selectedDeck = MakeFittingDeck(cards, playerCards, DuelStarHandler(data).Rule());
-            out << std::setw(4) << PercentWon(cards, data);
+    const auto opponents = ReadOpponents(applicationFolder, chapter);
+    if (opponents.empty()) throw std::runtime_error("There is no chapter " + std::to_string(chapter));
+    out << "Node  Duels won in per cent: without a thought, plainly, and with the rule of each star\n";
+    for (const Opponent& opponent : opponents) {
+        out << std::setw(4) << opponent.node << "  " << std::setw(4)
+            << PercentWon(cards, opponent.data, opponent.rules.front(), playerCards, true);
+        for (const std::string& rule : opponent.rules)
+            out << std::setw(4) << PercentWon(cards, opponent.data, rule, playerCards);
+        out << "  " << opponent.kind << '\n';
+    }
+}
+
+void PrintCampaignReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
+                         std::span<const char* const> players, std::ostream& out) {
+    std::vector<std::map<int, DeckCards>> owned;
+    for (const char* const file : players) owned.push_back(ReadPlayer(cards, file));
+    out << "Chapter  Node  Duels won in per cent: on average, and by each player\n";
+    for (int chapter = 1; owned.front().contains(chapter); ++chapter) {
+        for (const Opponent& opponent : ReadOpponents(applicationFolder, chapter)) {
+            std::vector<int> percents;
+            for (const auto& player : owned)
+                percents.push_back(
+                    PercentWon(cards, opponent.data, opponent.rules.front(), player.at(chapter)));
+            out << std::setw(7) << chapter << std::setw(6) << opponent.node << std::setw(6)
+                << std::accumulate(percents.begin(), percents.end(), 0) / static_cast<int>(percents.size())
+                << "  ";
+            for (const int percent : percents) out << std::setw(4) << percent;
+            out << "  " << opponent.kind << std::endl;
         }
-        out << "  " << node.attribute("classname").value() << '\n';
     }
 }

@@ -4,11 +4,15 @@
 
 #include <filesystem>
 #include <iosfwd>
+#include <span>
 #include <string>
 
 #include "CardCatalogue.hpp"
 
-// The player's cards are a list of ids with commas; empty for a new player's. For each rule, he has the deck
-// that fits it best: see FittingDeck.hpp.
+// The player's cards are a list of ids with commas; empty for a new player's. For each rule, they have the
+// deck that fits it best: see FittingDeck.hpp.
 void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
-                        const std::string& chapter, const std::string& owned, std::ostream& out);
+                        int chapter, const std::string& owned, std::ostream& out);
+// All chapters, plainly, for players whose cards `balance` has printed into these files.
+void PrintCampaignReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
+                         std::span<const char* const> players, std::ostream& out);

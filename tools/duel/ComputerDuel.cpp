@@ -1,5 +1,6 @@
 #include "ComputerDuel.hpp"
 
+#include "LayInOrder.hpp"
 #include "driftpeak/duel/RoundHandler.hpp"
 
 using namespace driftpeak::duel;
@@ -89,10 +90,10 @@ std::optional<EDuelEndResult> ComputerDuel::PlayRound(const PlacementHandler& on
     PlayerBO& opponent = mDuel->CurrentOpponentPlayer();
     player.PickMissingCards();
     opponent.PickMissingCards();
-    Choose(*mPlayerAI);
+    if (!mIsThoughtless) Choose(*mPlayerAI);
     Choose(*mOpponentAI);
 
-    player.chosenCards = mPlayerAI->BestMove();
+    player.chosenCards = mIsThoughtless ? LayInOrder(player) : mPlayerAI->BestMove();
     const CardPlacements placed = player.PlaceChosenCards(true);
     if (onPlaced) onPlaced(placed);
     player.chosenCards.clear();

@@ -22,6 +22,9 @@ public:
                  driftpeak::duel::IDuelDisplay* display = nullptr);
     ~ComputerDuel();
 
+    // The player lays as LayInOrder.hpp tells; else as well as the computer can.
+    void PlayThoughtlessly() { mIsThoughtless = true; }
+
     driftpeak::duel::Duel& GetDuel() { return *mDuel; }
     const driftpeak::duel::DuelNodeRule& Rule() const { return mStar->Rule(); }
 
@@ -33,6 +36,7 @@ private:
     // Remembers how the duel ended, and passes everything on.
     class Referee;
 
+    bool mIsThoughtless = false;
     platform::RandomSource mRandom;
     std::unique_ptr<Referee> mReferee;
     std::unique_ptr<driftpeak::duel::DuelStarHandler> mStar;

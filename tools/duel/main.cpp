@@ -9,6 +9,10 @@
 //
 // tells how hard a chapter of the campaign, and each of its stars, is for a player with these cards, or with
 // a new player's: `build/check/tests/balance` prints what a player has when he comes there.
+//
+//     duel APPLICATION_FOLDER --campaign FILE…
+//
+// tells it of all chapters, plainly, for the players whom `balance` has printed into these files.
 #include <iostream>
 
 #include "ChapterReport.hpp"
@@ -20,15 +24,21 @@
 
 int main(int count, char** arguments) {
     const std::string_view option = count > 3 ? arguments[2] : "";
-    if (count < 2 || count > (option == "--chapter" ? 5 : 4)) {
+    if (count < 2 || (count > (option == "--chapter" ? 5 : 4) && option != "--campaign")) {
         std::cerr
-            << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT | --chapter NUMBER [CARDS]]\n";
+            << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT | --chapter NUMBER [CARDS] | "
+               "--campaign FILE…]\n";
         return 2;
     }
     try {
         const CardCatalogue cards(arguments[1]);
         if (option == "--chapter") {
-            PrintChapterReport(cards, arguments[1], arguments[3], count > 4 ? arguments[4] : "", std::cout);
+            PrintChapterReport(cards, arguments[1], platform::LeadingInteger(arguments[3]),
+                               count > 4 ? arguments[4] : "", std::cout);
+            return 0;
+        }
+        if (option == "--campaign") {
+            PrintCampaignReport(cards, arguments[1], {arguments + 3, arguments + count}, std::cout);
             return 0;
         }
         if (option == "--many") {

@@ -260,6 +260,8 @@ void ShopBuilder::AddDeal(const Object& source, Group& group) {
 void ShopBuilder::AddNodeRewards(const Object& source) {
     const Object& rewards = AsObject(Get(source, "nodes"));
     const std::int32_t growth = Get(source, "percentMoreCoinsInEachChapter").ToInt();
+    const Object& cards = AsObject(Get(source, "cardsOfNodes"));
+    std::size_t given = 0;
     std::int32_t lastBoss = 0;
     for (const auto& node : mGame.storyNodes) {
         const std::int32_t chapter = node->storyMapTemplateId - 1;
@@ -267,15 +269,22 @@ void ShopBuilder::AddNodeRewards(const Object& source) {
         const Value* const reward = rewards.Find(common::GetById(node->nodeTypeId)->enumName);
         if (!reward) continue;
         const std::int32_t percent = 100 + growth * (chapter - 1);
-        if (const Value* const first = AsObject(*reward).Find("first"))
+        if (const Value* const first = AsObject(*reward).Find("first")) {
+            Products products = ReadProducts(AsObject(*first), percent);
+            if (const Value* const own = cards.Find(std::to_string(node->id))) {
+                std::ranges::move(ReadProducts(AsObject(*own)), std::back_inserter(products));
+                ++given;
+            }
             AddBundle<BundleWorldMapTemplate>(NODE_REWARDS + node->id, BundleTypes::NODE_REWARD,
-                                              ReadProducts(AsObject(*first), percent))
+                                              std::move(products))
                 .storyNodeTemplateId = node->id;
+        }
         if (const Value* const again = AsObject(*reward).Find("again"))
             AddBundle<BundleWorldMapTemplate>(NODE_COMPLETIONS + node->id, BundleTypes::NODE_COMPLETION,
                                               ReadProducts(AsObject(*again), percent))
                 .storyNodeTemplateId = node->id;
     }
+    if (given != cards.members.size()) throw std::runtime_error("cards are for a node that gives no reward");
     AddBundle<BundleTemplate>(FRIEND_DUEL_WON, BundleTypes::MINIGAME,
                               ReadProducts(AsObject(Get(source, "friendDuelWon"))));
     AddBundle<BundleTemplate>(FRIEND_DUEL_LOST, BundleTypes::MINIGAME,
