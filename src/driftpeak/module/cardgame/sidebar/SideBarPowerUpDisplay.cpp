@@ -1,7 +1,6 @@
 #include "driftpeak/module/cardgame/sidebar/SideBarPowerUpDisplay.hpp"
 
-#include "driftpeak/project/shop/EPowerup.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "driftpeak/module/cardgame/powerup/PowerUpDisc.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -30,10 +29,8 @@ void SideBarPowerUpDisplay::OnCreated() {
 
 void SideBarPowerUpDisplay::RefreshRender() {
     const auto& data = GetData<PowerUpScrollerData>();
-    const auto* const row = project::EPowerup::GetEPowerupByTemplateId(data.templateId);
     mPicture->DiscardChildren();
-    mPicture->AddChild(
-        mobile::Assets().GetImage("common_powerup_icons", static_cast<std::size_t>(row->visualFrame)));
+    mPicture->AddChild(CreatePowerUpDisc(data.templateId));
     mQuantity->SetQuantity(data.quantity);
     mQuantity->SetPosition(PICTURE_X + mPicture->Width() + QUANTITY_OFFSET.x,
                            (mPicture->Height() - mQuantity->Height()) / 2 + QUANTITY_OFFSET.y);

@@ -7,6 +7,7 @@
 #include "driftpeak/module/cardgame/friendhelp/FriendHelpHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
+#include "driftpeak/module/cardgame/powerup/PowerUpDisc.hpp"
 #include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
 #include "driftpeak/module/cardgame/sidebar/FriendsSideBarUI.hpp"
 #include "driftpeak/module/cardgame/sidebar/PowerUpSideBarUI.hpp"
@@ -14,7 +15,6 @@
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
-#include "driftpeak/project/shop/EPowerup.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
@@ -78,10 +78,8 @@ void SidebarHandler::OnStartPowerUpDrag(std::int32_t templateId, Point finger) {
 void SidebarHandler::StartDrag(PowerUpBO& powerUp, Point finger) {
     if (mCurrentDraggedPowerUp) OnPowerUpReturned(*mCurrentDraggedPowerUp);
     mCurrentDraggedPowerUp = &powerUp;
-    const auto* const row = project::EPowerup::GetEPowerupByTemplateId(powerUp.powerUpTemplateId);
-    mDraggedVisual =
-        mSession.layers->GetLayer(ECGLayerList::POWER_UP_DRAG_LAYER)
-            .AddChild(Assets().GetImage("common_powerup_icons", static_cast<std::size_t>(row->visualFrame)));
+    mDraggedVisual = mSession.layers->GetLayer(ECGLayerList::POWER_UP_DRAG_LAYER)
+                         .AddChild(CreatePowerUpDisc(powerUp.powerUpTemplateId));
     mDraggedVisual->SetScale(DRAGGED_SCALE);
     mDraggedVisual->SetTouchable(false);
     FollowFinger(finger);

@@ -52,7 +52,7 @@ private:
     bool mIsActive = false;
     int mNbrAvailablePowerUpPlacements = 0;
     PowerUpBO* mCurrentDraggedPowerUp = nullptr;
-    std::shared_ptr<platform::Image> mDraggedVisual;
+    platform::DisplayPointer mDraggedVisual;
 };
 
 }  // namespace driftpeak::screen::cardgame
