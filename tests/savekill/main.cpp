@@ -101,15 +101,33 @@ std::int32_t ReadLastTurn(int newsPipe, News news) {
     return news.turn;
 }
 
+// Gives the number of their cards. In a process of its own, as the game starts threads: copies of a process
+// with threads may wait for ever.
+std::int32_t CreatePlayer(test::SavedPlayer& player) {
+    int pipes[2];
+    if (pipe(pipes) != 0) return 0;
+    if (fork() == 0) {
+        Start(player);
+        player.Store().ResetData();  // a player who belongs to the user
+        player.SetCoins(0);
+        player.Save();
+        const std::int32_t cards = CountCards(player);
+        _exit(write(pipes[1], &cards, sizeof cards) == sizeof cards ? 0 : 1);
+    }
+    close(pipes[1]);
+    std::int32_t cards = 0;
+    if (read(pipes[0], &cards, sizeof cards) != sizeof cards) cards = 0;
+    close(pipes[0]);
+    wait(nullptr);
+    return cards;
+}
+
 // True when every start found what it should.
 bool Watch(int times, unsigned seed) {
     test::SavedPlayer player;
     common::ManagerA::EngineCom->Logout();  // offline
-    Start(player);
-    player.Store().ResetData();  // a player who belongs to the user
-    player.SetCoins(0);
-    player.Save();
-    const std::int32_t cardsBeforeTurns = CountCards(player);
+    const std::int32_t cardsBeforeTurns = CreatePlayer(player);
+    if (cardsBeforeTurns == 0) return false;
 
     std::mt19937 random(seed);
     std::int32_t savedTurn = 0;
