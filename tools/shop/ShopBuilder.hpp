@@ -6,7 +6,8 @@
 //                   and energy are sold for the prices that items have anyway
 //     rewards.json  what is given for nodes by their kind, and for quests by how many others came before,
 //                   unless a quest has a reward of its own. "cardsOfNodes" are given beside that when a node
-//                   (5 of chapter 3 is 305) is won first: with them, who buys nothing beats the next opponents
+//                   (5 of chapter 3 is 305) is won first: with them, who buys nothing beats the next
+//                   opponents
 //     recipes.json  which two cards make another one, by the rarity of what comes out
 //
 // Prices and rewards name a currency or an item, and how many: {"INGAME": 4000, "Pep Talk": 2}.
