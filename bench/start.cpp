@@ -1,5 +1,5 @@
 // The whole game on a new device: until the first screen is up, how smoothly the loading screen runs
-// meanwhile, and how long the player then waits for his first duel.
+// meanwhile, and how long the player then waits for their first duel.
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>

@@ -1,4 +1,4 @@
-// Plays a new player's first 200 days on paper, with the game's own content, and prints what he has each
+// Plays a new player's first 200 days on paper, with the game's own content, and prints what they have each
 // evening:
 //
 //     build/check/tests/balance [SEED [--thrifty]]

@@ -21,7 +21,7 @@
 namespace {
 
 constexpr int DEFAULT_TIMES = 500;
-constexpr int PLAYERS = 4;  // at a time, each with a device of his own
+constexpr int PLAYERS = 4;  // at a time, each with a device of their own
 
 // What the game says on its way to the one that watches it.
 struct News {

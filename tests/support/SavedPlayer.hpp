@@ -1,4 +1,4 @@
-// A player with his save: starts, plays, and starts again, as on a device.
+// A player with their save: starts, plays, and starts again, as on a device.
 //
 //     test::SavedPlayer player;
 //     player.Start();

@@ -1,4 +1,4 @@
-// The deck with which a player has the best chances under a challenge: the strongest of his cards that its
+// The deck with which a player has the best chances under a challenge: the strongest of their cards that its
 // rule leaves alone.
 #pragma once
 

@@ -1,5 +1,5 @@
 // Prints the chapters as whoever writes or balances them wants to see them: a row for each node, with what it
-// gives the first time, and below it who waits there, with his deck and the challenges for the stars.
+// gives the first time, and below it who waits there, with their deck and the challenges for the stars.
 #pragma once
 
 #include <filesystem>

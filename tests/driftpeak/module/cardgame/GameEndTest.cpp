@@ -1,4 +1,4 @@
-// What follows on the end of a duel: what the player sees, what it brings or costs him, and where he goes.
+// What follows on the end of a duel: what players see, what it brings or costs them, and where they go.
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 
 #include <gmock/gmock.h>
@@ -47,7 +47,7 @@ TEST_F(GameEndTest, TellsTheLoserWhyAndWhatHeCanDo) {
         ECardGameContext context;
         EDuelEndResult result;
         std::string text;
-        std::string tryAgain;  // empty where he can't
+        std::string tryAgain;  // empty if the player can't
     };
     const Case cases[] = {
         {DUEL_CONTEXT, OPPONENT_WIN_HP, "LOSE_GAME_DESC", "TRY_AGAIN_BUTTON"},
@@ -87,7 +87,7 @@ TEST_F(GameEndTest, AnotherTryTakesEnergy) {
     EXPECT_FALSE(next.friendInfo);
     EXPECT_TRUE(std::ranges::equal(next.deckId, project::VEXMDefaultDataUtil::DEFAULT_DECK));
 
-    // He may buy some meanwhile.
+    // The player may buy some meanwhile.
     for (const std::int32_t bought : {0, 1}) {
         lose(4);
         Energy() += bought;

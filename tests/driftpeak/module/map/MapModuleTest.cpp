@@ -404,7 +404,7 @@ TEST_F(MapModuleTest, TellsOfTheNodeUnderTheMouse) {
     screen.Step(400);
     EXPECT_FALSE(screen.Shows(opponent));
     screen.Step(200);
-    EXPECT_TRUE(runtime.RunUntil([&] { return screen.Shows(opponent); }));  // with his portrait
+    EXPECT_TRUE(runtime.RunUntil([&] { return screen.Shows(opponent); }));  // with the opponent's portrait
     EXPECT_TRUE(screen.Shows("0/1"));
     screen.PointAt("node 4");
     screen.Step(600);

@@ -80,7 +80,7 @@ TEST_F(InstantDeckTest, CountsABackupCardAsTheOneThatItStandsFor) {
     }
     EXPECT_EQ(Ids(InstantDeck::CreateUsableCardList(cards)),
               (std::vector<std::int32_t>{82, 82, 1456, 7, 7, 7}));
-    // Whatever comes first, an automatic deck has his own cards before their backups.
+    // Whatever comes first, an automatic deck has the player's own cards before their backups.
     std::ranges::reverse(cards);
     EXPECT_EQ(Ids(InstantDeck::GetInstantDeck(cards, CUSTOM_DECK)),
               (std::vector<std::int32_t>{7, 7, 7, 82, 82, 1456}));
@@ -133,10 +133,10 @@ TEST(DeckUtilTest, DuelsWithTheChosenDeck) {
     EXPECT_FALSE(DeckUtil::IsSeriesEnabledForDeck(2, mixed));
     EXPECT_TRUE(DeckUtil::IsSeriesEnabledForDeck(1, mixed));
 
-    // Without a complete deck of his own, he gets his first cards.
+    // A player without a complete deck of their own gets their first cards.
     settings.Set(EGameSettings::SELECTED_DECK_TYPE, static_cast<std::int32_t>(CUSTOM_DECK));
     EXPECT_EQ(DeckUtil::GetSelectedDeckTemplateIdArray().front(), ofSecondSeries.front());
-    // His own deck is used whatever the series.
+    // Their own deck is used whatever the series.
     auto& manager = economy.inventory.Manager();
     economy.inventory.Give(2001, 88, 15);
     const auto own = std::make_shared<FullDeck>();

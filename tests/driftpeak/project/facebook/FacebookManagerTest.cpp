@@ -60,9 +60,10 @@ TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
     EXPECT_FALSE(manager->HasStoredSession());
     EXPECT_EQ(manager->OwnUser()->uid, player);
     manager->Login();
-    EXPECT_EQ(manager->OwnUser()->uid, player) << "he keeps his number";
+    EXPECT_EQ(manager->OwnUser()->uid, player) << "players keep their number";
 
-    // His save goes by it. Only who logs out and clears the settings becomes somebody else.
+    // The player's save goes by this number. Only players who log out and clear the settings become somebody
+    // else.
     GameSettings::GetInstance().LoadDefaults();
     manager = nullptr;
     manager = platform::Make<FacebookManagerMobile>();

@@ -57,7 +57,7 @@ TEST(GameSettings, StartAnewInAnotherInstallation) {
     runtime.WriteApplicationFile("version", "a new one");
     EXPECT_TRUE(isMutedInNextRun()) << "an update is no other installation";
 
-    // The player has taken his storage to another device.
+    // The player has taken their storage to another device.
     std::filesystem::remove(state / "installation");
     EXPECT_FALSE(isMutedInNextRun());
     settings.Set(EGameSettings::MUSIC_MUTED, true);

@@ -68,7 +68,7 @@ TEST_F(GameSoundTest, KeepsOneSongAtTheSetVolume) {
 TEST_F(GameSoundTest, IsHeardAgainAfterTheBackground) {
     mSounds->SilenceSound();
     mSounds->SetSongCategory(ESongCategory::DUELS);
-    // The player's save comes while he is in the browser.
+    // The player's save comes while they are in the browser.
     GameSettings::GetInstance().Set(EGameSettings::MUSIC_VOLUME, 0.5);
     mSounds->LoadSettings();
     mRuntime.Advance(100);
