@@ -1,5 +1,7 @@
 #include "driftpeak/popup/LevelUpPopup.hpp"
 
+#include <algorithm>
+
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
@@ -28,8 +30,9 @@ void LevelUpPopup::Draw() {
     AddBigBackground(BackgroundColor::GOLD);
     AddTitle(Localize("popup_levelup_title"));
 
-    const auto shield = AddPicture("leveluppopup_shield", 0, LEFT.y);
-    shield->SetX(LEFT.x + (LEFT.width - shield->Width()) / 2);
+    const auto shield = UI().AddChild(mobile::Assets().GetMovieClip("leveluppopup_shield"));
+    shield->SetCurrentFrame(std::max(CurrentLevel() - 1, 0));
+    shield->SetPosition(LEFT.x + (LEFT.width - shield->Width()) / 2, LEFT.y);
     AddText({.x = LEFT.x,
              .y = LEFT.y + shield->Height(),
              .width = LEFT.width,

@@ -32,7 +32,7 @@ namespace {
 
 constexpr double GAP = 8;   // at most
 constexpr double EDGE = 6;  // free beside the last one
-constexpr double EDGE_LINE = 3;
+constexpr double EDGE_LINE = 2;
 constexpr double CENTER_Y = 39;
 constexpr double CURRENCY_CENTER_Y = 41;
 constexpr double ADD_BUTTON = 54;
@@ -50,7 +50,7 @@ void PlayerInfoBar::OnCreated() {
     const auto background =
         AddChild(Make<platform::Quad>(platform::Runtime::Current().stage.StageWidth(), HEIGHT, 0x16224A));
     background->SetAlpha(0.75);
-    AddChild(Make<platform::Quad>(background->Width(), EDGE_LINE, 0xF0B448))->SetY(HEIGHT - EDGE_LINE);
+    AddChild(Make<platform::Quad>(background->Width(), EDGE_LINE, 0x7A6038))->SetY(HEIGHT - EDGE_LINE);
 
     mBackButton = AddChild(Assets().GetBaseButton("common_back_btn"));
     mBackButton->SetName("hud_back");
