@@ -53,9 +53,12 @@ std::shared_ptr<DuelSession> OpenDuel() {
 }
 
 bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    constexpr double MINUTE = 60'000;
+    const platform::Clock& clock = platform::Runtime::Current().clock;
+    const double end = clock.Now() + MINUTE;
+    const auto realEnd = std::chrono::steady_clock::now() + std::chrono::seconds(20);
     while (!condition()) {
-        if (std::chrono::steady_clock::now() > end) return false;
+        if (clock.Now() > end && std::chrono::steady_clock::now() > realEnd) return false;
         screen.Step(test::TestRuntime::FRAME);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }

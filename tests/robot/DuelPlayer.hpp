@@ -17,7 +17,7 @@ inline constexpr int DRAWN_ONE_IN = 10;
 
 // Null while there is none.
 std::shared_ptr<driftpeak::screen::cardgame::DuelSession> OpenDuel();
-// For at most a minute of real time: pictures are read in that, whatever the game's clock says.
+// For at most a minute of the game's clock, and long enough in real time to read pictures.
 bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition);
 
 class DuelPlayer {

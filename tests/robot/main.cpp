@@ -3,7 +3,8 @@
 //     robot STEPS_FILE [narrow]
 //
 // A new player follows the steps, one a line. What is to be tapped, or to be there, is named by its text or
-// name. Lines that begin with '#' are remarks.
+// name. Pictures, drags and the Back key wait while a transition covers the screen, and a moment more. Lines
+// that begin with '#' are remarks.
 //
 //     play offline             from a new player's first screen to the menu
 //     wait Play Offline        until it is there, for at most a minute
@@ -55,6 +56,7 @@
 #include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "robot/Device.hpp"
 #include "robot/DuelMonkey.hpp"
@@ -112,6 +114,7 @@ public:
         } else if (action == "online" || action == "offline") {
             mDevice.isOnline = action == "online";
         } else if (action == "drag" || action == "hold") {
+            if (!AwaitView()) return false;
             platform::Point from;
             platform::Point to;
             if (!(std::istringstream(what) >> from.x >> from.y >> to.x >> to.y)) return false;
@@ -122,6 +125,7 @@ public:
             if (!(std::istringstream(what) >> point.x >> point.y)) return false;
             mScreen.Release(point);
         } else if (action == "back") {
+            if (!AwaitView()) return false;
             mRuntime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE);
         } else if (action == "screen" || action == "over") {
             using driftpeak::project::EGlintModuleDefinition;
@@ -162,7 +166,8 @@ public:
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
-            std::cout << mScreen.TakePicture(what).string() << '\n';
+            if (!AwaitView()) return false;
+            TakePicture(what);
         } else if (action == "film") {
             return Film(what);
         } else if (action == "close") {
@@ -177,8 +182,22 @@ public:
         }
         return true;
     }
+    void TakePicture(const std::string& name) { std::cout << mScreen.TakePicture(name).string() << '\n'; }
 
 private:
+    // Until the screen can be seen, and all on it has come to its place.
+    bool AwaitView() {
+        constexpr double TO_REST = 500;
+        const auto isCovered = [] {
+            using driftpeak::project::EElementLayerList;
+            return mobile::LayerElementManager::GetLayer(EElementLayerList::TRANSITION).NumChildren() > 0;
+        };
+        if (!isCovered()) return true;
+        if (!robot::WaitUntil(mScreen, [&] { return !isCovered(); })) return false;
+        mScreen.Step(TO_REST);
+        return true;
+    }
+
     // With a configuration of its own, as the environment stands there.
     void InstallGame() const {
         const fs::path& folder = mRuntime.ApplicationFolder();
@@ -260,7 +279,7 @@ int main(int count, char** arguments) {
         if (line.empty() || line.front() == '#' || StartAgain(line, device, robot) || robot->Do(line))
             continue;
         std::cerr << arguments[1] << ':' << number << ": can't " << line << '\n';
-        robot->Do("picture failed");
+        robot->TakePicture("failed");
         return 1;
     }
     return 0;
