@@ -8,14 +8,14 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/shop/EBoosterPackInfo.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/OnTap.hpp"
+#include "mobile/display/TopBar.hpp"
 #include "utils/card/DetailedCardFace.hpp"
-#include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::popup {
 
 using common::ManagerA;
 using mobile::Assets;
-using platform::DisplayEvent;
 using platform::Make;
 using project::ECommonButton;
 using project::InventoryManagerGame;
@@ -42,7 +42,6 @@ std::int32_t CardTransactionPopup::CardTemplateId() const {
 }
 
 void CardTransactionPopup::Draw() {
-    constexpr double MARGIN = 16;
     const double middle = StageWidth() / 2;
     const auto card =
         UI().AddChild(Make<utils::DetailedCardFace>(CardTemplateId(), utils::EDetailedCard::FULL));
@@ -50,9 +49,7 @@ void CardTransactionPopup::Draw() {
     card->LoadCardVisual();
     DrawOffer(Shop().GetCardShopItem(CardTemplateId()), middle + GAP);
 
-    const auto close = UI().AddChild(Assets().GetBaseButton("common_close_btn"));
-    close->SetPosition(StageWidth() - close->Width() - MARGIN, MARGIN);
-    close->AddEventListener(DisplayEvent::TRIGGERED, {this, [this] { Close(); }});
+    UI().AddChild(Make<mobile::TopBar>(mobile::TopBarContent{.onClose = {this, [this] { Close(); }}}));
 }
 
 void CardTransactionPopup::AddPanel(double x, double height) {
@@ -90,9 +87,9 @@ void BuyCardPopup::DrawOffer(const ShopItemPointer& shopItem, double x) {
                              (StageHeight() - BUTTON.height) / 2);
     const auto& price = *shopItem->shopItemConversions.front();
     button->SetCost(price.cost, price.currencyTypeId);
-    button->AddEventListener(DisplayEvent::TRIGGERED, {this, [this, shopItem, button = button.get()] {
-                                                           if (Buy(shopItem, *button)) Complete();
-                                                       }});
+    mobile::OnTap(*button, {this, [this, shopItem, button = button.get()] {
+                                if (Buy(shopItem, *button)) Complete();
+                            }});
 }
 
 std::string_view BuyCardPopup::FindOtherSource() const {
@@ -116,7 +113,7 @@ void SellCardPopup::DrawOffer(const ShopItemPointer& shopItem, double x) {
     const auto addArrow = [&](std::string_view name, double arrowY, std::int32_t change) {
         const auto arrow = UI().AddChild(Assets().GetBaseButton(name));
         arrow->SetPosition(arrowsX, arrowY);
-        arrow->AddEventListener(DisplayEvent::TRIGGERED, {this, [this, change] { ChangeQuantity(change); }});
+        mobile::OnTap(*arrow, {this, [this, change] { ChangeQuantity(change); }});
         return arrow;
     };
     constexpr double NUMBER = 60;
@@ -125,13 +122,12 @@ void SellCardPopup::DrawOffer(const ShopItemPointer& shopItem, double x) {
     mMinus = addArrow("shoppopup_sellcard_down_btn", numberY + NUMBER, -1);
     mQuantityText = UI().AddChild(utils::TextFieldFromFormat(
         {.x = arrowsX, .y = numberY, .width = mPlus->Width(), .height = NUMBER, .size = 48}, ""));
-    utils::AddEdge(*mQuantityText);
 
     constexpr double MAXIMUM = 40;
     const double buttonY = y + HEIGHT - RIM - MAXIMUM - BUTTON.height;
     mSellButton = AddTransactionButton(ECommonButton::GOLD_BUTTON, x + RIM, buttonY);
     mSellButton->SetText("shop_sell_popup_sell");
-    mSellButton->AddEventListener(DisplayEvent::TRIGGERED, {this, &SellCardPopup::Sell});
+    mobile::OnTap(*mSellButton, {this, &SellCardPopup::Sell});
     AddText({.x = x + RIM + (BUTTON.width - 200) / 2,
              .y = buttonY + BUTTON.height + 4,
              .width = 200,

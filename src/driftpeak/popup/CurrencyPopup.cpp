@@ -15,7 +15,6 @@
 #include "mobile/device/DeviceManager.hpp"
 #include "mobile/display/OnTap.hpp"
 #include "util/number/NumberStringUtil.hpp"
-#include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::popup {
 
@@ -138,12 +137,11 @@ CurrencyPopup::BundleDisplay CurrencyPopup::DrawBundle(std::size_t slot, Point c
     bundle.icon->SetPosition(corner.x + 20, corner.y + (SLOT.y - bundle.icon->Height()) / 2);
     bundle.quantity = UI().AddChild(utils::TextFieldFromFormat(
         {.x = corner.x + 130, .y = corner.y + 18, .width = 280, .height = SLOT.y - 26, .size = 48}, ""));
-    utils::AddEdge(*bundle.quantity);
     bundle.button = UI().AddChild(Make<utils::AppStoreTransactionButton>(
         mobile::Assets().GetButton(LOOK), ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME),
         project::EElementLayerList::DIALOG));
     bundle.button->SetPosition(corner.x + SLOT.x - LOOK.width - 8, corner.y + 4);
-    bundle.button->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this, slot] { Buy(slot); }});
+    mobile::OnTap(*bundle.button, {this, [this, slot] { Buy(slot); }});
     return bundle;
 }
 
@@ -153,7 +151,6 @@ void CurrencyPopup::DrawFreeSwitch(Point corner) {
     const auto label = UI().AddChild(utils::TextFieldFromFormat(
         {.x = corner.x, .y = corner.y, .width = mFree->Width(), .height = mFree->Height() - 6, .size = 32},
         "OFF"));
-    utils::AddEdge(*label);
     mobile::OnTap(*mFree, {this, [this, label = label.get()] {
                                mFree->Toggle();
                                label->SetText(mFree->IsChecked() ? "ON" : "OFF");

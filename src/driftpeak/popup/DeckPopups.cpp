@@ -49,19 +49,6 @@ DisplayPointer MakeLabel(std::string text) {
     return label;
 }
 
-// Beside one another, around the middle of the popup.
-void AddRow(DisplayContainer& popup, double popupWidth, double y, const std::vector<DisplayPointer>& parts) {
-    constexpr double GAP = 20;
-    double width = GAP * static_cast<double>(parts.size() - 1);
-    for (const DisplayPointer& part : parts) width += part->Width();
-    double x = (popupWidth - width) / 2;
-    for (const DisplayPointer& part : parts) {
-        popup.AddChild(part)->SetPosition(x, y + (ROW_HEIGHT - part->Height()) / 2);
-        part->SetTouchable(false);
-        x += part->Width() + GAP;
-    }
-}
-
 void AddBox(DisplayContainer& popup, const project::Scale9& look, const platform::Rectangle& area) {
     popup.AddChild(Assets().GetScale9Image(look, area.width, area.height))->SetPosition(area.x, area.y);
 }
@@ -70,7 +57,6 @@ void AddBox(DisplayContainer& popup, const project::Scale9& look, const platform
 
 void DeckValidationPopup::Draw() {
     constexpr platform::Rectangle PANEL{40, 90, 820, 324};
-    constexpr double BUTTON_Y = 476;
     AddBigBackground();
     AddBox(UI(), EScale9Definition::POPUP_BG_BLUE_BOX, PANEL);
     AddBox(UI(), EScale9Definition::POPUP_BG_RED_BOX,
@@ -80,10 +66,10 @@ void DeckValidationPopup::Draw() {
             Localize("DECK_VALIDATION_POPUP_DESCRIPTION"));
     DrawSeries(PANEL.y + 98);
     DrawCheckBox();
-    AddButton({}, 130, BUTTON_Y, Localize("LAUNCHER_DECK_BUTTON"),
-              {this, [this] { Close(EPopupCloseData::EDIT_DECK); }});
-    AddButton({.kind = ECommonButton::LIGHT_BLUE_BUTTON}, 500, BUTTON_Y, Localize("POPUP_CONTINUE_BUTTON"),
-              {this, [this] { Close(); }});
+    AddBottomButton({}, Localize("LAUNCHER_DECK_BUTTON"),
+                    {this, [this] { Close(EPopupCloseData::EDIT_DECK); }}, 0, 2);
+    AddBottomButton({.kind = ECommonButton::LIGHT_BLUE_BUTTON}, Localize("POPUP_CONTINUE_BUTTON"),
+                    {this, [this] { Close(); }}, 1, 2);
     AddCloseButton();
     AddCornerIcon("popup_editdeck_icon");
 }
@@ -92,10 +78,9 @@ void DeckValidationPopup::DrawSeries(double y) {
     const auto& deck = GetData<project::DeckValidationPopupData>().deck;
     for (const std::int32_t series : {1, 2, 3}) {
         const bool isEnabled = project::DeckUtil::IsSeriesEnabledForDeck(series, deck);
-        AddRow(UI(), BackgroundWidth(), y,
-               {MakeSign("popup_checkmark_icon", isEnabled ? 0 : 1),
-                MakeSign("popup_series_icon", IndexOf(series)),
-                MakeLabel(Localize(VALIDATION_LABELS[IndexOf(series)]))});
+        AddRow(y + ROW_HEIGHT / 2, {MakeSign("popup_checkmark_icon", isEnabled ? 0 : 1),
+                                    MakeSign("popup_series_icon", IndexOf(series)),
+                                    MakeLabel(Localize(VALIDATION_LABELS[IndexOf(series)]))});
         y += ROW_HEIGHT + 6;
     }
 }
@@ -130,13 +115,15 @@ void DeckForbiddenPopup::Draw() {
     AddBox(UI(), EScale9Definition::POPUP_BG_BLUE_BOX, PANEL);
     AddBox(UI(), EScale9Definition::POPUP_BG_RED_BOX, {PANEL.x + 12, RED_TOP, PANEL.width - 24, 186});
     AddTitle(Localize("STORY_DECK_VALIDATION_POPUP_TITLE"));
-    const auto addLine = [&](double y, std::string_view key) {
+    constexpr struct {
+        double y;
+        const char* key;
+    } LINES[] = {{PANEL.y + 10, "STORY_DECK_VALIDATION_POPUP_DESCRIPTION"},
+                 {RED_TOP + 8, "STORY_DECK_VALIDATION_POPUP_MUST_REPLACE"},
+                 {PANEL.y + PANEL.height - 44, "STORY_DECK_VALIDATION_POPUP_MODIFY_DECK"}};
+    for (const auto& [y, key] : LINES)
         AddText({.x = PANEL.x + 20, .y = y, .width = PANEL.width - 40, .height = 40, .size = 30},
                 Localize(key));
-    };
-    addLine(PANEL.y + 10, "STORY_DECK_VALIDATION_POPUP_DESCRIPTION");
-    addLine(RED_TOP + 8, "STORY_DECK_VALIDATION_POPUP_MUST_REPLACE");
-    addLine(PANEL.y + PANEL.height - 44, "STORY_DECK_VALIDATION_POPUP_MODIFY_DECK");
     if (data.requiredSeries) DrawSeries(PANEL.y + 50, *data.requiredSeries, InventoryManagerGame::DECK_SIZE);
     const auto deck = project::DeckUtil::GetSelectedDeck();
     double y = RED_TOP + 50;
@@ -145,14 +132,14 @@ void DeckForbiddenPopup::Draw() {
         DrawSeries(y, series, project::DeckUtil::GetFilteredCardAmount(ofSeries, deck));
         y += ROW_HEIGHT;
     }
-    AddButton(BUTTON, (BackgroundWidth() - BUTTON.width) / 2, 446, Localize("LAUNCHER_DECK_BUTTON"),
-              {this, [this] { Close(EPopupCloseData::EDIT_DECK); }});
+    AddBottomButton(BUTTON, Localize("LAUNCHER_DECK_BUTTON"),
+                    {this, [this] { Close(EPopupCloseData::EDIT_DECK); }});
     AddCloseButton();
     AddCornerIcon("popup_editdeck_icon");
 }
 
 void DeckForbiddenPopup::DrawSeries(double y, std::int32_t series, std::int32_t cards) {
-    AddRow(UI(), BackgroundWidth(), y,
+    AddRow(y + ROW_HEIGHT / 2,
            {MakeSign("popup_series_icon", IndexOf(series)), MakeLabel("x" + std::to_string(cards)),
             MakeLabel(Localize(FORBIDDEN_LABELS[IndexOf(series)]))});
 }

@@ -63,36 +63,23 @@ void EndGamePopup::Draw() {
     const auto world = maps.GetPlayerWorldMap();
     AddBackground(ExternalAssets().GetImage("endgamepopup_bg"));
 
-    const double width = BackgroundWidth();
-    const auto addLine = [&](double y, double size, std::string_view key) {
-        AddText({.x = 60,
-                 .y = y,
-                 .width = width - 120,
-                 .height = size * 1.3,
-                 .size = size,
-                 .color = ETextColor::BROWN},
-                Localize(key));
-    };
-    addLine(30, 58, "popup_endgame_congrats");
-    addLine(108, 34, "popup_endgame_subtitle");
-    addLine(164, 30, "popup_endgame_master");
-    addLine(226, 28, "popup_endgame_completion");
-    addLine(262, 28, "popup_endgame_progression");
-
-    const Count counts[] = {world ? CountDuels(maps, *world) : Count(), world ? CountStars(*world) : Count(),
-                            CountCards()};
-    constexpr double COLUMN = 180;
-    double x = (width - COLUMN * static_cast<double>(std::size(counts))) / 2;
-    for (const Count& count : counts) {
-        AddText(
-            {.x = x, .y = 312, .width = COLUMN - 10, .height = 60, .size = 42, .color = ETextColor::BROWN},
-            count.ToText());
-        x += COLUMN;
-    }
+    constexpr double MARGIN = 60;
+    const double end =
+        AddLines({.x = MARGIN, .y = 30, .width = BackgroundWidth() - 2 * MARGIN, .color = ETextColor::BROWN},
+                 {{Localize("popup_endgame_congrats"), 58},
+                  {Localize("popup_endgame_subtitle"), 34},
+                  {Localize("popup_endgame_master"), 30, 12},
+                  {Localize("popup_endgame_completion"), 28, 20},
+                  {Localize("popup_endgame_progression"), 28}});
+    std::vector<platform::DisplayPointer> counts;
+    for (const Count& count :
+         {world ? CountDuels(maps, *world) : Count(), world ? CountStars(*world) : Count(), CountCards()})
+        counts.push_back(utils::TextFieldFromFormat(
+            {.width = 170, .height = 60, .size = 42, .color = ETextColor::BROWN}, count.ToText()));
+    AddRow(end + 46, counts, 10);
 
     constexpr project::ButtonLook BUTTON{.height = 90};
-    AddButton(BUTTON, (width - BUTTON.width) / 2, BackgroundHeight() - BUTTON.height - 24,
-              Localize("popup_endgame_continuebtn"), {this, [this] { Close(); }});
+    AddBottomButton(BUTTON, Localize("popup_endgame_continuebtn"), {this, [this] { Close(); }});
     AddCloseButton();
 }
 

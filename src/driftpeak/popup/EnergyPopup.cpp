@@ -9,14 +9,13 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "utils/text/TextEdge.hpp"
+#include "mobile/display/OnTap.hpp"
 
 namespace driftpeak::popup {
 
 using core::ConsumableTemplate;
 using core::CurrencyTypes;
 using mobile::Assets;
-using platform::DisplayEvent;
 using platform::Make;
 using platform::Point;
 using project::EEnergyPopupContext;
@@ -75,7 +74,6 @@ void EnergyPopup::Draw() {
                                                                  .height = ROOM_FOR_TEXT,
                                                                  .size = 32},
                                                                 Localize("OUT_OF_ENERGY")));
-        utils::AddEdge(*mOutOfEnergy);
     }
     const auto packs = FindPacks();
     for (std::size_t row = 0; row < NBR_ENERGY_SHOP_ITEMS; ++row, y += ROW_DISTANCE) {
@@ -98,7 +96,6 @@ void EnergyPopup::DrawAmounts() {
                                                    .height = icon->Height(),
                                                    .size = 36,
                                                    .horizontal = platform::HorizontalAlign::LEFT}));
-    utils::AddEdge(*money);
     money->SetPosition(icon->X() + icon->Width() + 8, icon->Y());
 }
 
@@ -126,8 +123,7 @@ void EnergyPopup::DrawPack(const ConsumableTemplate& pack, Point corner) {
         project::EElementLayerList::DIALOG));
     button->SetCost(HardCurrencyPrice(*shopItem), CurrencyTypes::RMT);
     button->SetPosition(corner.x + 436, corner.y + 14);
-    button->AddEventListener(DisplayEvent::TRIGGERED,
-                             {this, [this, shopItem, button = button.get()] { Buy(shopItem, *button); }});
+    mobile::OnTap(*button, {this, [this, shopItem, button = button.get()] { Buy(shopItem, *button); }});
 }
 
 void EnergyPopup::Buy(const std::shared_ptr<project::ShopItem>& shopItem, AnimatedButton& button) {

@@ -28,7 +28,7 @@ void GraveyardPopup::Draw() {
     AddTitle("GRAVEYARD");
     DrawSlots();
     DrawCards();
-    AddButton(BUTTON, (BackgroundWidth() - BUTTON.width) / 2, 496, "Ok", {this, [this] { Close(); }});
+    AddBottomButton(BUTTON, "Ok", {this, [this] { Close(); }});
     AddCloseButton();
 }
 

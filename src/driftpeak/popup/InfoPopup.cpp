@@ -38,14 +38,4 @@ void InfoPopup::AddButtons() {
                     {this, [this] { Close(); }});
 }
 
-std::shared_ptr<platform::Button> InfoPopup::AddBottomButton(const project::ButtonLook& look,
-                                                             std::string text,
-                                                             platform::Callback<void()> onTap, int part,
-                                                             int parts) {
-    const double room = BackgroundWidth() / parts;
-    return AddButton(look, room * part + (room - look.width) / 2,
-                     BackgroundHeight() - BUTTONS / 2 - look.height / 2 - MARGIN, std::move(text),
-                     std::move(onTap));
-}
-
 }  // namespace driftpeak::popup

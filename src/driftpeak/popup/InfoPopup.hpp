@@ -15,11 +15,6 @@ protected:
     virtual void DisplayContentText(std::string text);
     // With the close button.
     virtual void AddButtons();
-
-    // In the middle of its part of the bottom: of the whole, or of the left and right half.
-    std::shared_ptr<platform::Button> AddBottomButton(const project::ButtonLook& look, std::string text,
-                                                      platform::Callback<void()> onTap, int part = 0,
-                                                      int parts = 1);
 };
 
 }  // namespace driftpeak::popup

@@ -60,8 +60,7 @@ void LevelUpPopup::Draw() {
     const platform::Rectangle text = field->TextBounds();
     energy->SetPosition(field->X() + text.x + text.width + 8, field->Y() + (LINE - energy->Height()) / 2);
 
-    AddButton(BUTTON, (BackgroundWidth() - BUTTON.width) / 2, 496, Localize("popup_levelup_okbtn"),
-              {this, [this] { Close(); }});
+    AddBottomButton(BUTTON, Localize("popup_levelup_okbtn"), {this, [this] { Close(); }});
     AddCloseButton();
 }
 

@@ -4,10 +4,10 @@
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/CenterOnScreen.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "platform/base/CallSafely.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/blocker/Blocker.hpp"
-#include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::popup {
 
@@ -108,8 +108,29 @@ void Popup::AddTitle(std::string text) {
 }
 
 void Popup::AddText(const utils::GlintTextFormat& format, std::string text) {
-    const auto field = UI().AddChild(utils::TextFieldFromFormat(format, std::move(text)));
-    utils::AddEdge(*field);
+    UI().AddChild(utils::TextFieldFromFormat(format, std::move(text)));
+}
+
+double Popup::AddLines(utils::GlintTextFormat format, const std::vector<Line>& lines) {
+    constexpr double LINE_HEIGHT = 1.3;  // of the size
+    for (const Line& line : lines) {
+        format.y += line.gap;
+        format.size = line.size;
+        format.height = line.size * LINE_HEIGHT;
+        AddText(format, line.text);
+        format.y += format.height;
+    }
+    return format.y;
+}
+
+void Popup::AddRow(double y, const std::vector<platform::DisplayPointer>& parts, double gap) {
+    double width = gap * static_cast<double>(parts.size() - 1);
+    for (const auto& part : parts) width += part->Width();
+    double x = (BackgroundWidth() - width) / 2;
+    for (const auto& part : parts) {
+        UI().AddChild(part)->SetPosition(x, y - part->Height() / 2);
+        x += part->Width() + gap;
+    }
 }
 
 std::shared_ptr<platform::Image> Popup::AddPicture(std::string_view name, double x, double y) {
@@ -123,15 +144,24 @@ void Popup::AddCloseButton(platform::Callback<void()> onTap) {
     if (!onTap) onTap = {this, [this] { Close(); }};
     const auto button = UI().AddChild(Assets().GetBaseButton("popup_close_btn"));
     button->SetPosition(BackgroundWidth() - button->Width() * 0.75, -button->Height() * 0.25);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {platform::UNOWNED, [onTap] { onTap(); }});
+    mobile::OnTap(*button, std::move(onTap));
 }
 
 std::shared_ptr<platform::Button> Popup::AddButton(const project::ButtonLook& look, double x, double y,
                                                    std::string text, platform::Callback<void()> onTap) {
     auto button = UI().AddChild(Assets().GetButton(look, std::move(text), {.size = 40}));
     button->SetPosition(x, y);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {platform::UNOWNED, [onTap] { onTap(); }});
+    mobile::OnTap(*button, std::move(onTap));
     return button;
+}
+
+std::shared_ptr<platform::Button> Popup::AddBottomButton(const project::ButtonLook& look, std::string text,
+                                                         platform::Callback<void()> onTap, int part,
+                                                         int parts) {
+    constexpr double MARGIN = 20;
+    const double room = BackgroundWidth() / parts;
+    return AddButton(look, room * part + (room - look.width) / 2, BackgroundHeight() - look.height - MARGIN,
+                     std::move(text), std::move(onTap));
 }
 
 }  // namespace driftpeak::popup

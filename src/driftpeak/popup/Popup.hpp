@@ -5,7 +5,7 @@
 //             AddSmallBackground();
 //             AddTitle(GetData<FarewellPopupData>().friendName);
 //             AddText({.x = 40, .y = 100, .width = 720, .height = 280}, Localize("farewell_text"));
-//             AddButton({}, 265, 410, Localize("farewell_button"), {this, [this] { Close(); }});
+//             AddBottomButton({}, Localize("farewell_button"), {this, [this] { Close(); }});
 //             AddCloseButton();
 //         }
 //     };
@@ -16,6 +16,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
@@ -73,6 +74,15 @@ protected:
     void AddSmallBackground();                                               // 800 by 540
     void AddTitle(std::string text);  // in the band at the background's top
     void AddText(const utils::GlintTextFormat& format, std::string text);
+    struct Line {
+        std::string text;
+        double size;
+        double gap = 0;  // above it
+    };
+    // One below the other, from the format's corner on. Tells where the last one ends.
+    double AddLines(utils::GlintTextFormat format, const std::vector<Line>& lines);
+    // Side by side, around the popup's middle and along a line at this height.
+    void AddRow(double y, const std::vector<platform::DisplayPointer>& parts, double gap = 20);
     std::shared_ptr<platform::Image> AddPicture(std::string_view name, double x, double y);
     // Sticks out of the background's upper left corner.
     void AddCornerIcon(std::string_view name) { AddPicture(name, -24, -24); }
@@ -80,6 +90,10 @@ protected:
     void AddCloseButton(platform::Callback<void()> onTap = nullptr);
     std::shared_ptr<platform::Button> AddButton(const project::ButtonLook& look, double x, double y,
                                                 std::string text, platform::Callback<void()> onTap);
+    // At the bottom, in the middle of its part of the width: of the whole, or of the left and right half.
+    std::shared_ptr<platform::Button> AddBottomButton(const project::ButtonLook& look, std::string text,
+                                                      platform::Callback<void()> onTap, int part = 0,
+                                                      int parts = 1);
 
     static double StageWidth();
     static double StageHeight();

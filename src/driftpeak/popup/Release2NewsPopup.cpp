@@ -37,9 +37,8 @@ void Release2NewsPopup::Draw() {
              .color = project::ETextColor::BROWN},
             Localize("NEWS_DESC_UPDATE_2"));
     constexpr project::ButtonLook BUTTON{.width = 244, .height = 90};
-    AddButton(BUTTON, (BackgroundWidth() - BUTTON.width) / 2, 500,
-              project::Localize(project::ELocalizationName::GUILD, "NEWS_BTN"),
-              {this, &Release2NewsPopup::GoToWorldMap});
+    AddBottomButton(BUTTON, project::Localize(project::ELocalizationName::GUILD, "NEWS_BTN"),
+                    {this, &Release2NewsPopup::GoToWorldMap});
     AddCloseButton({this, &Release2NewsPopup::CloseForGood});
 }
 

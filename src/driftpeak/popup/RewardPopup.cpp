@@ -24,7 +24,6 @@ namespace {
 
 constexpr project::ButtonLook BUTTON{
     .kind = project::ECommonButton::LIGHT_BLUE_BUTTON, .width = 277, .height = 76};
-constexpr double BUTTON_Y = 502;
 constexpr double CARD_SCALE = 0.5;
 constexpr double ICON_SCALE = 1.3;  // beside cards, other rewards would look poor
 
@@ -66,8 +65,7 @@ void RewardPopup::Draw() {
     AddBigBackground(BackgroundColor::GOLD);
     AddTitle(data.titleText);
     AddCloseButton();
-    AddButton(BUTTON, (BackgroundWidth() - BUTTON.width) / 2, BUTTON_Y, Localize("sweet_button"),
-              {this, [this] { Close({}); }});
+    AddBottomButton(BUTTON, Localize("sweet_button"), {this, [this] { Close({}); }});
     AddCornerIcon(hasObjective ? "popup_objectives_icon" : "popup_sword_icon");
     if (hasObjective) DrawObjective();
     DrawRewards(hasObjective ? ROW_BELOW_OBJECTIVE : ROW);
@@ -93,20 +91,12 @@ void RewardPopup::DrawObjective() {
         UI().AddChild(icon);
         PutIntoMiddle(*icon, {PANEL.x + GAP + ICON / 2, PANEL.y + PANEL.height / 2});
     }
-    const double x = PANEL.x + ICON + 2 * GAP;
-    const double width = PANEL.width - ICON - 3 * GAP;
-    const auto addLine = [&](double y, double size, const std::string& text) {
-        AddText({.x = x,
-                 .y = PANEL.y + y,
-                 .width = width,
-                 .height = size * 1.3,
-                 .size = size,
-                 .color = ETextColor::BROWN,
-                 .horizontal = platform::HorizontalAlign::LEFT},
-                text);
-    };
-    addLine(6, 32, data.objectiveTitle);
-    addLine(48, 26, data.objectiveText);
+    AddLines({.x = PANEL.x + ICON + 2 * GAP,
+              .y = PANEL.y + 6,
+              .width = PANEL.width - ICON - 3 * GAP,
+              .color = ETextColor::BROWN,
+              .horizontal = platform::HorizontalAlign::LEFT},
+             {{data.objectiveTitle, 32}, {data.objectiveText, 26}});
 }
 
 std::vector<RewardPopup::Reward> RewardPopup::Rewards() const {

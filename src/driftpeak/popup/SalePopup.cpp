@@ -3,6 +3,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "utils/button/TransactionButton.hpp"
 
 namespace driftpeak::popup {
@@ -23,7 +24,7 @@ void SalePopup::AddBuyButton(const ShopItemPointer& shopItem, double x, double y
     const auto& price = *shopItem->shopItemConversions.front();
     button->SetCost(price.cost, price.currencyTypeId);
     button->SetPosition(x, y);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this, shopItem] { Buy(shopItem); }});
+    mobile::OnTap(*button, {this, [this, shopItem] { Buy(shopItem); }});
 }
 
 void SalePopup::Buy(const ShopItemPointer& shopItem) {

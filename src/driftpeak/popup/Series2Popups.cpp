@@ -8,8 +8,6 @@ using project::ETextColor;
 namespace {
 
 constexpr project::ButtonLook BUTTON{.width = 261, .height = 78};
-constexpr double BUTTON_X = 320;
-constexpr double BUTTON_Y = 506;
 
 }  // namespace
 
@@ -32,21 +30,21 @@ void Series2UnlockedPopup::Draw() {
              .height = plate->Height(),
              .size = 44},
             Localize("SERIES_2_WELCOME_POPUP_TITLE"));
-    AddButton(BUTTON, BUTTON_X, BUTTON_Y, Localize("SERIES_2_UNLOCKED_POPUP_LETSSEE_BUTTON"),
-              {this, [this] { Close(EPopupCloseData::LETS_SEE); }});
+    AddBottomButton(BUTTON, Localize("SERIES_2_UNLOCKED_POPUP_LETSSEE_BUTTON"),
+                    {this, [this] { Close(EPopupCloseData::LETS_SEE); }});
     AddCloseButton();
     AddCornerIcon("series2unlockedpopup_seriesicon");
 }
 
 void Series2StarterDeckPopup::Draw() {
-    struct Line {
+    struct Place {
         std::string_view key;
         platform::Rectangle area;
         double size;
         HorizontalAlign align;
         platform::Color color = ETextColor::BROWN;
     };
-    constexpr Line LINES[] = {
+    constexpr Place PLACES[] = {
         {"SUBTITLE_1", {230, 96, 320, 40}, 28, HorizontalAlign::LEFT},
         {"SUBTITLE_2", {220, 140, 340, 70}, 46, HorizontalAlign::CENTER},
         {"DESCRIPTION", {220, 214, 340, 84}, 26, HorizontalAlign::CENTER},
@@ -60,7 +58,7 @@ void Series2StarterDeckPopup::Draw() {
     AddPicture("series2unlockedpopup_localizedstarterdeck", 46, 92);
     AddPicture("series2unlockedpopup_specialrule", 60, 304);
     AddTitle(Localize("SERIES_2_WELCOME_POPUP_TITLE"));
-    for (const Line& line : LINES)
+    for (const Place& line : PLACES)
         AddText({.x = line.area.x,
                  .y = line.area.y,
                  .width = line.area.width,
@@ -69,8 +67,7 @@ void Series2StarterDeckPopup::Draw() {
                  .color = line.color,
                  .horizontal = line.align},
                 Localize("SERIES_2_WELCOME_POPUP_" + std::string(line.key)));
-    AddButton(BUTTON, BUTTON_X, BUTTON_Y, Localize("SERIES_2_WELCOME_POPUP_OK_BUTTON"),
-              {this, [this] { Close(); }});
+    AddBottomButton(BUTTON, Localize("SERIES_2_WELCOME_POPUP_OK_BUTTON"), {this, [this] { Close(); }});
     AddCloseButton();
     AddCornerIcon("series2unlockedpopup_seriesicon");
 }

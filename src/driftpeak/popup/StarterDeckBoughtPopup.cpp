@@ -31,8 +31,7 @@ void StarterDeckBoughtPopup::Draw() {
     boost::replace_first(text, "[DECKNAME]", Localize(deck.Name()));
     AddText({.x = TEXT_X, .y = 180, .width = TEXT_WIDTH, .height = 210, .size = 30},
             text + "\n\n" + Localize("shop_starterdeck_popup_text3"));
-    AddButton(BUTTON, (BackgroundWidth() - BUTTON.width) / 2, 436, Localize("shop_thanks_tag"),
-              {this, [this] { Close(); }});
+    AddBottomButton(BUTTON, Localize("shop_thanks_tag"), {this, [this] { Close(); }});
     AddCloseButton();
 }
 

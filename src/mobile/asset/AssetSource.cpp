@@ -5,7 +5,7 @@
 #include "platform/files/FileSystem.hpp"
 #include "utils/button/ButtonIcon.hpp"
 #include "utils/button/ClickSound.hpp"
-#include "utils/text/TextEdge.hpp"
+#include "utils/text/GlintTextFormat.hpp"
 
 namespace mobile {
 
@@ -19,8 +19,7 @@ std::shared_ptr<platform::Button> MakeButton(platform::DisplayPointer up, platfo
                                              std::string text, const utils::GlintTextFormat& format) {
     auto button = Make<platform::Button>(std::move(up), std::move(text), std::move(down));
     platform::TextField& label = button->Label();
-    label.SetFormat(format.ToTextFormat());
-    utils::AddEdge(label);
+    utils::ApplyFormat(label, format);
     if (format.width > 0) {
         label.SetPosition(format.x, format.y);
         label.SetWidth(format.width);

@@ -5,7 +5,7 @@
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/display/Quad.hpp"
 #include "utils/card/CardAssetManager.hpp"
-#include "utils/card/CardStyle.hpp"
+#include "utils/text/GlintTextFormat.hpp"
 
 namespace utils {
 
@@ -41,13 +41,13 @@ std::shared_ptr<platform::TextField> AddNumber(platform::DisplayContainer& face,
     const auto image = face.AddChild(Assets().GetImage(icon));
     image->SetPosition(layout.icon.x, layout.icon.y);
     image->SetScale(layout.iconScale);
-    return face.AddChild(MakeCardText({.x = layout.textX,
-                                       .y = TEXT_Y,
-                                       .width = layout.textWidth,
-                                       .height = TEXT_HEIGHT,
-                                       .size = layout.textSize,
-                                       .horizontal = platform::HorizontalAlign::LEFT},
-                                      std::to_string(number)));
+    return face.AddChild(TextFieldFromFormat({.x = layout.textX,
+                                              .y = TEXT_Y,
+                                              .width = layout.textWidth,
+                                              .height = TEXT_HEIGHT,
+                                              .size = layout.textSize,
+                                              .horizontal = platform::HorizontalAlign::LEFT},
+                                             std::to_string(number)));
 }
 
 }  // namespace

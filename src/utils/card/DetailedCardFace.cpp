@@ -237,13 +237,13 @@ void DetailedCardFace::AddIcons() {
 }
 
 void DetailedCardFace::AddTexts() {
-    AddChild(MakeCardText(mLayout->name,
-                          driftpeak::project::Localize(driftpeak::project::ELocalizationName::INVENTORY,
-                                                       mTemplate->resourceNameId)));
-    AddChild(MakeCardText(mLayout->type, driftpeak::project::GetCardTypeText(*mTemplate)));
-    if (IsMonsterCard()) AddChild(MakeCardText(mLayout->level, std::to_string(mTemplate->cardLevel)));
+    AddChild(TextFieldFromFormat(
+        mLayout->name, driftpeak::project::Localize(driftpeak::project::ELocalizationName::INVENTORY,
+                                                    mTemplate->resourceNameId)));
+    AddChild(TextFieldFromFormat(mLayout->type, driftpeak::project::GetCardTypeText(*mTemplate)));
+    if (IsMonsterCard()) AddChild(TextFieldFromFormat(mLayout->level, std::to_string(mTemplate->cardLevel)));
     mEffects = driftpeak::project::GetDisplayedEffects(*mTemplate);
-    mEffectText = AddChild(MakeCardText(mLayout->effects, ""));
+    mEffectText = AddChild(TextFieldFromFormat(mLayout->effects, ""));
     AddFriendship();
     UpdateEffectTexts();
 }
@@ -271,8 +271,8 @@ void DetailedCardFace::AddFriendship() {
 void DetailedCardFace::AddPoints() {
     AddIcon(mLayout->attackIcon, mLayout->attackPosition);
     AddIcon(mLayout->defenseIcon, mLayout->defensePosition);
-    mAttack = AddChild(MakeCardText(mLayout->attack, std::to_string(mTemplate->atkStat)));
-    AddChild(MakeCardText(mLayout->defense, std::to_string(mTemplate->defStat)));
+    mAttack = AddChild(TextFieldFromFormat(mLayout->attack, std::to_string(mTemplate->atkStat)));
+    AddChild(TextFieldFromFormat(mLayout->defense, std::to_string(mTemplate->defStat)));
 }
 
 void DetailedCardFace::UpdateEffectTexts() {

@@ -5,7 +5,7 @@
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "platform/base/Text.hpp"
-#include "utils/card/CardStyle.hpp"
+#include "utils/text/GlintTextFormat.hpp"
 
 namespace utils {
 
@@ -43,13 +43,13 @@ public:
     }
     void Print(const Label& label, std::string text, platform::Color color = 0xFFFFFF) const {
         const Point box = mIsLarge ? label.largeBox : label.smallBox;
-        display->AddChild(MakeCardText({.x = label.middle.x * mScale - box.x / 2,
-                                        .y = label.middle.y * mScale - box.y / 2,
-                                        .width = box.x,
-                                        .height = box.y,
-                                        .size = mIsLarge ? label.largeSize : label.smallSize,
-                                        .color = color},
-                                       std::move(text)));
+        display->AddChild(TextFieldFromFormat({.x = label.middle.x * mScale - box.x / 2,
+                                               .y = label.middle.y * mScale - box.y / 2,
+                                               .width = box.x,
+                                               .height = box.y,
+                                               .size = mIsLarge ? label.largeSize : label.smallSize,
+                                               .color = color},
+                                              std::move(text)));
     }
 
     const std::shared_ptr<DisplayContainer> display = platform::Make<DisplayContainer>();

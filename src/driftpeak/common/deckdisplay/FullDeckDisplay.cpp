@@ -10,8 +10,8 @@
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/device/MobileUtils.hpp"
 #include "tovraToolKit/display/Log.hpp"
-#include "utils/card/CardStyle.hpp"
 #include "utils/card/QueuedCardLoader.hpp"
+#include "utils/text/GlintTextFormat.hpp"
 
 namespace driftpeak::shared {
 
@@ -58,7 +58,7 @@ std::shared_ptr<CardFace> MakeFace(const std::shared_ptr<project::Card>& card) {
 
 void FullDeckDisplay::OnCreated() {
     Element::OnCreated();
-    AddChild(utils::MakeCardText(
+    AddChild(utils::TextFieldFromFormat(
         HINT, project::Localize(project::ELocalizationName::DECK_BUILDER, "card_preview")));
 }
 

@@ -11,7 +11,8 @@ using project::CurrencyManagerEvent;
 using project::CurrencyManagerProject;
 
 CurrencyDisplayText::CurrencyDisplayText(core::CurrencyTypes currency, const utils::GlintTextFormat& format)
-    : TextField(format.width, format.height, {}, format.ToTextFormat()), mCurrency(currency) {
+    : TextField(format.width, format.height), mCurrency(currency) {
+    utils::ApplyFormat(*this, format);
     SetPosition(format.x, format.y);
     SetTouchable(false);
 }

@@ -5,6 +5,7 @@
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "util/number/NumberStringUtil.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -36,10 +37,8 @@ void EnergyWidget::OnCreated() {
     icon->SetY(BAR_MIDDLE - icon->Height() / 2);
     mEnergy = AddChild(utils::TextFieldFromFormat(
         {.x = SLOT.x, .y = SLOT.y, .width = SLOT.width, .height = SLOT.height, .size = 26}, ""));
-    mEnergy->SetOutline(platform::TextOutline{.thickness = 2});
     mTime = AddChild(utils::TextFieldFromFormat(
         {.x = SLOT.x, .y = SLOT.y + SLOT.height + 2, .width = SLOT.width, .height = 22, .size = 20}, ""));
-    mTime->SetOutline(platform::TextOutline{.thickness = 2});
     if (mHasAddButton) AddAddButton();
 
     Energy().AddEventListener(EnergyManagerEvent::ON_ENERGY_CHANGED, {this, &EnergyWidget::UpdateEnergyBar});
@@ -52,10 +51,10 @@ void EnergyWidget::AddAddButton() {
     utils::AddIcon(*button, Assets().GetImage("common_add_btn_ico"), ADD_BUTTON);
     button->SetName("energy_add");
     button->SetPosition(SLOT.Right() + 2, BUTTON_MIDDLE - ADD_BUTTON / 2);
-    button->AddEventListener(
-        platform::DisplayEvent::TRIGGERED,
-        {this,
-         [] { project::PopupManagerUtil::ShowEnergyPopup(project::EEnergyPopupContext::ENERGY_WIDGET); }});
+    mobile::OnTap(
+        *button, {this, [] {
+                      project::PopupManagerUtil::ShowEnergyPopup(project::EEnergyPopupContext::ENERGY_WIDGET);
+                  }});
 }
 
 void EnergyWidget::UpdateEnergyBar() {

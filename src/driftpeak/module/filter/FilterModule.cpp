@@ -2,6 +2,7 @@
 
 #include "driftpeak/module/filter/FilterView.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
+#include "mobile/display/OnTap.hpp"
 
 namespace driftpeak::screen {
 
@@ -19,7 +20,7 @@ void FilterModule::CreateContent() {
     // Without its pictures nobody could find his way on it.
     if (!mobile::Assets().IsListLoaded(mobile::EAssetListDefinition::FILTERS)) return CloseModule();
     const auto view = AddChild(platform::Make<FilterView>(mData));
-    view->BtnDone().AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &FilterModule::Back});
+    mobile::OnTap(view->BtnDone(), {this, &FilterModule::Back});
 }
 
 void FilterModule::FlushContent() { SetHudVisible(true); }

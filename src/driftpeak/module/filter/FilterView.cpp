@@ -8,7 +8,8 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/display/OnTap.hpp"
-#include "utils/card/CardStyle.hpp"
+#include "platform/base/Text.hpp"
+#include "utils/text/GlintTextFormat.hpp"
 
 namespace driftpeak::screen {
 
@@ -50,13 +51,13 @@ void FilterView::CreateContent() {
     AddChild(Make<mobile::AdaptativeBG>("menubackground_bluebg", BLUE));
     AddChosenFilters();
     AddCategories();
-    AddChild(
-        utils::MakeCardText({.x = (Width() - 500) / 2, .y = MARGIN, .width = 500, .height = 64, .size = 44},
-                            Localize("filter_module_title")));
+    AddChild(utils::TextFieldFromFormat(
+        {.x = (Width() - 500) / 2, .y = MARGIN, .width = 500, .height = 64, .size = 44},
+        Localize("filter_module_title")));
     mBtnDone = AddChild(
         Assets().GetButton({.width = 190, .height = 70}, Localize("filter_module_btn_done"), {.size = 32}));
     mBtnDone->SetPosition(Width() - mBtnDone->Width() - MARGIN, MARGIN);
-    mCardCount = AddChild(utils::MakeCardText(
+    mCardCount = AddChild(utils::TextFieldFromFormat(
         {.x = (Width() - 500) / 2, .y = Height() - 56 - MARGIN, .width = 500, .height = 56, .size = 34}, ""));
     Update();
 }
@@ -77,12 +78,12 @@ void FilterView::AddMyCardOnly(double y) {
     mMyCardOnly->SetPosition(MARGIN, y);
     mMyCardOnly->SetChecked(mChoice.myCardOnly);
     const double box = mMyCardOnly->Width();
-    mMyCardOnly->AddChild(utils::MakeCardText({.x = box + 10,
-                                               .width = SELECTOR_WIDTH - box - 10,
-                                               .height = box,
-                                               .size = 24,
-                                               .horizontal = platform::HorizontalAlign::LEFT},
-                                              Localize("filter_module_my_cards_only")));
+    mMyCardOnly->AddChild(utils::TextFieldFromFormat({.x = box + 10,
+                                                      .width = SELECTOR_WIDTH - box - 10,
+                                                      .height = box,
+                                                      .size = 24,
+                                                      .horizontal = platform::HorizontalAlign::LEFT},
+                                                     Localize("filter_module_my_cards_only")));
     mMyCardOnly->AddHitZone({0, 0, SELECTOR_WIDTH, box});
     mobile::OnTap(*mMyCardOnly, {this, [this] {
                                      mMyCardOnly->Toggle();
@@ -145,10 +146,10 @@ void FilterView::OpenGroup(const SubMenuItem* group) {
     mInternalSubCategoryMenu->AddChild(Assets().GetImage("filters_subcategory_sidebar"))->SetX(-SIDEBAR / 2);
     const auto reduce = mInternalSubCategoryMenu->AddChild(Assets().GetBaseButton("filters_btn_reduce"));
     reduce->SetPosition(14, 6);
-    reduce->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, [this] {
-                                                                     OpenGroup(nullptr);
-                                                                     UpdateMenu();
-                                                                 }});
+    mobile::OnTap(*reduce, {this, [this] {
+                                OpenGroup(nullptr);
+                                UpdateMenu();
+                            }});
     mInternalSubCategoryMenu->AddEntry(Localize("filter_module_all_effects"));
     for (const SubMenuItem& item : group->subMenuItemList)
         mInternalSubCategoryMenu->AddEntry(LabelOf(item.textId));
@@ -223,7 +224,7 @@ void FilterView::UpdateMenu() {
 void FilterView::UpdateCardCount() {
     const std::size_t count = CountCards();
     std::string text = std::to_string(count) + ' ' + Localize("filter_module_cards_count");
-    if (count == 1) text.pop_back();
+    if (count == 1) text = platform::CutUnits(text, 0, platform::CountUnits(text) - 1);
     mCardCount->SetText(text);
 }
 

@@ -10,6 +10,7 @@
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/button/ButtonIcon.hpp"
@@ -70,10 +71,9 @@ MapActionBar::ButtonPointer MapActionBar::AddButton(std::string_view name, doubl
     utils::AddIcon(*button, Assets().GetImage(name), BUTTON);
     button->SetName(std::string(name));
     button->SetPosition(BUTTON_X, y);
-    button->AddEventListener(platform::DisplayEvent::TRIGGERED,
-                             {this, [this, action] {
-                                  if (!IScreens::Current().IsPopupDisplayed()) (this->*action)();
-                              }});
+    mobile::OnTap(*button, {this, [this, action] {
+                                if (!IScreens::Current().IsPopupDisplayed()) (this->*action)();
+                            }});
     return button;
 }
 

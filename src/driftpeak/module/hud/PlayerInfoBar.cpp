@@ -8,6 +8,7 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Quad.hpp"
@@ -20,7 +21,6 @@ namespace driftpeak::screen {
 using common::ManagerA;
 using core::CurrencyTypes;
 using mobile::Assets;
-using platform::DisplayEvent;
 using platform::Make;
 using project::EGlintModuleDefinition;
 using project::IScreens;
@@ -34,14 +34,7 @@ constexpr double GAP = 8;   // at most
 constexpr double EDGE = 6;  // free beside the last one
 constexpr double EDGE_LINE = 2;
 constexpr double CENTER_Y = 39;
-constexpr double CURRENCY_CENTER_Y = 41;
 constexpr double ADD_BUTTON = 54;
-
-// The middle of what stands in a row, whatever hangs below it.
-double MiddleOf(const platform::DisplayObject& element) {
-    return dynamic_cast<const shared::EnergyWidget*>(&element) ? shared::EnergyWidget::BUTTON_MIDDLE
-                                                               : element.Height() / 2;
-}
 
 }  // namespace
 
@@ -54,13 +47,12 @@ void PlayerInfoBar::OnCreated() {
 
     mBackButton = AddChild(Assets().GetBaseButton("common_back_btn"));
     mBackButton->SetName("hud_back");
-    mBackButton->AddEventListener(DisplayEvent::TRIGGERED, {this, [this] {
-                                                                if (!IScreens::Current().IsPopupDisplayed())
-                                                                    GoBack();
-                                                            }});
+    mobile::OnTap(*mBackButton, {this, [this] {
+                                     if (!IScreens::Current().IsPopupDisplayed()) GoBack();
+                                 }});
     AddLeague();
     AddStars();
-    mElements.push_back(AddChild(Make<shared::EnergyWidget>(true)));
+    mParts.push_back({AddChild(Make<shared::EnergyWidget>(true)), shared::EnergyWidget::BUTTON_MIDDLE});
     AddCurrencies();
     RefreshHud();
 }
@@ -83,23 +75,25 @@ std::shared_ptr<platform::TextField> PlayerInfoBar::AddTextOver(const platform::
                                                             .size = 30,
                                                             .vertical = platform::VerticalAlign::BOTTOM},
                                                            ""));
-    text->SetOutline(platform::TextOutline{.thickness = 2});
-    mElements.push_back(group);
+    mParts.push_back({group, group->Height() / 2});
     return text;
 }
 
 void PlayerInfoBar::AddCurrencies() {
-    for (const auto currency : {CurrencyTypes::RMT, CurrencyTypes::CARD_PIECE, CurrencyTypes::INGAME})
-        mElements.push_back(AddChild(Make<shared::CurrencyDisplay>(currency, "hud_currency_bg")));
+    constexpr double DEPTH = 2;  // they lie a little lower
+    for (const auto currency : {CurrencyTypes::RMT, CurrencyTypes::CARD_PIECE, CurrencyTypes::INGAME}) {
+        const auto amount = AddChild(Make<shared::CurrencyDisplay>(currency, "hud_currency_bg"));
+        mParts.push_back({amount, amount->Height() / 2 - DEPTH});
+    }
     const auto button = AddChild(Assets().GetButton({.width = ADD_BUTTON, .height = ADD_BUTTON}));
     utils::AddIcon(*button, Assets().GetImage("common_add_btn_ico"), ADD_BUTTON);
     button->SetName("currency_add");
-    button->AddEventListener(DisplayEvent::TRIGGERED, {this, [] {
-                                                           if (!IScreens::Current().IsPopupDisplayed())
-                                                               project::PopupManagerUtil::ShowCurrencyPopup(
-                                                                   project::ECurrencyPopupContext::HUD);
-                                                       }});
-    mElements.push_back(button);
+    mobile::OnTap(*button,
+                  {this, [] {
+                       if (!IScreens::Current().IsPopupDisplayed())
+                           project::PopupManagerUtil::ShowCurrencyPopup(project::ECurrencyPopupContext::HUD);
+                   }});
+    mParts.push_back({button, button->Height() / 2});
 }
 
 void PlayerInfoBar::SetBackButtonVisibility(bool isVisible) {
@@ -128,21 +122,18 @@ void PlayerInfoBar::LayOut() {
     const double left = mBackButton->Width();
     const double room = platform::Runtime::Current().stage.StageWidth() - left - EDGE;
     double total = 0;
-    for (const auto& element : mElements) {
-        element->SetScale(1);
-        total += element->Width();
+    for (const Part& part : mParts) {
+        part.shown->SetScale(1);
+        total += part.shown->Width();
     }
-    const double gaps = static_cast<double>(mElements.size() - 1);
+    const double gaps = static_cast<double>(mParts.size() - 1);
     const double scale = std::min(room / total, 1.0);
     const double gap = std::min((room - scale * total) / gaps, GAP);
     double x = left + (room - scale * total - gaps * gap) / 2;
-    for (const auto& element : mElements) {
-        const double middle = MiddleOf(*element);
-        element->SetScale(scale);
-        element->SetX(x);
-        const bool isCurrency = dynamic_cast<shared::CurrencyDisplay*>(element.get());
-        element->SetY((isCurrency ? CURRENCY_CENTER_Y : CENTER_Y) - middle * scale);
-        x += element->Width() + gap;
+    for (const auto& [shown, middle] : mParts) {
+        shown->SetScale(scale);
+        shown->SetPosition(x, CENTER_Y - middle * scale);
+        x += shown->Width() + gap;
     }
 }
 

@@ -32,7 +32,11 @@ private:
     void GoBack();
 
     std::shared_ptr<platform::Button> mBackButton;
-    std::vector<platform::DisplayPointer> mElements;  // from left to right
+    struct Part {
+        platform::DisplayPointer shown;
+        double middle;  // its line that lies on that of the bar, whatever hangs below it
+    };
+    std::vector<Part> mParts;  // from left to right
     std::shared_ptr<platform::MovieClip> mLeagueIcon;
     std::shared_ptr<platform::TextField> mLevel;
     std::shared_ptr<platform::TextField> mStars;

@@ -30,17 +30,12 @@ void AdvantageLoginPopup::Draw() {
     AddBigBackground();
     AddTitle(Localize(isRequired ? "login_loginrequired_title" : "login_advantage_title"));
     AddCornerIcon("loginpopup_fbloginico");
-    platform::Rectangle line{20, 80, BackgroundWidth() - 40, 40};
-    const auto addLine = [&](std::string_view key) {
-        AddText(
-            {.x = line.x, .y = line.y, .width = line.width, .height = line.height, .size = 32, .color = INK},
-            Localize(key));
-        line.y = line.Bottom();
-    };
-    if (isRequired) addLine("login_advantage_optionnal");
-    addLine("login_advantage_access_to");
+    utils::GlintTextFormat line{.x = 20, .y = 80, .width = BackgroundWidth() - 40, .color = INK};
+    constexpr double SIZE = 31;
+    if (isRequired) line.y = AddLines(line, {{Localize("login_advantage_optionnal"), SIZE}});
+    line.y = AddLines(line, {{Localize("login_advantage_access_to"), SIZE}});
     line.y = DrawAdvantages(line.y + 4) + 8;
-    addLine("login_advantage_text");
+    AddLines(line, {{Localize("login_advantage_text"), SIZE}});
 
     AddCloseButton({this, [this] { LeaveByTap(ELoginCloseData::CANCEL); }});
     const auto login =

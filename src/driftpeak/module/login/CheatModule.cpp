@@ -5,6 +5,7 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/display/Stage.hpp"
@@ -33,7 +34,7 @@ void CheatModule::CreateContent() {
     const auto close = AddChild(Assets().GetBaseButton("popup_close_btn"));
     close->SetPosition(stage.StageWidth() - close->Width() - 10, 10);
     close->SetName("cheat_close");
-    close->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &CheatModule::Back});
+    mobile::OnTap(*close, {this, &CheatModule::Back});
 
     const auto addColumn = [this](double x) {
         return AddChild(Make<Element>(ElementLayout{.width = 270,
@@ -52,10 +53,10 @@ void CheatModule::CreateContent() {
 }
 
 void CheatModule::AddButton(Element& column, const std::string& label, void (CheatModule::*action)()) {
-    column
-        .AddChild(Assets().GetButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, label,
-                                     {.x = 12, .width = 246, .height = 94, .size = 26, .color = LABEL_COLOR}))
-        ->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, action});
+    const auto button = column.AddChild(
+        Assets().GetButton({.kind = project::ECommonButton::LIGHT_BLUE_BUTTON}, label,
+                           {.x = 12, .width = 246, .height = 94, .size = 26, .color = LABEL_COLOR}));
+    mobile::OnTap(*button, {this, action});
 }
 
 void CheatModule::Logout() {

@@ -38,8 +38,6 @@ void MainMenuModule::CreateContent() {
                                        {this, &MainMenuModule::UpdateLoginButton});
 
     mobile::LeadTo(*mView->storyButton, EGlintModuleDefinition::MAP);
-    mobile::LeadTo(*mView->backButton, EGlintModuleDefinition::MAP);
-    mobile::LeadTo(*mView->closeButton, EGlintModuleDefinition::MAP);
     mobile::LeadTo(*mView->editDeckButton, EGlintModuleDefinition::DECK_BUILDER);
     mobile::LeadTo(*mView->shopButton, EGlintModuleDefinition::SHOP);
     mobile::LeadTo(*mView->craftingButton, EGlintModuleDefinition::CRAFTING);

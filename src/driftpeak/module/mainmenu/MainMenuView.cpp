@@ -2,8 +2,10 @@
 
 #include "common/core/engine/EGameEnvironments.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/TopBar.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
 namespace driftpeak::screen {
@@ -32,32 +34,22 @@ utils::GlintTextFormat CaptionFormat() {
 
 void MainMenuView::CreateContent() {
     AddChild(Make<mobile::AdaptativeBG>(Assets().GetImage("mainmenu_background"), DARK));
-    AddTopRow();
+    AddTopBar();
     AddRows();
     AddBottomRow();
     UpdateFacebookDisplay();
     if (common::IsForDevelopers()) {
         cheatButton = AddChild(Assets().GetButton(
             {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat"));
-        cheatButton->SetPosition(MARGIN, MARGIN + backButton->Height() + 8);
+        cheatButton->SetPosition(MARGIN, mobile::TopBar::BOTTOM);
     }
 }
 
-void MainMenuView::AddTopRow() {
-    backButton = AddChild(Assets().GetBaseButton("common_back_btn"));
-    backButton->SetPosition(MARGIN, MARGIN);
-    backButton->SetName("mainmenu_back");
-    const auto label = AddChild(utils::TextFieldFromFormat({.x = MARGIN + backButton->Width() + 10,
-                                                            .y = MARGIN,
-                                                            .width = 300,
-                                                            .height = backButton->Height(),
-                                                            .size = 34,
-                                                            .horizontal = platform::HorizontalAlign::LEFT},
-                                                           Localize("mainmenu_back_btn_text")));
-    label->SetOutline(platform::TextOutline{.thickness = 2});
-    closeButton = AddChild(Assets().GetBaseButton("common_close_btn"));
-    closeButton->SetPosition(Width() - MARGIN - closeButton->Width(), MARGIN);
-    closeButton->SetName("mainmenu_close");
+void MainMenuView::AddTopBar() {
+    const platform::Callback<void()> toMap{
+        this, [] { project::IScreens::Current().ChangeModule(project::EGlintModuleDefinition::MAP); }};
+    AddChild(Make<mobile::TopBar>(mobile::TopBarContent{
+        .back = Localize("mainmenu_back_btn_text"), .onBack = toMap, .onClose = toMap}));
 }
 
 void MainMenuView::AddRows() {
@@ -81,10 +73,9 @@ void MainMenuView::AddRows() {
     mObjectivesMark->SetPosition(BUTTON - mObjectivesMark->Width() - 6, 6);
     mObjectivesMark->SetTouchable(false);
 
-    const auto label = AddChild(utils::TextFieldFromFormat(
+    AddChild(utils::TextFieldFromFormat(
         {.y = top + BUTTON + MARGIN, .width = Width(), .height = LABEL_HEIGHT, .size = 38},
         project::Localize(project::ELocalizationName::GUILD, "MULTIPLAYER_LBL")));
-    label->SetOutline(platform::TextOutline{.thickness = 2});
 
     const auto together = addRow(top + height - BUTTON);
     arenaButton = together->AddChild(MakeMenuButton("mainmenu_arena"));

@@ -19,8 +19,6 @@ public:
     ButtonPointer craftingButton;
     ButtonPointer arenaButton;
     ButtonPointer friendsButton;
-    ButtonPointer backButton;
-    ButtonPointer closeButton;
     ButtonPointer optionButton;
     ButtonPointer loginButton;
     ButtonPointer cheatButton;  // for developers, else null
@@ -31,7 +29,7 @@ public:
 
 private:
     void CreateContent() override;
-    void AddTopRow();
+    void AddTopBar();
     void AddRows();
     void AddBottomRow();
     // Its icon above its caption. Both are named after the button.

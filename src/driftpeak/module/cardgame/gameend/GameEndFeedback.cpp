@@ -41,11 +41,9 @@ void GameEndFeedback::OnCreated() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     Center(*mBanner, {stage.StageWidth() / 2, stage.StageHeight() / 2});
     mBanner->SetScale(SMALL_SCALE);
-    mBanner
-        ->AddChild(
-            utils::TextFieldFromFormat(WORD, project::Localize(project::ELocalizationName::CARD_GAME,
-                                                               isLost ? "GAME_END_TITLE" : "GAME_WON_TITLE")))
-        ->SetOutline(platform::TextOutline{.color = 0x24173A, .thickness = 5});
+    mBanner->AddChild(
+        utils::TextFieldFromFormat(WORD, project::Localize(project::ELocalizationName::CARD_GAME,
+                                                           isLost ? "GAME_END_TITLE" : "GAME_WON_TITLE")));
 }
 
 void GameEndFeedback::PlayAnimation(platform::Callback<void()> onEnd) {

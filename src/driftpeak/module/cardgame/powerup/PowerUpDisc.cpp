@@ -5,7 +5,6 @@
 #include "mobile/asset/AssetCreationUtil.hpp"
 #include "platform/base/Text.hpp"
 #include "utils/text/GlintTextFormat.hpp"
-#include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -32,7 +31,7 @@ platform::DisplayPointer CreatePowerUpDisc(std::int32_t powerUpTemplateId) {
     const auto powerUp = std::dynamic_pointer_cast<const project::PowerUpTemplate>(
         DuelSession::GetTemplateById(powerUpTemplateId));
     const std::string amount = powerUp && powerUp->effect ? GetAmount(*powerUp->effect) : "";
-    if (!amount.empty()) utils::AddEdge(*disc->AddChild(utils::TextFieldFromFormat(AMOUNT, amount)));
+    if (!amount.empty()) disc->AddChild(utils::TextFieldFromFormat(AMOUNT, amount));
     return disc;
 }
 

@@ -7,6 +7,7 @@
 #include "driftpeak/module/cardgame/wallposting/CardGameWallPostText.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "platform/display/Stage.hpp"
 #include "utils/blocker/Blocker.hpp"
 
@@ -46,9 +47,9 @@ void SpeechHandler::OnVisualCreated() {
                                                          .width = NEXT_BUTTON.x,
                                                          .height = NEXT_BUTTON.y}));
     mNextButton->SetName("speech_next");
-    mNextButton->Label().SetFormat(utils::GlintTextFormat{.size = 37, .isBold = true}.ToTextFormat());
+    utils::ApplyFormat(mNextButton->Label(), {.size = 37, .isBold = true});
     mNextButton->Label().SetText(Localize("next_button"));
-    mNextButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &SpeechHandler::OnNextTouched});
+    mobile::OnTap(*mNextButton, {this, &SpeechHandler::OnNextTouched});
 
     const platform::Stage& stage = platform::Runtime::Current().stage;
     mMask = Make<utils::BlockerWithViewport>(stage.StageWidth(), stage.StageHeight(),

@@ -103,7 +103,6 @@ void XMLNode::AddToNode(const platform::DisplayPointer& object, double x, double
 std::shared_ptr<platform::TextField> XMLNode::AddLabel(const utils::GlintTextFormat& format,
                                                        std::string text) {
     const auto label = utils::TextFieldFromFormat(format, std::move(text));
-    label->SetOutline(platform::TextOutline{.thickness = 2});
     AddToNode(label, format.x, format.y);
     return label;
 }

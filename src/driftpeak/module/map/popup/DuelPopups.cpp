@@ -6,7 +6,6 @@
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "utils/button/ButtonIcon.hpp"
 #include "utils/facebook/FacebookPictureDisplay.hpp"
-#include "utils/text/TextEdge.hpp"
 
 namespace driftpeak::screen::map {
 
@@ -23,9 +22,8 @@ void AddEnergyCost(platform::Button& button, std::string_view icon, std::int32_t
     constexpr double NUMBER = 30;
     if (cost <= 0) return;
     utils::AddIcon(button, Assets().GetImage(icon), ICON);
-    const auto number = button.Content().AddChild(utils::TextFieldFromFormat(
+    button.Content().AddChild(utils::TextFieldFromFormat(
         {.x = ICON, .width = NUMBER, .height = button.Label().Height(), .size = 36}, std::to_string(cost)));
-    utils::AddEdge(*number);
     utils::PlaceLabel(button, ICON + NUMBER);
 }
 
@@ -84,8 +82,8 @@ void DuelInfoPopup::Draw() {
     AddText({.x = 50, .y = 404, .width = 800, .height = 80, .size = 32, .color = ETextColor::BROWN},
             data.text);
 
-    const auto button = AddButton(
-        DUEL_BUTTON, (BackgroundWidth() - DUEL_BUTTON.width) / 2, 490, Localize("DUEL"),
+    const auto button = AddBottomButton(
+        DUEL_BUTTON, Localize("DUEL"),
         {this, [this] { CloseWith(IsDeckAllowed(GetData<DuelInfoPopupData>().cardSeriesLimitation)); }});
     AddEnergyCost(*button, "mappopup_energyico", data.energyCost);
     AddCloseButton();

@@ -64,8 +64,7 @@ void WorldNodeInfoPopup::Draw() {
     if (data.cardSeriesLimitation != 0)
         AddSeriesLimit(UI(), data.cardSeriesLimitation, PREVIEW_X + PREVIEW_SIZE / 2, starsY + 60);
 
-    AddButton(VISIT_BUTTON, (BackgroundWidth() - VISIT_BUTTON.width) / 2, 420, Localize("worldmap_visit"),
-              {this, [this] { CloseWith(true); }});
+    AddBottomButton(VISIT_BUTTON, Localize("worldmap_visit"), {this, [this] { CloseWith(true); }});
     AddCloseButton();
 }
 
