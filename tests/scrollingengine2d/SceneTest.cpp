@@ -30,13 +30,14 @@ protected:
         runtime.WriteApplicationFile("installed/asset/library.xml", "<library/>");
     }
     // Null when it can't be loaded.
-    std::shared_ptr<ScrollingEngine2D> Load(const std::string& name, const std::string& content) {
+    std::shared_ptr<ScrollingEngine2D> Load(const std::string& name, const std::string& content,
+                                            ScrollingEngine2D::Extent extent = {}) {
         runtime.WriteApplicationFile("installed/asset/world/" + name, content);
         const auto scene = runtime.stage->AddChild(Make<ScrollingEngine2D>(1365, 768, CLASSES));
         std::string_view outcome;
         scene->AwaitEvent({ScrollingEngineEvent::READY, ScrollingEngineEvent::FAILED},
                           [&](const platform::Event& event) { outcome = event.Type().Text(); });
-        scene->LoadMapXML("Asset/World/" + name);
+        scene->LoadMapXML("Asset/World/" + name, extent);
         EXPECT_TRUE(runtime.RunUntil([&] { return !outcome.empty(); }));
         return outcome == "READY" ? scene : nullptr;
     }
@@ -74,6 +75,15 @@ TEST_F(SceneTest, PlacesWhatTheFileSays) {
 
     scene = Load("worldmap.xml", Scene(objects));
     EXPECT_EQ(scene->GetChildListByLayerName("node")[1]->X(), 100);
+}
+
+TEST_F(SceneTest, EndsWithItsFirstBackgroundWhileTheOthersAreClosed) {
+    const std::string content = Scene("", "chapter1'/><o name='background2' x='500' classname='chapter1");
+    const auto width = [&](ScrollingEngine2D::Extent extent) {
+        return Load("map1.xml", content, extent)->ScrollingCamera().Limit().width * 1024 / 1365;
+    };
+    EXPECT_NEAR(width(ScrollingEngine2D::Extent::ALL), 2548, 0.01);
+    EXPECT_NEAR(width(ScrollingEngine2D::Extent::FIRST_BACKGROUND), 2048, 0.01);
 }
 
 TEST_F(SceneTest, KeepsItsFocusInTheMiddleOfWideScreens) {

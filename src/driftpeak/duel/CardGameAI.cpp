@@ -43,7 +43,7 @@ std::int32_t RateStatModifier(PlayerBO& player, ECardChannel channel, project::O
 
 std::int32_t RateSpell(PlayerBO& player, ECardChannel channel, const TriggerBO& trigger,
                        const EffectBO& effect) {
-    const auto lane = static_cast<std::size_t>(channel) - 1;
+    const auto lane = LaneIndex(channel);
     if (effect.kind == EffectKind::NORMAL_ATTACK) return 0;
     if (effect.targetSpec.IsMultiTarget()) return MULTI_TARGET_SPELL[lane];
     if (effect.kind == EffectKind::HEALTH_EFFECT)

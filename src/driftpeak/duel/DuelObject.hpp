@@ -15,7 +15,10 @@ constexpr Side Opposing(Side side) { return side == Side::LOCAL ? Side::OPPONENT
 
 // A lane runs over both mats. On each it has two slots: the first takes a monster, the second a spell.
 enum class ECardChannel : std::uint8_t { NONE, CHANNEL_1, CHANNEL_2, CHANNEL_3 };
-constexpr int FirstCardSlotIndex(ECardChannel channel) { return 2 * (static_cast<int>(channel) - 1); }
+inline constexpr ECardChannel LANES[] = {ECardChannel::CHANNEL_1, ECardChannel::CHANNEL_2,
+                                         ECardChannel::CHANNEL_3};
+constexpr std::size_t LaneIndex(ECardChannel channel) { return static_cast<std::size_t>(channel) - 1; }
+constexpr int FirstCardSlotIndex(ECardChannel channel) { return 2 * static_cast<int>(LaneIndex(channel)); }
 constexpr int SecondCardSlotIndex(ECardChannel channel) { return FirstCardSlotIndex(channel) + 1; }
 constexpr ECardChannel ChannelOfSlot(int slot) {
     return slot < 0 ? ECardChannel::NONE : static_cast<ECardChannel>(slot / 2 + 1);

@@ -53,7 +53,7 @@ constexpr auto LaneSteps(ECardChannel channel) {
 
     using Events = std::array<platform::EventType, 3>;
     const auto flow = [channel](const Events& events) {
-        return RoundStep{.action = GAME_FLOW, .flowEvent = events[static_cast<std::size_t>(channel) - 1]};
+        return RoundStep{.action = GAME_FLOW, .flowEvent = events[LaneIndex(channel)]};
     };
     constexpr Events COLLIDE{GameFlowEvent::CHANNEL_1_COLLIDE, GameFlowEvent::CHANNEL_2_COLLIDE,
                              GameFlowEvent::CHANNEL_3_COLLIDE};

@@ -5,8 +5,6 @@
 #include <pugixml.hpp>
 #include <ranges>
 
-#include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/display/MovieClip.hpp"
@@ -36,9 +34,6 @@ constexpr std::string_view BACKGROUND_CLIPS = "mapbackground_";
 constexpr const char* LIBRARY_ATLAS = "asset/misc/maplibrary/maplibrary_all";
 constexpr const char* BACKGROUND_FOLDER = "asset/misc/mapbackground/";
 
-// Until the player comes there, the maps end with their first background.
-constexpr std::int32_t SECOND_SERIES_NODE = 33;
-
 bool IsOneOf(std::span<const std::string_view> names, std::string_view name) {
     return std::ranges::find(names, name) != names.end();
 }
@@ -60,11 +55,6 @@ WorldObject::Properties ReadProperties(const pugi::xml_node& parent) {
     return properties;
 }
 
-bool IsSecondSeriesLocked() {
-    auto* const campaign = common::ManagerA::GetManager<driftpeak::project::WorldmapManagerVEX>();
-    return campaign && campaign->CacheLogic().GetWorldNodeLockByTemplateId(SECOND_SERIES_NODE);
-}
-
 }  // namespace
 
 ScrollingEngine2D::ScrollingEngine2D(double width, double height, std::span<const WorldObjectClass> classes)
@@ -72,7 +62,8 @@ ScrollingEngine2D::ScrollingEngine2D(double width, double height, std::span<cons
       mScaleRatio(std::max({width / MAP_BG_SIZE, height / MAP_BG_SIZE, 1.0})),
       mClasses(classes) {}
 
-void ScrollingEngine2D::LoadMapXML(const std::string& path) {
+void ScrollingEngine2D::LoadMapXML(const std::string& path, Extent extent) {
+    mExtent = extent;
     mPath = ToLower(path);
     ReadFile(mPath, [this](const pugi::xml_document& file) {
         const auto scene = std::make_shared<pugi::xml_document>();
@@ -155,7 +146,7 @@ ScrollingEngine2D::ObjectPointer ScrollingEngine2D::BuildObject(const pugi::xml_
 
 void ScrollingEngine2D::LimitCamera() {
     const auto& backgrounds = GetLayerByName(BACKGROUND)->ObjectList();
-    const VectorialSprite& last = IsSecondSeriesLocked() ? *backgrounds.front() : *backgrounds.back();
+    const VectorialSprite& last = mExtent == Extent::ALL ? *backgrounds.back() : *backgrounds.front();
     mCamera->SetLimit({0, 0, std::trunc(last.X() + last.Visual()->Width()) * mScaleRatio,
                        std::trunc(last.Y() + last.Visual()->Height()) * mScaleRatio});
 }

@@ -47,8 +47,10 @@ public:
     // The size of what is seen of it, and the classes that its objects can have.
     ScrollingEngine2D(double width, double height, std::span<const WorldObjectClass> classes);
 
+    // How far the camera goes: over all backgrounds, or over the first while the others are closed.
+    enum class Extent { ALL, FIRST_BACKGROUND };
     // The camera, layers and objects are there from READY on.
-    void LoadMapXML(const std::string& path);
+    void LoadMapXML(const std::string& path, Extent extent = Extent::ALL);
 
     Camera& ScrollingCamera() const { return *mCamera; }
     // The series of which decks must be here; 0 for any.
@@ -83,6 +85,7 @@ private:
     const double mScaleRatio;  // of the layers
     const std::span<const WorldObjectClass> mClasses;
     std::string mPath;
+    Extent mExtent = Extent::ALL;
     std::int32_t mCardSeriesLimit = 0;
     std::shared_ptr<Camera> mCamera;
     std::vector<std::shared_ptr<VectorialContainer>> mLayers;

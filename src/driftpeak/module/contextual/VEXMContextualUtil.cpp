@@ -5,6 +5,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
+#include "driftpeak/module/map/enum/WorldNodeEnum.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/popup/Series2PopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
@@ -21,8 +22,6 @@ using project::IScreens;
 
 namespace {
 
-constexpr std::int32_t SERIES_2_UNLOCK_CHAPTER = 33;
-
 bool IsForHardCurrency(std::int32_t cardTemplateId) {
     const auto shopItem =
         ManagerA::Require<project::ShopManagerProject>().GetShopItemByItemTemplateId(cardTemplateId);
@@ -33,7 +32,7 @@ bool IsForHardCurrency(std::int32_t cardTemplateId) {
 void ShowSeries2(const project::PopupAnswer& answer) {
     if (answer.choice != project::EPopupCloseData::LETS_SEE) return;
     if (const auto map = map::MapModule::CurrentMap())
-        map->ChangePointerPositionByNodeTemplateId(SERIES_2_UNLOCK_CHAPTER);
+        map->ChangePointerPositionByNodeTemplateId(map::SECOND_SERIES_CHAPTER);
     else
         IScreens::Current().ChangeModule(project::EGlintModuleDefinition::MAP);
 }
@@ -67,7 +66,7 @@ void VEXMContextualUtil::ValidateContextualDeckOffer(std::int32_t chapterComplet
 void VEXMContextualUtil::ValidateContextualSeries2Unlock(
     const std::vector<std::int32_t>& worldNodeTemplateIds) {
     auto& settings = GameSettings::GetInstance();
-    if (std::ranges::find(worldNodeTemplateIds, SERIES_2_UNLOCK_CHAPTER) == worldNodeTemplateIds.end() ||
+    if (std::ranges::find(worldNodeTemplateIds, map::SECOND_SERIES_CHAPTER) == worldNodeTemplateIds.end() ||
         settings.Get(EGameSettings::SERIES_2_UNLOCK))
         return;
     settings.Set(EGameSettings::SERIES_2_UNLOCK, true);

@@ -200,6 +200,7 @@ void AbstractScroller::CheckDragPossibility() {
     const bool isOut = along < across || (LengthOf(*this) > ContentLength() && along >= mMinimumDistance);
     if (mMovements.size() >= MIN_MOVEMENTS_FOR_DIRECTION && isOut) {
         ScrollerEvent event(ScrollerEvent::CHILD_DRAGGED, mTouchedChild.lock());
+        event.touchId = mTouchId.value_or(0);
         event.stageTouchPosition = mStagePosition;
         event.childTouchPosition = mChildTouchPosition;
         mCanBeDragOut = false;

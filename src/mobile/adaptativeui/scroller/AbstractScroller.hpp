@@ -26,7 +26,8 @@ public:
         : Event(type), activeChild(child) {}
 
     const platform::DisplayPointer activeChild;
-    // For CHILD_DRAGGED: where the finger is, and where in the child it began.
+    // For CHILD_DRAGGED: which finger, where it is, and where in the child it began.
+    int touchId = 0;
     platform::Point stageTouchPosition;
     platform::Point childTouchPosition;
 };

@@ -58,7 +58,7 @@ protected:
 
     // Each card by its text, drawn in this order; the hand holds the first three.
     void Open(const std::vector<std::string>& player, const std::vector<std::string>& opponent,
-              DuelData data = {}) {
+              DuelData data = {}, double time = 600) {
         data.selectedDeck = ItemInstanceCreator::CreateCardDeckFromTemplateIds(AddCards(player),
                                                                                DuelSession::GetTemplateById);
         data.deckId = AddCards(opponent);
@@ -69,7 +69,7 @@ protected:
         for (const Side side : {Side::LOCAL, Side::OPPONENT})
             std::ranges::sort(session->duel->state[side].deck);
         session->CreateVisual();
-        Step(600);  // until the cards are dealt
+        Step(time);  // until the cards are dealt
     }
 
     void Step(double milliseconds) { runtime.Advance(milliseconds); }
@@ -239,6 +239,13 @@ TEST_F(DuelSessionTest, TheOpponentTauntsWhenTheCardsAreDealt) {
     EXPECT_TRUE(session->speech->CurrentlyDisplayed());
     Drag(HandCard(0), Slot(0));
     EXPECT_FALSE(session->speech->CurrentlyDisplayed());
+}
+
+TEST_F(DuelSessionTest, TheOpponentIsTooLateToTauntAQuickPlayer) {
+    Open({"500 defense1000", "400", "300"}, {"100 defense1000"}, {.stringId = {"A taunt"}}, 300);
+    DoubleTap(HandCard(0));
+    Step(1000);
+    EXPECT_FALSE(test::Find(runtime.stage, "A taunt"));
 }
 
 // Its button lies where touches bring the taunts back, and let them go.

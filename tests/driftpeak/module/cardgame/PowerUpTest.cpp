@@ -83,7 +83,14 @@ TEST_F(PowerUpTest, IsDraggedOutOfItsSocket) {
     EXPECT_EQ(CountInTray(), 1);
     duel.screen.Drag(socketAt(0), socketAt(4));
     EXPECT_EQ(CountInTray(), 1);
-    duel.screen.Drag(socketAt(4), {700, 700});
+    duel.screen.Hold(socketAt(4), {700, 600});
+    // Another finger neither takes it away nor lets it go.
+    platform::Stage& stage = *duel.Runtime().stage;
+    stage.OnTouchBegan(1, socketAt(2));
+    stage.OnTouchEnded(1, socketAt(2));
+    EXPECT_TRUE(duel.session->sideBar->IsDragging());
+    duel.screen.Release({700, 700});
+    EXPECT_FALSE(duel.session->sideBar->IsDragging());
     EXPECT_EQ(CountInTray(), 2);
 }
 

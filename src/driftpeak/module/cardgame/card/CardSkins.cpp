@@ -33,11 +33,7 @@ void CardSkins::PlaceOnMat(CardIndex card, int slot) {
 
 void CardSkins::PlaceInGraveyard(CardIndex card) {
     const auto skin = Get(card);
-    const bool isLocal = mSession.duel->state[card].owner == Side::LOCAL;
-    mSession.layers
-        ->GetContainer(isLocal ? ECardGameContainer::LOCAL_PLAYER_GRAVEYARD
-                               : ECardGameContainer::AI_PLAYER_GRAVEYARD)
-        .AddChild(skin);
+    mSession.layers->GetContainer(PlacesOf(mSession.duel->state[card].owner).graveyard).AddChild(skin);
     platform::tween::Stop(skin);
     skin->ApplyGraveyardScale();
     skin->DisplayFace();

@@ -28,12 +28,9 @@ void CardZoomingHandler::OnTouch(CardIndex card, const TouchEvent& event) {
 
 void CardZoomingHandler::Show() {
     mShown = mSession.cards->Get(*mCard);
-    const bool isLocal = mSession.duel->state[*mCard].owner == Side::LOCAL;
+    const Side owner = mSession.duel->state[*mCard].owner;
     const auto& zoomed = mShown->ZoomedSkin();
-    mSession.layers
-        ->GetContainer(isLocal ? ECardGameContainer::AI_PLAYER_PREVIEW_CARD
-                               : ECardGameContainer::LOCAL_PLAYER_PREVIEW_CARD)
-        .AddChild(zoomed);
+    mSession.layers->GetContainer(PlacesOf(Opposing(owner)).preview).AddChild(zoomed);
     zoomed->AddEventListener(TouchEvent::TOUCH, {this, [this](const TouchEvent& event) {
                                                      if (mobile::TouchIsValid(event)) HideZommedCard();
                                                  }});

@@ -85,8 +85,11 @@ void DefaultFlow::OnPickPhaseStart() {
     RemindOfPowerUps();
     StartPickPhase();
     // He lets the player see his first cards, which his veil would hide.
-    if (mSession.RoundCount() == 0)
-        platform::Runtime::Current().loop.CallLater(FIRST_DEAL, {this, &DefaultFlow::ShowTaunts});
+    if (mSession.RoundCount() > 0) return;
+    mIsAboutToTaunt = true;
+    platform::Runtime::Current().loop.CallLater(FIRST_DEAL, {this, [this] {
+                                                                 if (mIsAboutToTaunt) ShowTaunts();
+                                                             }});
 }
 
 // Once a day, when few life points are left.
@@ -105,7 +108,10 @@ void DefaultFlow::RemindOfPowerUps() {
     project::IScreens::Current().ShowPopup(data);
 }
 
-void DefaultFlow::OnPlaceCard() { FadeBubble(); }
+void DefaultFlow::OnPlaceCard() {
+    mIsAboutToTaunt = false;
+    FadeBubble();
+}
 
 // The taunts come back for as long as the player touches the opponent's tag.
 void DefaultFlow::Update() {

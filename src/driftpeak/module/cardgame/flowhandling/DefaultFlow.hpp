@@ -31,6 +31,7 @@ private:
 
     std::vector<std::string> mTaunts;
     std::size_t mNextTaunt = 0;
+    bool mIsAboutToTaunt = false;  // when the first cards are dealt, unless one is laid before
     std::string mTauntSection;
     bool mIsBubbleShown = false;
     bool mIsBubbleLocked = false;  // it fades by itself, until the player touches the opponent's tag

@@ -41,10 +41,9 @@ void FlowHandlerBO::Init() {
          {GameFlowEvent::CHANNEL_1_PLAYED, GameFlowEvent::CHANNEL_2_PLAYED, GameFlowEvent::CHANNEL_3_PLAYED}},
     };
     for (const auto& [hook, types] : LANE_EVENTS)
-        for (int lane = 0; lane < 3; ++lane)
-            mSession.flowEvents->AddEventListener(
-                types[lane],
-                {this, [this, hook, lane] { (this->*hook)(static_cast<ECardChannel>(lane + 1)); }});
+        for (const ECardChannel lane : LANES)
+            mSession.flowEvents->AddEventListener(types[LaneIndex(lane)],
+                                                  {this, [this, hook, lane] { (this->*hook)(lane); }});
 }
 
 void FlowHandlerBO::PassData(const FlowHandlerRow& row) {

@@ -27,7 +27,6 @@
 namespace driftpeak::screen::cardgame {
 
 using mobile::Assets;
-using platform::DisplayEvent;
 using platform::Make;
 using platform::Quad;
 using project::ECommonButton;
@@ -36,19 +35,6 @@ using enum ECardGameContainer;
 
 namespace {
 
-struct SidePlaces {
-    ECardGameContainer picture;
-    ECardGameContainer deck;
-    ECardGameContainer graveyard;
-    ECardGameContainer graveyardCount;
-    ECardGameContainer graveyardButton;
-};
-constexpr SidePlaces LOCAL_PLACES{LOCAL_PLAYER_PICTURE, LOCAL_PLAYER_DECK, LOCAL_PLAYER_GRAVEYARD,
-                                  LOCAL_PLAYER_GRAVEYARD_COUNT, LOCAL_PLAYER_GRAVEYARD_BUTTON};
-constexpr SidePlaces OPPONENT_PLACES{AI_PLAYER_PICTURE, AI_PLAYER_DECK, AI_PLAYER_GRAVEYARD,
-                                     AI_PLAYER_GRAVEYARD_COUNT, AI_PLAYER_GRAVEYARD_BUTTON};
-
-constexpr platform::Color DARK = 0x241C3F;
 constexpr platform::Color SPELLS_LOCKED_COLOR = 0xD9E4EB;
 
 }  // namespace
@@ -113,7 +99,7 @@ void CardGameHUD::AddBorders() {
 }
 
 void CardGameHUD::AddSide(Side side) {
-    const SidePlaces& places = side == Side::LOCAL ? LOCAL_PLACES : OPPONENT_PLACES;
+    const SidePlaces places = PlacesOf(side);
     const auto at = [this](ECardGameContainer place) -> auto& {
         return mSession.layers->GetContainer(place);
     };
@@ -123,7 +109,6 @@ void CardGameHUD::AddSide(Side side) {
     at(places.deck).AddChild(Assets().GetMovieClip("cardgamecommon_deckpile"));
     parts.deckCount =
         at(places.deck).AddChild(TextFieldFromFormat({.y = 10, .width = 48, .height = 48, .size = 25}, ""));
-    parts.deckCount->SetOutline(platform::TextOutline{.color = DARK, .thickness = 2});
 
     constexpr platform::Point FRAME = CardGamePositioner::GRAVEYARD_CARD_OFFSET;
     const auto graveyard = at(places.graveyard).AddChild(Assets().GetImage("cardgamecommon_graveyard"));
@@ -175,7 +160,7 @@ void CardGameHUD::AddButtons() {
         const auto button = mSession.layers->GetContainer(place).AddChild(Assets().GetButton(look));
         utils::AddIcon(*button, icon, look.width);
         utils::SetClickSound(*button, sound);
-        button->AddEventListener(DisplayEvent::TRIGGERED, {this, onTap});
+        mobile::OnTap(*button, {this, onTap});
         return button;
     };
     mKlangButton = add(KLANG_BUTTON, {ECommonButton::ORANGE_BUTTON, 170, 106},
@@ -281,8 +266,7 @@ void CardGameHUD::ShowStarRule() {
 }
 
 platform::Rectangle CardGameHUD::GetTagHitZone(Side side) const {
-    const platform::DisplayContainer& place =
-        mSession.layers->GetContainer(side == Side::LOCAL ? LOCAL_PLACES.picture : OPPONENT_PLACES.picture);
+    const platform::DisplayContainer& place = mSession.layers->GetContainer(PlacesOf(side).picture);
     return {place.X(), place.Y(), PlayerTag::SIZE.x, PlayerTag::SIZE.y};
 }
 

@@ -55,4 +55,23 @@ constexpr ECardGameContainer PlaymatContainer(Side side, int slot) {
     return static_cast<ECardGameContainer>(static_cast<int>(first) + slot);
 }
 
+// What each side has one of.
+struct SidePlaces {
+    ECardGameContainer picture;
+    ECardGameContainer deck;
+    ECardGameContainer graveyard;
+    ECardGameContainer graveyardCount;
+    ECardGameContainer graveyardButton;
+    ECardGameContainer preview;
+};
+constexpr SidePlaces PlacesOf(Side side) {
+    using enum ECardGameContainer;
+    if (side == Side::LOCAL)
+        return {LOCAL_PLAYER_PICTURE,          LOCAL_PLAYER_DECK,
+                LOCAL_PLAYER_GRAVEYARD,        LOCAL_PLAYER_GRAVEYARD_COUNT,
+                LOCAL_PLAYER_GRAVEYARD_BUTTON, LOCAL_PLAYER_PREVIEW_CARD};
+    return {AI_PLAYER_PICTURE,          AI_PLAYER_DECK,        AI_PLAYER_GRAVEYARD, AI_PLAYER_GRAVEYARD_COUNT,
+            AI_PLAYER_GRAVEYARD_BUTTON, AI_PLAYER_PREVIEW_CARD};
+}
+
 }  // namespace driftpeak::screen::cardgame

@@ -64,13 +64,14 @@ void PowerUpSocketDisplay::HideEmptySockets() {
 }
 
 void PowerUpSocketDisplay::OnTouch(const platform::TouchEvent& event, PowerUpBO& powerUp) {
+    if (mSession.sideBar->IsDragging()) return;  // another finger does
     const Point point = event.GetTouch().StagePoint();
     if (event.TouchedPhase() == TouchPhase::BEGAN) {
         mTouchBegin = point;
     } else if (event.TouchedPhase() == TouchPhase::MOVED) {
         if (std::hypot(point.x - mTouchBegin.x, point.y - mTouchBegin.y) < DISTANCE_CONSIDER_DRAG) return;
         mSession.powerUps->RemovePowerUp(powerUp);
-        mSession.sideBar->StartDrag(powerUp, point);
+        mSession.sideBar->StartDrag(powerUp, event.GetTouch().Id(), point);
     } else if (mobile::TouchIsValid(event)) {
         mSession.powerUps->RemovePowerUp(powerUp);
         mSession.sideBar->OnPowerUpReturned(powerUp);

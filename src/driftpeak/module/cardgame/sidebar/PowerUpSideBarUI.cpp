@@ -32,7 +32,6 @@ using platform::Make;
 namespace {
 
 constexpr double POWER_UP_CONTAINER_TOP_Y = 58;
-constexpr double ROW_GAP = 23.5;        // as the lesson's glow goes from row to row
 constexpr double TWEEN_DURATION = 0.6;  // seconds
 constexpr platform::Point HIT_ZONE{136, 108};
 constexpr double ARROW_MARGIN = 8;  // to the button's edges
@@ -41,11 +40,11 @@ constexpr platform::Color BLOCKER_COLOR = 0x00173F;
 // What a tablet has more room for.
 struct Measures {
     double downY;
-    double listHeight;  // down to the edge of the screen's frame
+    double listEnd;  // the edge of the screen's frame
     double scrollBarEnd;
 };
-constexpr Measures PHONE{525, 432, 470};
-constexpr Measures TABLET{647, 562, 640};
+constexpr Measures PHONE{525, 568, 470};
+constexpr Measures TABLET{647, 698, 640};
 
 const Measures& GetMeasures() { return mobile::DeviceManager::GetInstance().IsIPad() ? TABLET : PHONE; }
 
@@ -88,15 +87,15 @@ void PowerUpSideBarUI::AddHeader() {
 }
 
 void PowerUpSideBarUI::AddPowerUpList() {
+    constexpr double TOP = 124;
     const auto slider = Assets().GetImage("cardgamecommon_slider");
     slider->SetX(HIT_ZONE.x - slider->Width());
     mScroller =
         AddChild(Make<mobile::OptimizedScroller>(mobile::ElementLayout{.width = 112,
-                                                                       .height = GetMeasures().listHeight,
+                                                                       .height = GetMeasures().listEnd - TOP,
                                                                        .left = 12,
-                                                                       .top = 136,
-                                                                       .align = mobile::EElementAlign::TOP,
-                                                                       .gap = ROW_GAP},
+                                                                       .top = TOP,
+                                                                       .align = mobile::EElementAlign::TOP},
                                                  mobile::ScrollBar{slider, 131, GetMeasures().scrollBarEnd}));
     AddChild(slider);
 
@@ -145,6 +144,7 @@ void PowerUpSideBarUI::OnRowUsed(const ScrollerEvent& event) {
     if (isLeft && event.Type() == ScrollerEvent::CHILD_TAPPED) return;
     SideBarEvent used(isLeft ? SideBarEvent::POWER_UP_START_DRAG : SideBarEvent::BUY_POWER_UP);
     used.powerUpTemplateId = data.templateId;
+    used.touchId = event.touchId;
     used.finger = event.stageTouchPosition;
     DispatchEvent(used);
 }

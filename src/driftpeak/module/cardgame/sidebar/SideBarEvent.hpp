@@ -20,7 +20,8 @@ struct SideBarEvent : platform::Event {
     using Event::Event;
 
     std::int32_t powerUpTemplateId = -1;
-    platform::Point finger;  // where the drag begins, on the stage
+    int touchId = 0;         // which finger drags
+    platform::Point finger;  // where it begins, on the stage
 };
 
 }  // namespace driftpeak::screen::cardgame

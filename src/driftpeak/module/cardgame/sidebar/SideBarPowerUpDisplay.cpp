@@ -1,12 +1,14 @@
 #include "driftpeak/module/cardgame/sidebar/SideBarPowerUpDisplay.hpp"
 
 #include "driftpeak/module/cardgame/powerup/PowerUpDisc.hpp"
+#include "platform/display/Quad.hpp"
 
 namespace driftpeak::screen::cardgame {
 
 namespace {
 
-constexpr double ROW_HEIGHT = 52;
+constexpr platform::Point ROW{112, 75.5};  // as the lesson's glow goes from row to row
+constexpr double PICTURE_Y = 12;
 constexpr double PICTURE_SCALE = 0.4;
 constexpr double PICTURE_X = 6;
 constexpr double QUANTITY_SCALE = 0.7;
@@ -15,14 +17,15 @@ constexpr platform::Point QUANTITY_OFFSET{-5, 7};  // from the picture's right e
 }  // namespace
 
 PowerUpScrollerData::PowerUpScrollerData(std::int32_t powerUp, std::int32_t left)
-    : AbstractScrollerData(mobile::VisualOf<SideBarPowerUpDisplay>, ROW_HEIGHT),
+    : AbstractScrollerData(mobile::VisualOf<SideBarPowerUpDisplay>, ROW.y),
       templateId(powerUp),
       quantity(left) {}
 
 void SideBarPowerUpDisplay::OnCreated() {
     Scrollable::OnCreated();
     SetUseHandCursor(true);
-    AddChild(mPicture)->SetX(PICTURE_X);
+    AddChild(platform::Make<platform::Quad>(ROW.x, ROW.y))->SetAlpha(0);  // takes touches beside the picture
+    AddChild(mPicture)->SetPosition(PICTURE_X, PICTURE_Y);
     mPicture->SetScale(PICTURE_SCALE);
     AddChild(mQuantity)->SetScale(QUANTITY_SCALE);
 }
@@ -33,7 +36,7 @@ void SideBarPowerUpDisplay::RefreshRender() {
     mPicture->AddChild(CreatePowerUpDisc(data.templateId));
     mQuantity->SetQuantity(data.quantity);
     mQuantity->SetPosition(PICTURE_X + mPicture->Width() + QUANTITY_OFFSET.x,
-                           (mPicture->Height() - mQuantity->Height()) / 2 + QUANTITY_OFFSET.y);
+                           PICTURE_Y + (mPicture->Height() - mQuantity->Height()) / 2 + QUANTITY_OFFSET.y);
 }
 
 }  // namespace driftpeak::screen::cardgame

@@ -39,9 +39,7 @@ void SidebarHandler::OnVisualCreated() {
                                      {this, &SidebarHandler::OnFriendTapped});
     mPowerUpSideBar = container.AddChild(platform::Make<PowerUpSideBarUI>(mSession));
     mPowerUpSideBar->AddEventListener(SideBarEvent::POWER_UP_START_DRAG,
-                                      {this, [this](const SideBarEvent& event) {
-                                           OnStartPowerUpDrag(event.powerUpTemplateId, event.finger);
-                                       }});
+                                      {this, &SidebarHandler::OnStartPowerUpDrag});
     mPowerUpSideBar->AddEventListener(SideBarEvent::BUY_POWER_UP, {this, [this](const SideBarEvent& event) {
                                                                        OfferPowerUp(event.powerUpTemplateId);
                                                                    }});
@@ -58,26 +56,25 @@ void SidebarHandler::Activate() {
 
 void SidebarHandler::Deactivate() {
     mIsActive = false;
-    // Another finger may hold a power-up.
     if (mCurrentDraggedPowerUp) OnPowerUpReturned(*mCurrentDraggedPowerUp);
 }
 
-void SidebarHandler::OnStartPowerUpDrag(std::int32_t templateId, Point finger) {
-    if (!mIsActive || mNbrAvailablePowerUpPlacements <= 0) return;
-    PowerUpBO* const powerUp = mSession.powerUps->TakeFromTray(templateId);
+void SidebarHandler::OnStartPowerUpDrag(const SideBarEvent& event) {
+    if (!mIsActive || IsDragging() || mNbrAvailablePowerUpPlacements <= 0) return;
+    PowerUpBO* const powerUp = mSession.powerUps->TakeFromTray(event.powerUpTemplateId);
     if (!powerUp)
         return tovra::Log::Report(
             "com.ziruvurizor.driftpeak.module.cardgame.sidebar.SidebarHandler::OnStartPowerUpDrag",
-            "Unable to find a power up instance for template id : " + std::to_string(templateId),
+            "Unable to find a power up instance for template id : " + std::to_string(event.powerUpTemplateId),
             tovra::Log::ERROR);
     --mNbrAvailablePowerUpPlacements;
     UpdateQuantities();
-    StartDrag(*powerUp, finger);
+    StartDrag(*powerUp, event.touchId, event.finger);
 }
 
-void SidebarHandler::StartDrag(PowerUpBO& powerUp, Point finger) {
-    if (mCurrentDraggedPowerUp) OnPowerUpReturned(*mCurrentDraggedPowerUp);
+void SidebarHandler::StartDrag(PowerUpBO& powerUp, int touchId, Point finger) {
     mCurrentDraggedPowerUp = &powerUp;
+    mTouchId = touchId;
     mDraggedVisual = mSession.layers->GetLayer(ECGLayerList::POWER_UP_DRAG_LAYER)
                          .AddChild(CreatePowerUpDisc(powerUp.powerUpTemplateId));
     mDraggedVisual->SetScale(DRAGGED_SCALE);
@@ -88,6 +85,7 @@ void SidebarHandler::StartDrag(PowerUpBO& powerUp, Point finger) {
 }
 
 void SidebarHandler::OnTouch(const TouchEvent& event) {
+    if (event.GetTouch().Id() != mTouchId || event.TouchedPhase() == platform::TouchPhase::HOVER) return;
     const Point finger = event.GetTouch().StagePoint();
     if (event.TouchedPhase() == platform::TouchPhase::ENDED)
         DropCurrentPowerUp(finger);

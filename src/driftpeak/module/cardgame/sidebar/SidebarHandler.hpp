@@ -13,6 +13,7 @@ using namespace duel;
 
 class FriendsSideBarUI;
 class PowerUpSideBarUI;
+struct SideBarEvent;
 
 class SidebarHandler : public AbstractHandler {
 public:
@@ -27,8 +28,8 @@ public:
     void Activate();
     void Deactivate();
 
-    // Of a power-up that lies in no socket.
-    void StartDrag(PowerUpBO& powerUp, platform::Point finger);
+    // Of a power-up that lies in no socket, until this finger lets it go. Only one is dragged at a time.
+    void StartDrag(PowerUpBO& powerUp, int touchId, platform::Point finger);
     bool IsDragging() const { return mCurrentDraggedPowerUp != nullptr; }
     void OnPowerUpReturned(PowerUpBO& powerUp);
     // Of all power-ups in the tray.
@@ -39,7 +40,7 @@ public:
     const std::shared_ptr<PowerUpSideBarUI>& PowerUpSideBar() const { return mPowerUpSideBar; }
 
 private:
-    void OnStartPowerUpDrag(std::int32_t templateId, platform::Point finger);
+    void OnStartPowerUpDrag(const SideBarEvent& event);
     void OfferPowerUp(std::int32_t templateId);
     void OnFriendTapped(const mobile::ScrollerEvent& event);
     void OnTouch(const platform::TouchEvent& event);
@@ -52,6 +53,7 @@ private:
     bool mIsActive = false;
     int mNbrAvailablePowerUpPlacements = 0;
     PowerUpBO* mCurrentDraggedPowerUp = nullptr;
+    int mTouchId = 0;  // of the finger that drags it
     platform::DisplayPointer mDraggedVisual;
 };
 

@@ -23,6 +23,9 @@ inline constexpr WorldNodeEnum WORLD_NODES[] = {
     {36},       {39},       {40},       {46, SIDE}, {49, SIDE}, {50, SIDE}, {57, SIDE},
 };
 
+// With it, the second series of cards begins, and the maps go on beyond their first background.
+inline constexpr std::int32_t SECOND_SERIES_CHAPTER = 33;
+
 // Null for none.
 constexpr const WorldNodeEnum* GetWorldNodeEnumByMapToLoad(std::int32_t mapToLoad) {
     const auto* const found = std::ranges::find(WORLD_NODES, mapToLoad, &WorldNodeEnum::MapToLoad);

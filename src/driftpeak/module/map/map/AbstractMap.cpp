@@ -5,6 +5,7 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/contextual/VEXMContextualUtil.hpp"
+#include "driftpeak/module/map/enum/WorldNodeEnum.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Stage.hpp"
@@ -51,7 +52,11 @@ void AbstractMap::LoadWorldXML(const std::string& path) {
     mScene->AddEventListener(ScrollingEngineEvent::READY, {this, &AbstractMap::OnSceneReady});
     mScene->AddEventListener(ScrollingEngineEvent::FAILED,
                              {this, [this] { DispatchEvent(MapEvent(MapEvent::MAP_FAILED)); }});
-    mScene->LoadMapXML(path);
+    auto* const campaign = common::ManagerA::GetManager<project::WorldmapManagerVEX>();
+    const bool isClosed =
+        campaign && campaign->CacheLogic().GetWorldNodeLockByTemplateId(SECOND_SERIES_CHAPTER);
+    using Extent = ScrollingEngine2D::Extent;
+    mScene->LoadMapXML(path, isClosed ? Extent::FIRST_BACKGROUND : Extent::ALL);
 }
 
 void AbstractMap::OnSceneReady() {

@@ -123,8 +123,13 @@ TEST_F(FeedbackTest, LifePointsChangeWhenTheBlowIsOver) {
         {.visualFeedback = PLAYER_HEALTH_ALTERED, .target = Side::LOCAL, .value = -66},
         [&isDone] { isDone = true; });
     EXPECT_FALSE(duel.screen.Shows("1234"));
-    while (!isDone) duel.screen.Step(FRAME);
-    EXPECT_TRUE(duel.screen.Shows("-66"));
+    bool wasAmountSeen = false;
+    while (!isDone) {
+        wasAmountSeen |= duel.screen.Shows("-66");
+        duel.screen.Step(FRAME);
+    }
+    EXPECT_TRUE(wasAmountSeen);
+    EXPECT_FALSE(duel.screen.Shows("-66"));
     duel.screen.Step(500);  // they count down
     EXPECT_TRUE(duel.screen.Shows("1234"));
 }

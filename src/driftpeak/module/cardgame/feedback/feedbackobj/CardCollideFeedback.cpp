@@ -48,8 +48,7 @@ void CardCollideFeedback::Move(CardBO card, Ease ease) const {
 
 void CardCollideFeedback::PlayClash() {
     const Point mat = mSession.layers->positioner.PositionOf(ECardGameContainer::PLAYMAT);
-    const int lane = static_cast<int>(Card(mData.target).Channel()) - 1;
-    const Point clash = CLASH_POSITIONS[lane];
+    const Point clash = CLASH_POSITIONS[LaneIndex(Card(mData.target).Channel())];
     PlayClip(platform::Make<FeedbackClip>("cardbattleanim_cardclash"), {mat.x + clash.x, mat.y + clash.y});
     mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_CLASH);
     if (GetCardTwo()) Shake(mSession.layers->GetLayer(ECGLayerList::PLAYED_CARDS));

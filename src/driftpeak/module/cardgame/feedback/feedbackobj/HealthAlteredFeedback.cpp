@@ -30,23 +30,21 @@ void HealthAlteredFeedback::Play() {
     const bool isLoss = mData.value < 0;
     const Look& look = isLoss ? HURT : HEAL;
     const Point plate = PlatePosition();
-    PlayClip(platform::Make<FeedbackClip>(look.clip), {plate.x + look.offset.x, plate.y + look.offset.y});
+    PlayClip(platform::Make<FeedbackClip>(look.clip), {plate.x + look.offset.x, plate.y + look.offset.y},
+             &HealthAlteredFeedback::OnClipEnded);
     ShowCause({plate.x + PlayerTag::SIZE.x / 2, plate.y + PlayerTag::SIZE.y / 2});
     if (isLoss) Shake(mSession.hud->GetPlayerTag(mData.target.AsPlayer()));
     mSession.sounds->PlaySFX(look.sound);
 }
 
 Point HealthAlteredFeedback::PlatePosition() const {
-    return mSession.layers->positioner.PositionOf(mData.target.AsPlayer() == Side::LOCAL
-                                                      ? ECardGameContainer::LOCAL_PLAYER_PICTURE
-                                                      : ECardGameContainer::AI_PLAYER_PICTURE);
+    return mSession.layers->positioner.PositionOf(PlacesOf(mData.target.AsPlayer()).picture);
 }
 
 void HealthAlteredFeedback::OnAnimReachLabel(std::string_view label) {
     if (label == "startTextAnim") ShowNumber();
 }
 
-// The number rises at its own pace, at any speed of the replay: it must be read.
 void HealthAlteredFeedback::ShowNumber() {
     mIsNumberShown = true;
     const auto number = FeedbackLayer().AddChild(platform::Make<platform::DisplayContainer>());
@@ -57,17 +55,27 @@ void HealthAlteredFeedback::ShowNumber() {
     const Point plate = PlatePosition();
     number->SetPosition(plate.x, plate.y);
     number->SetAlpha(0);
-    tween::To(number, 0.13, {{tween::Y, plate.y - 45}, {tween::ALPHA, 1}});
-    tween::To(number, 0.3, {{tween::Y, plate.y - 103}}, {.delay = 0.13});
-    const auto remove = [number = number.get()] { number->RemoveFromParent(); };
-    tween::To(number, 0.13, {{tween::Y, plate.y - 134}, {tween::ALPHA, 0}},
-              {.ease = Ease::EXPO_IN, .delay = 0.43, .onComplete = {number.get(), remove}});
+    const double appears = 0.13 / Speed();
+    const double rises = 0.3 / Speed();
+    tween::To(number, appears, {{tween::Y, plate.y - 45}, {tween::ALPHA, 1}});
+    tween::To(number, rises, {{tween::Y, plate.y - 103}}, {.delay = appears});
+    const auto remove = [this, number = number.get()] {
+        number->RemoveFromParent();
+        OnPartDone();
+    };
+    tween::To(number, appears, {{tween::Y, plate.y - 134}, {tween::ALPHA, 0}},
+              {.ease = Ease::EXPO_IN, .delay = appears + rises, .onComplete = {this, remove}});
 }
 
-void HealthAlteredFeedback::OnFeedbackComplete() {
+void HealthAlteredFeedback::OnClipEnded() {
     if (!mIsNumberShown) ShowNumber();  // the clip had no label
+    OnPartDone();
+}
+
+void HealthAlteredFeedback::OnPartDone() {
+    if (--mPartsLeft > 0) return;
     mSession.hud->UpdatePlayerHP(mData.target.AsPlayer());
-    FeedbackBO::OnFeedbackComplete();
+    OnFeedbackComplete();
 }
 
 }  // namespace driftpeak::screen::cardgame

@@ -12,13 +12,15 @@ public:
 protected:
     void Play() override;
     void OnAnimReachLabel(std::string_view label) override;
-    void OnFeedbackComplete() override;
 
 private:
     platform::Point PlatePosition() const;
+    void OnClipEnded();
     void ShowNumber();
+    void OnPartDone();
 
     bool mIsNumberShown = false;
+    int mPartsLeft = 2;  // the clip, and the number
 };
 
 }  // namespace driftpeak::screen::cardgame

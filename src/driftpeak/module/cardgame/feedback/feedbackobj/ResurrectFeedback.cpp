@@ -48,9 +48,7 @@ void ResurrectFeedback::Play() {
         platform::Make<utils::Blocker>(stage.StageWidth(), stage.StageHeight(), 0x000000, 0.4));
     mBlocker->SetAlpha(0);
 
-    const Point graveyard = mSession.layers->positioner.PositionOf(
-        mCard.OwnerSide() == Side::LOCAL ? ECardGameContainer::LOCAL_PLAYER_GRAVEYARD
-                                         : ECardGameContainer::AI_PLAYER_GRAVEYARD);
+    const Point graveyard = mSession.layers->positioner.PositionOf(PlacesOf(mCard.OwnerSide()).graveyard);
     constexpr double MIDDLE = CARD_SIZE / 2 * (CardSkin::GY_SCALE - HIDDEN_SCALE);
     mSkin->DisplayFace();
     mSkin->SetScale(HIDDEN_SCALE);
@@ -79,7 +77,6 @@ void ResurrectFeedback::ShowText() {
     mDisplayedText = FeedbackLayer().AddChild(utils::TextFieldFromFormat(
         {.width = TEXT_SIZE.x, .height = TEXT_SIZE.y, .size = 34},
         project::Localize(project::ELocalizationName::CARD_GAME, "RESURRECTED_ANIM")));
-    mDisplayedText->SetOutline(platform::TextOutline{.color = 0x24173A, .thickness = 3});
     mDisplayedText->SetPivot(TEXT_SIZE.x / 2, TEXT_SIZE.y / 2);
     mDisplayedText->SetPosition(
         mSkin->X() + data.cardToCenterOffset.x + CARD_SIZE / 2,

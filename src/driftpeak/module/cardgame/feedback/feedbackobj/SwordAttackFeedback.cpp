@@ -26,9 +26,9 @@ constexpr Point AI_PLAYER_SWORD_OFFSET{20, 100};
 void SwordAttackFeedback::Play() {
     const CardBO attacker = Card(mData.source);
     const bool isLocal = attacker.OwnerSide() == Side::LOCAL;
-    const Sword& sword = SWORDS[static_cast<int>(attacker.Channel()) - 1];
-    const Point plate = mSession.layers->positioner.PositionOf(
-        isLocal ? ECardGameContainer::AI_PLAYER_PICTURE : ECardGameContainer::LOCAL_PLAYER_PICTURE);
+    const Sword& sword = SWORDS[LaneIndex(attacker.Channel())];
+    const Point plate =
+        mSession.layers->positioner.PositionOf(PlacesOf(Opposing(attacker.OwnerSide())).picture);
     const Point offset = isLocal ? Point{} : AI_PLAYER_SWORD_OFFSET;
 
     const auto clip = platform::Make<FeedbackClip>(sword.clip);
