@@ -19,6 +19,8 @@
 #include "driftpeak/module/map/popup/StoryPopup.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 #include "driftpeak/module/objectives/QuestPopup.hpp"
+#include "driftpeak/module/shop/ShopModule.hpp"
+#include "driftpeak/module/shop/popup/PackageBoughtPopup.hpp"
 #include "driftpeak/popup/CardTransactionPopups.hpp"
 #include "driftpeak/popup/CommonPopups.hpp"
 #include "driftpeak/popup/CurrencyPopup.hpp"
@@ -61,6 +63,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::MAIN_MENU, CreateModule<MainMenuModule>},
         {EGlintModuleDefinition::CHEAT, CreateModule<CheatModule>},
         {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
+        {EGlintModuleDefinition::SHOP, CreateModule<shop::ShopModule>},
     };
     return TABLE;
 }
@@ -108,6 +111,7 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::CurrencyPopupData, popup::CurrencyPopup>(),
         MakePopupRow<project::BuyCardPopupData, popup::BuyCardPopup>(),
         MakePopupRow<project::SellCardPopupData, popup::SellCardPopup>(),
+        MakePopupRow<shop::PackageBoughtPopupData, shop::PackageBoughtPopup>(),
         MakePopupRow<popup::StarterDeckBoughtPopupData, popup::StarterDeckBoughtPopup>(),
         MakePopupRow<ContextualCardPopupData, ContextualCardPopup>(),
         MakePopupRow<ContextualDeckPopupData, ContextualDeckPopup>(),

@@ -1,11 +1,16 @@
 #include "driftpeak/popup/Purchase.hpp"
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 
 namespace driftpeak::popup {
 
+using project::InventoryManagerEventGame;
+using project::InventoryManagerGame;
 using project::ShopManagerProject;
 
 bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button) {
@@ -19,6 +24,22 @@ bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedBut
     if (result == ShopManagerProject::Purchase::NOT_ENOUGH_CURRENCY)
         project::PopupManagerUtil::ShowCurrencyPopup(project::ECurrencyPopupContext::SHOP);
     return false;
+}
+
+void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy) {
+    auto& inventory = *common::ManagerA::GetManager<InventoryManagerGame>();
+    // The former default deck has lost its flag by then.
+    const platform::EventHandler onBuilt{
+        platform::UNOWNED, [&](const InventoryManagerEventGame& event) {
+            const auto deck = std::dynamic_pointer_cast<project::Deck>(event.eventItem);
+            if (!deck) return;
+            deck->isDefaultDeck = true;
+            inventory.UpdateDeck(deck);
+            project::IScreens::Current().ShowPopup(std::make_shared<StarterDeckBoughtPopupData>(starterPack));
+        }};
+    inventory.AddEventListener(InventoryManagerEventGame::ON_BUILD_DECK, onBuilt);
+    buy();
+    inventory.RemoveEventListener(InventoryManagerEventGame::ON_BUILD_DECK, onBuilt);
 }
 
 }  // namespace driftpeak::popup

@@ -1,6 +1,9 @@
 // The one way in which the shop's lists and popups buy.
 #pragma once
 
+#include <functional>
+
+#include "driftpeak/project/shop/EStarterPack.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "utils/button/AnimatedButton.hpp"
 
@@ -11,5 +14,8 @@ namespace driftpeak::popup {
 //
 // Whoever must know what has come out of it listens while this is called.
 bool Buy(const project::ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button);
+
+// The deck that `buy` brings, if it does, becomes the one to duel with, and is shown to the player.
+void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy);
 
 }  // namespace driftpeak::popup

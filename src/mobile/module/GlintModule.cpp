@@ -4,7 +4,7 @@
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
-#include "mobile/display/ILoading.hpp"
+#include "mobile/display/WhenLoaded.hpp"
 #include "platform/base/CallSafely.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
@@ -16,22 +16,6 @@ using driftpeak::project::LoginEvent;
 using driftpeak::project::VEXMLogin;
 using platform::DisplayEvent;
 using tovra::Log;
-
-namespace {
-
-// The first in a tree whose pictures are still to come, or null.
-platform::DisplayPointer FindLoading(const platform::DisplayContainer& parent) {
-    for (std::size_t i = 0; i < parent.NumChildren(); ++i) {
-        platform::DisplayPointer child = parent.GetChildAt(i);
-        const auto* const loading = dynamic_cast<const ILoading*>(child.get());
-        if (loading && !loading->IsLoaded()) return child;
-        const auto* const container = dynamic_cast<const platform::DisplayContainer*>(child.get());
-        if (auto found = container ? FindLoading(*container) : nullptr) return found;
-    }
-    return nullptr;
-}
-
-}  // namespace
 
 void GlintModule::Init() {
     VEXMLogin::Flow().AddEventListener(LoginEvent::LOGIN_STARTED, {this, &GlintModule::OnLoginStarted});
@@ -89,15 +73,7 @@ void GlintModule::LoadResource() {
                               }});
 }
 
-void GlintModule::AwaitPictures() {
-    const platform::DisplayPointer loading = FindLoading(*this);
-    if (!loading) return;
-    // What it shows by then may be loading, too.
-    loading->AwaitEvent({DisplayEvent::COMPLETE}, {this, [this, release = HoldInit()] {
-                                                       AwaitPictures();
-                                                       release();
-                                                   }});
-}
+void GlintModule::AwaitPictures() { WhenLoaded(*this, HoldInit()); }
 
 void GlintModule::ReportWrongData() const {
     Log::Report("GlintModule/SetData", "Data of another type was given to " + Name(), Log::ERROR);

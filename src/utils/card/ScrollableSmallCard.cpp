@@ -43,7 +43,7 @@ void ScrollableSmallCard::RefreshRender() {
     if (mFace) {
         mFace->DisplayCardTemplate(id);
     } else {
-        constexpr double OVERLAP = 10;
+        constexpr double OVERLAP = 4;
         mFace = platform::Make<CardFace>(id, ECompactCard::SMALL_CARD);
         AddChild(mQuantity);
         AddChild(mFace);

@@ -4,11 +4,10 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/popup/MotifPanel.hpp"
-#include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
+#include "driftpeak/popup/Purchase.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
-#include "driftpeak/project/screen/IScreens.hpp"
 #include "utils/card/DetailedCardFace.hpp"
 #include "utils/card/PackCovers.hpp"
 
@@ -20,7 +19,6 @@ using platform::Make;
 using platform::Point;
 using platform::Rectangle;
 using project::EScale9Definition;
-using project::InventoryManagerEventGame;
 using project::InventoryManagerGame;
 using project::ShopItemGroupEnum;
 using project::ShopManagerProject;
@@ -161,21 +159,8 @@ void ContextualDeckPopup::Draw() {
 }
 
 void ContextualDeckPopup::Buy(const ShopItemPointer& shopItem) {
-    const auto type = InventoryManagerEventGame::ON_BUILD_DECK;
-    Inventory().AddEventListener(type, {this, &ContextualDeckPopup::OnDeckBuilt});
-    SalePopup::Buy(shopItem);
-    Inventory().RemoveEventListener(type, {this, &ContextualDeckPopup::OnDeckBuilt});
-}
-
-// The former default deck has lost its flag by now.
-void ContextualDeckPopup::OnDeckBuilt(const InventoryManagerEventGame& event) {
-    const auto deck = std::dynamic_pointer_cast<project::Deck>(event.eventItem);
-    if (!deck) return;
-    deck->isDefaultDeck = true;
-    Inventory().UpdateDeck(deck);
-    const auto& starterPack = GetData<ContextualDeckPopupData>().starterPackInfo;
-    project::IScreens::Current().ShowPopup(std::make_shared<popup::StarterDeckBoughtPopupData>(starterPack),
-                                           nullptr, false);
+    popup::BuyStarterDeck(GetData<ContextualDeckPopupData>().starterPackInfo,
+                          [&] { SalePopup::Buy(shopItem); });
 }
 
 void ContextualDeckPopup::OnBought() {

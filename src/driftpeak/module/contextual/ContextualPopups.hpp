@@ -43,7 +43,6 @@ private:
     void Draw() override;
     void Buy(const ShopItemPointer& shopItem) override;
     void OnBought() override;
-    void OnDeckBuilt(const project::InventoryManagerEventGame& event);
 };
 
 }  // namespace driftpeak::screen

@@ -1,0 +1,46 @@
+#include "driftpeak/module/shop/display/CardShopDisplay.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/popup/FullCardPopupData.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "mobile/display/OnTap.hpp"
+
+namespace driftpeak::screen::shop {
+
+using platform::Make;
+using utils::QuantityPanel;
+
+void CardShopDisplay::RefreshRender() {
+    if (mFace)
+        mFace->DisplayCardTemplate(CardTemplateId());
+    else
+        CreateParts();
+    const auto shopItem = ShopItem();
+    ShowPrice(shopItem ? shopItem->shopItemConversions.front().get() : nullptr);
+    SoftRefresh();
+}
+
+void CardShopDisplay::CreateParts() {
+    constexpr platform::Point CORNER{20, 18};
+    constexpr double SCALE = 0.56;
+    ShopPlate::Add(*this, false);
+    mFace = AddChild(Make<utils::DetailedCardFace>(CardTemplateId(), utils::EDetailedCard::FULL, SCALE));
+    mFace->SetPosition(CORNER.x, CORNER.y);
+    mobile::OnTap(*mFace, {this, [this] {
+                               project::IScreens::Current().ShowPopup(
+                                   std::make_shared<project::FullCardPopupData>(CardTemplateId(),
+                                                                                ShowsQuantityInFullSize()),
+                                   nullptr, false);
+                           }});
+    mQuantity = AddChild(Make<QuantityPanel>(utils::EQuantityPanel::OWNED));
+    // A tag that sticks out of the plate.
+    constexpr double TAG_INSIDE = 70;
+    mQuantity->SetPosition(ShopPlate::WIDTH - TAG_INSIDE, CORNER.y + QuantityPanel::DIST_FROM_FULL_CARD.y);
+    AddButton();
+}
+
+project::ShopManagerProject::ShopItemPointer CardShopDisplay::ShopItem() const {
+    return common::ManagerA::GetManager<project::ShopManagerProject>()->GetCardShopItem(CardTemplateId());
+}
+
+}  // namespace driftpeak::screen::shop

@@ -1,0 +1,62 @@
+// The base of the shop's views. Each knows where it leads: the shop then shows that view in its place.
+//
+//     class ShopSellView : public AbstractShopView {
+//     public:
+//         ShopSellView() : AbstractShopView("shop_sells_btn") {}
+//
+//     private:
+//         void CreateContent() override {
+//             AbstractShopView::CreateContent();
+//             …
+//         }
+//     };
+#pragma once
+
+#include "driftpeak/common/trade/TradeView.hpp"
+#include "mobile/adaptativeui/scroller/AbstractScroller.hpp"
+
+namespace driftpeak::screen::shop {
+
+class AbstractShopView;
+
+class ShopViewEvent : public platform::Event {
+public:
+    using ViewMaker = std::function<std::shared_ptr<AbstractShopView>()>;
+
+    static constexpr platform::EventType CHANGE_VIEW = "change_view";
+    static constexpr platform::EventType CLOSE_SHOP = "close_shop";
+
+    explicit ShopViewEvent(platform::EventType type, ViewMaker maker = nullptr)
+        : Event(type), makeView(std::move(maker)) {}
+
+    const ViewMaker makeView;  // of the next one
+};
+
+class AbstractShopView : public shared::TradeView {
+public:
+    // Keys of texts: the view's title, and where its way back leads.
+    explicit AbstractShopView(std::string_view titleKey, std::string_view backKey = "shop_menu_back_btn");
+
+    // The button, its label, and the Back key: to the shop's menu.
+    virtual void Back();
+
+protected:
+    void CreateContent() override;
+
+    // For a list as wide as the view.
+    mobile::ScrollBar AddScrollBar(double y);
+
+    // References go as `std::cref`.
+    template <class View, class... Arguments>
+    void ChangeView(const Arguments&... arguments) {
+        DispatchEvent(ShopViewEvent(ShopViewEvent::CHANGE_VIEW,
+                                    [arguments...] { return platform::Make<View>(arguments...); }));
+    }
+    void CloseShop() { DispatchEvent(ShopViewEvent(ShopViewEvent::CLOSE_SHOP)); }
+
+private:
+    const std::string_view mTitleKey;
+    const std::string_view mBackKey;
+};
+
+}  // namespace driftpeak::screen::shop
