@@ -57,6 +57,8 @@ constexpr platform::Color SHADE_COLOR = 0xC900FF;
 constexpr double SHADE_ALPHA = 0.4;
 constexpr double RIM = 7;
 constexpr double MIN_FONT_SIZE = 12;
+// Two effects fit on a card of half the size without smaller letters.
+constexpr double SMALL_CARDS_LEADING = -1;
 constexpr std::size_t ICONS_PER_SERIES = 4;
 
 constexpr auto REGULAR = EFonts::FUJI_WIDE_REGULAR;
@@ -132,16 +134,16 @@ constexpr DetailedCardLayout FULL_LAYOUT{
              .font = REGULAR,
              .horizontal = LEFT},
     .level = {.x = 330, .y = 16, .width = 40, .height = 44, .size = 30, .font = REGULAR, .horizontal = RIGHT},
-    .effects = {.x = 30,
-                .y = 428,
-                .width = 342,
-                .height = 118,
+    .effects = {.x = 24,
+                .y = 421,
+                .width = 360,
+                .height = 132,
                 .size = 22,
                 .color = INK,
                 .font = REGULAR,
                 .horizontal = LEFT,
                 .vertical = platform::VerticalAlign::TOP},
-    .effectsWithFriendship = {.x = 30, .y = 490, .width = 342, .height = 56},
+    .effectsWithFriendship = {.x = 24, .y = 488, .width = 360, .height = 65},
     .attack =
         {.x = 106, .y = 316, .width = 96, .height = 62, .size = 48, .font = REGULAR, .horizontal = LEFT},
     .defense =
@@ -244,6 +246,7 @@ void DetailedCardFace::AddTexts() {
     if (IsMonsterCard()) AddChild(TextFieldFromFormat(mLayout->level, std::to_string(mTemplate->cardLevel)));
     mEffects = driftpeak::project::GetDisplayedEffects(*mTemplate);
     mEffectText = AddChild(TextFieldFromFormat(mLayout->effects, ""));
+    if (mScale < 1) mEffectText->ChangeFormat([](auto& format) { format.leading = SMALL_CARDS_LEADING; });
     AddFriendship();
     UpdateEffectTexts();
 }
@@ -276,7 +279,7 @@ void DetailedCardFace::AddPoints() {
 }
 
 void DetailedCardFace::UpdateEffectTexts() {
-    const auto text = driftpeak::project::JoinEffects(mEffects, mNecroCount);
+    const auto text = driftpeak::project::JoinEffects(mEffects, mNecroCount, mScale == 1);
     // Blank lines at its end would only make it smaller.
     mEffectText->SetText(text.text.substr(0, text.text.find_last_not_of('\n') + 1));
     for (const auto& title : text.titles) mEffectText->SetRangeColor(title.begin, title.end, TITLE_COLOR);

@@ -82,7 +82,9 @@ std::vector<DisplayedEffectData> GetDisplayedEffects(const CardTemplate& card) {
     return list;
 }
 
-EffectsText JoinEffects(const std::vector<DisplayedEffectData>& effects, std::int32_t necroCount) {
+EffectsText JoinEffects(const std::vector<DisplayedEffectData>& effects, std::int32_t necroCount,
+                        bool hasBlankLines) {
+    const std::string_view gap = hasBlankLines ? "\n\n" : "\n";
     EffectsText joined;
     std::string& text = joined.text;
     const auto append = [&text](const std::string& part) {
@@ -98,10 +100,11 @@ EffectsText JoinEffects(const std::vector<DisplayedEffectData>& effects, std::in
                 joined.necroAmounts.push_back(
                     append(" + " + platform::NumberToText(necroCount * effect.necroMultiplierValue)));
             text += "\n";
-        } else if (text.ends_with("\n\n")) {
-            text.replace(text.size() - 2, 2, " ");
+        } else if (text.ends_with(gap)) {
+            text.replace(text.size() - gap.size(), gap.size(), " ");
         }
-        text += effect.desc + "\n\n";
+        text += effect.desc;
+        text += gap;
     }
     return joined;
 }

@@ -34,7 +34,9 @@ struct EffectsText {
     std::vector<Range> titles;
     std::vector<Range> necroAmounts;
 };
-EffectsText JoinEffects(const std::vector<DisplayedEffectData>& effects, std::int32_t necroCount);
+// On small cards no blank lines stand between them, so that their letters stay large.
+EffectsText JoinEffects(const std::vector<DisplayedEffectData>& effects, std::int32_t necroCount,
+                        bool hasBlankLines = true);
 
 // The card's family, or its kind of spell. Empty for other cards.
 std::string GetCardTypeText(const CardTemplate& card);
