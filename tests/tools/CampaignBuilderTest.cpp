@@ -42,7 +42,7 @@ TEST(CampaignBuilder, SaysWhatTheGameCouldNotUse) {
         {"maps.json", "\"END\"", "\"TRAVEL\"", "have one END"},
         {"maps.json", "\"stars\": 3", "\"stars\": 4", "it can't have so many stars"},
         {"maps.json", "\"TUTORIAL\"", "\"TUTORIAL\", \"stars\": 1", "only a DUEL has stars"},
-        {"maps.json", "\"energyCost\": 5", "\"energyCost\": \"five\"", "\"energyCost\" must be a number"},
+        {"maps.json", "\"energyCost\": 15", "\"energyCost\": \"five\"", "\"energyCost\" must be a number"},
         {"quests.json", "[0, 2, 5", "[0, 2, 2", "each level must take more quests"},
         {"quests.json", "\"id\": 2,", "\"id\": 1,", "quest 1: another quest has this id"},
         {"quests.json", "\"DUEL\"", "\"SAVE_DECK\"", "nothing in the game reports this action"},
