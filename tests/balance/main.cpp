@@ -5,7 +5,8 @@
 //
 // He fights ten duels a day and wins three of four: first all nodes, chapter by chapter, then for their
 // stars. Whatever he can pay, he buys, and what he can craft, he crafts; a thrifty player does neither. In
-// the end come the cards with which he entered the chapters, for `duel --chapter`.
+// the end come the cards with which he entered the chapters, for `duel --chapter`, and those that he had on a
+// few evenings, for `duel --arena`.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -39,6 +40,7 @@ using common::ManagerA;
 using driftpeak::core::CurrencyTypes;
 
 constexpr int DAYS = 200;
+constexpr int DAYS_TO_REMEMBER[] = {1, 30, DAYS};
 constexpr int DUELS_A_DAY = 10;
 constexpr int MANY_CARD_PIECES = 450;
 constexpr double CHANCE_TO_WIN = 0.75;
@@ -58,8 +60,10 @@ public:
 
     void PlayDay();
     void PrintEvening(int day) const;
+    void RememberEvening(int day) { mEvenings[day] = ListUsableCards(); }
     void PrintCards() const {
         for (const auto& [chapter, cards] : mCards) std::printf("Chapter %d: %s\n", chapter, cards.c_str());
+        for (const auto& [day, cards] : mEvenings) std::printf("Day %d: %s\n", day, cards.c_str());
     }
     void PrintFirsts() const {
         std::printf("First booster after duel %d, first craft after duel %d.\n", mFirstBooster, mFirstCraft);
@@ -73,6 +77,7 @@ private:
     void BeginCampaign();
     // The next node that isn't completed, or the next star, or any duel.
     Goal FindGoal();
+    static std::string ListUsableCards();
     void RememberCards(const Goal& goal);
     bool Fight(const Goal& goal);
     void Spend();
@@ -86,7 +91,8 @@ private:
     int mCrafts = 0;
     int mFirstBooster = 0;
     int mFirstCraft = 0;
-    std::map<int, std::string> mCards;  // by chapter
+    std::map<int, std::string> mCards;     // by chapter
+    std::map<int, std::string> mEvenings;  // by day
 };
 
 PaperPlayer::PaperPlayer(std::uint64_t seed, bool isThrifty) : mChance(seed), mIsThrifty(isThrifty) {
@@ -175,16 +181,22 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
     return star.node ? star : lastDuel;
 }
 
-// Those from which he can make decks. Lessons bring their own.
+// Those from which he can make decks.
+std::string PaperPlayer::ListUsableCards() {
+    std::string cards;
+    for (const auto& card :
+         InstantDeck::CreateUsableCardList(Get<InventoryManagerGame>().GetCompleteCardList()))
+        cards += (cards.empty() ? "" : ",") + std::to_string(card->itemTemplateId);
+    return cards;
+}
+
+// Lessons bring their own.
 void PaperPlayer::RememberCards(const Goal& goal) {
     const auto& nodes = Get<WorldmapManagerVEX>().CacheLogic();
     if (nodes.GetStoryNodeTemplateById(goal.node->storyNodeTemplateId)->nodeTypeId == NodeTypes::TUTORIAL)
         return;
     std::string& cards = mCards[goal.node->storyNodeTemplateId / 100];
-    if (!cards.empty()) return;
-    for (const auto& card :
-         InstantDeck::CreateUsableCardList(Get<InventoryManagerGame>().GetCompleteCardList()))
-        cards += (cards.empty() ? "" : ",") + std::to_string(card->itemTemplateId);
+    if (cards.empty()) cards = ListUsableCards();
 }
 
 bool PaperPlayer::Fight(const Goal& goal) {
@@ -262,6 +274,8 @@ int main(int count, char** arguments) {
     for (int day = 1; day <= DAYS; ++day) {
         player.PlayDay();
         player.PrintEvening(day);
+        if (std::ranges::find(DAYS_TO_REMEMBER, day) != std::end(DAYS_TO_REMEMBER))
+            player.RememberEvening(day);
     }
     player.PrintFirsts();
     player.PrintCards();

@@ -17,6 +17,7 @@ public:
 
     const platform::Point stageSize;
     bool isOnline = false;
+    std::string server;       // as the game's configuration names it; empty for that of the released game
     std::string environment;  // empty for that of the released game
     int taps = 0;
 

@@ -33,6 +33,7 @@ public:
     bool Win(const std::string& picture = "");
     // From now on, it wins without a thought, or not at all.
     void BecomeNewcomer() { mSkill = Skill::NEWCOMER; }
+    bool Fight() { return Play(Skill::GOOD, ""); }
     bool Lose(const std::string& picture) { return Play(Skill::BAD, picture) && !mHasWon; }
 
 private:

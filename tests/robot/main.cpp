@@ -24,6 +24,7 @@
 //     newcomer                 from here on, lays cards from left to right without a thought, and gives up a
 //                              duel that isn't won at the third try
 //     lose                     plays it as badly as the rules allow
+//     fight                    plays it once, whoever wins
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
 //     star 3                   earns one of its stars
@@ -33,7 +34,8 @@
 //     picture menu             into pictures/menu.png
 //     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
 //     news                     lets the news appear again, which this player has read before
-//     online, offline          the way to a game server, which isn't there at first
+//     server Http              starts again, with a game server in the network, not the one inside the game
+//     online, offline          the way there, which is closed at first
 //     restart                  leaves the game and starts it again
 //     backup, restore          starts again, and keeps what the device holds, or brings it back before
 //     environment qa           starts again, with all that developers have in it
@@ -150,6 +152,8 @@ public:
             mDuelPlayer.BecomeNewcomer();
         } else if (action == "lose") {
             return mDuelPlayer.Lose(what);
+        } else if (action == "fight") {
+            return mDuelPlayer.Fight();
         } else if (action == "monkey") {
             return robot::DuelMonkey(mScreen).Play(std::stoi(what));
         } else if (action == "visit") {
@@ -198,19 +202,22 @@ private:
         return true;
     }
 
-    // With a configuration of its own, as the environment stands there.
+    // With a configuration of its own.
     void InstallGame() const {
         const fs::path& folder = mRuntime.ApplicationFolder();
         for (const auto& entry : fs::directory_iterator(test::ApplicationFolder()))
             if (entry.path().filename() != "config")
                 fs::create_symlink(entry.path(), folder / entry.path().filename());
         fs::copy(test::ApplicationFolder() / "config", folder / "config", fs::copy_options::recursive);
-        if (mDevice.environment.empty()) return;
         const std::string settings = folder / "config/mmog.xml";
         pugi::xml_document config;
         config.load_file(settings.c_str());
-        config.select_node("//var[@name='environment']").node().attribute("value") =
-            mDevice.environment.c_str();
+        const auto change = [&config](const char* name, const std::string& value) {
+            const std::string path = std::string("//var[@name='") + name + "']";
+            if (!value.empty()) config.select_node(path.c_str()).node().attribute("value") = value.c_str();
+        };
+        change("environment", mDevice.environment);
+        change("server", mDevice.server);
         config.save_file(settings.c_str());
     }
 
@@ -251,13 +258,17 @@ private:
 
 // Steps for which the game has to be left.
 bool StartAgain(const std::string& step, robot::Device& device, std::unique_ptr<Robot>& robot) {
-    constexpr std::string_view ENVIRONMENT = "environment ";
-    const bool changesEnvironment = step.starts_with(ENVIRONMENT);
-    if (step != "restart" && step != "backup" && step != "restore" && !changesEnvironment) return false;
+    std::istringstream words(step);
+    std::string action;
+    std::string what;
+    words >> action >> what;
+    constexpr std::string_view ACTIONS[] = {"restart", "backup", "restore", "environment", "server"};
+    if (std::ranges::find(ACTIONS, action) == std::end(ACTIONS)) return false;
     robot.reset();
-    if (step == "backup") device.BackUp();
-    if (step == "restore") device.Restore();
-    if (changesEnvironment) device.environment = step.substr(ENVIRONMENT.size());
+    if (action == "backup") device.BackUp();
+    if (action == "restore") device.Restore();
+    if (action == "environment") device.environment = what;
+    if (action == "server") device.server = what;
     robot = std::make_unique<Robot>(device);
     return true;
 }

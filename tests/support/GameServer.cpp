@@ -1,12 +1,18 @@
 #include "support/GameServer.hpp"
 
+#include <fstream>
+#include <iterator>
 #include <thread>
 
+#include "common/core/dal/RecordFile.hpp"
+#include "driftpeak/project/RegisterGeneratedCode.hpp"
+#include "driftpeak/project/server/OpponentDecks.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/data/ByteReader.hpp"
 #include "platform/data/ByteWriter.hpp"
 #include "platform/data/Zlib.hpp"
+#include "support/Folders.hpp"
 
 namespace test {
 
@@ -43,6 +49,36 @@ Value Member(const Value& message, std::string_view name) {
     return field ? field->operations->get(field->Of(std::as_const(**record))) : Value();
 }
 
+std::vector<std::shared_ptr<const driftpeak::project::CardTemplate>> ReadCards() {
+    std::ifstream file(ApplicationFolder() / "inventory/item_template.ace", std::ios::binary);
+    const std::string content{std::istreambuf_iterator<char>(file), {}};
+    const auto cards = common::ReadRecords<driftpeak::project::CardTemplate>(
+        std::make_shared<platform::ByteArray>(platform::ToBytes(content)));
+    if (!cards) throw std::runtime_error("The game's content isn't built");
+    return {cards->begin(), cards->end()};
+}
+
+driftpeak::project::GameServer::Surroundings MakeSurroundings(const platform::Clock& clock) {
+    using namespace driftpeak::project;
+    RegisterGeneratedCode();
+    constexpr int PEOPLE = 50;
+    std::vector<double> people;
+    for (int number = 1; number <= PEOPLE; ++number) people.push_back(number);
+    // Only few tests need the cards.
+    const auto makeDeck = [decks = std::shared_ptr<OpponentDecks>()](const auto& other, double share,
+                                                                     auto& chance) mutable {
+        if (!decks) decks = std::make_shared<OpponentDecks>(ReadCards());
+        return decks->MakeDeck(other, share, chance);
+    };
+    return {.clock = clock,
+            .chance = platform::RandomSource(1),
+            .newestVersion = "1.0.0",
+            .people = people,
+            .makeDeck = makeDeck,
+            .findSave = [](double) { return nullptr; },
+            .keepState = [](const ServerState&) { return true; }};
+}
+
 }  // namespace
 
 Value Message(const std::string& alias, std::vector<platform::NamedValue> members) {
@@ -54,43 +90,39 @@ Value Message(const std::string& alias, std::vector<platform::NamedValue> member
     return object;
 }
 
-GameServer::GameServer(int port) : mHttp(port) {
+GameServer::GameServer(int port) : mServer(MakeSurroundings(mClock), {}), mHttp(port) {
     On("GetTokenRequest", [](const Value&) {
         return Message(PLAYER + "GetTokenResponse",
                        {{"exception", nullptr}, {"token", "stand-in"}, {"seed", 7}});
     });
-    On("GetServerTimeRequest", [](const Value&) {
-        const auto now = std::chrono::system_clock::now().time_since_epoch();
-        const double time =
-            static_cast<double>(std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
-        return Message(PLAYER + "GetServerTimeResponse",
-                       {{"exception", nullptr}, {"serverTime", platform::Date{time}}});
-    });
-    On("GetVersionRequest", [](const Value&) {
-        return Message(PROJECT_PLAYER + "GetVersionResponse",
-                       {{"exception", nullptr}, {"version", "1.0.0"}, {"cdn", ""}});
-    });
+    KeepSaves();
+    mHttp.Post("/game", [this](const auto& request, auto& response) { OnPost(request, response); });
+}
+
+void GameServer::KeepSaves() {
+    const auto find = [this](const Value& request) {
+        const auto found = mSaves.find(Member(request, "externalId").ToNumber());
+        return found == mSaves.end() ? platform::ByteArray() : platform::ToBytes(found->second);
+    };
     On("SendPlayerSaveRequest", [this](const Value& request) {
         const Value member = Member(request, "playerSave");
         if (const auto* const save = member.TryGet<std::shared_ptr<platform::ByteArray>>())
             mSaves[Member(request, "externalId").ToNumber()] = platform::AsText(**save);
         return Message(PROJECT_PLAYER + "SendPlayerSaveResponse", {{"exception", nullptr}});
     });
-    On("GetPlayerSaveRequest", [this](const Value& request) {
-        const auto found = mSaves.find(Member(request, "externalId").ToNumber());
-        const Value save =
-            found == mSaves.end()
-                ? Value(nullptr)
-                : Value(std::make_shared<platform::ByteArray>(platform::ToBytes(found->second)));
-        return Message(PROJECT_PLAYER + "GetPlayerSaveResponse",
-                       {{"exception", nullptr}, {"playerSave", save}});
+    On("GetPlayerSaveRequest", [find](const Value& request) {
+        const platform::ByteArray save = find(request);
+        return Message(
+            PROJECT_PLAYER + "GetPlayerSaveResponse",
+            {{"exception", nullptr},
+             {"playerSave", save.empty() ? Value(nullptr) : std::make_shared<platform::ByteArray>(save)}});
     });
-    On("PingRequest", [](const Value& request) {
-        return Message(PLAYER + "PingResponse", {{"exception", nullptr},
-                                                 {"gameframe", Member(request, "gameframe").ToNumber()},
-                                                 {"ping", false}});
+    On("GetLastSavedDateRequest", [find](const Value& request) {
+        const auto content = platform::Inflate(find(request));
+        const Value save = content ? platform::ReadAmf(*content).value_or(Value()) : Value();
+        return Message(PROJECT_PLAYER + "GetLastSavedDateResponse",
+                       {{"exception", nullptr}, {"lastSavedDate", Member(save, "lastSavedDate")}});
     });
-    mHttp.Post("/game", [this](const auto& request, auto& response) { OnPost(request, response); });
 }
 
 void GameServer::On(const std::string& request, Answer answer) {
@@ -129,6 +161,9 @@ Value GameServer::AnswerTo(const Value& request) {
     const std::string alias = AliasOf(request);
     const auto answer = mAnswers.find(SimpleName(alias));
     if (answer != mAnswers.end()) return answer->second(request);
+    const auto* const record = request.TryGet<std::shared_ptr<platform::Record>>();
+    if (const auto known = record ? std::dynamic_pointer_cast<common::AbstractRequest>(*record) : nullptr)
+        if (const auto response = mServer.Answer(*known)) return std::shared_ptr<platform::Record>(response);
     return Message(ReplaceEnd(alias, "Request", "Response"), {{"exception", nullptr}});
 }
 

@@ -1,5 +1,5 @@
-// A stand-in for the game server: speaks its real format over loopback, and answers as a test, or the table
-// of a domain, says. Also a program of its own, `gameserver`, for trying out the real client.
+// The game server over loopback, in its real format. It answers as the one inside the game does, unless a
+// test says otherwise, and keeps the saves that it is sent. Also a program of its own, `gameserver`.
 #pragma once
 
 #include <atomic>
@@ -11,6 +11,7 @@
 #include <string_view>
 #include <vector>
 
+#include "driftpeak/project/server/GameServer.hpp"
 #include "platform/record/Record.hpp"
 #include "support/LocalServer.hpp"
 
@@ -56,7 +57,11 @@ private:
     std::optional<Fault> TakeFault();
     platform::Value AnswerTo(const platform::Value& request);
 
+    void KeepSaves();
+
     std::mutex mMutex;
+    platform::SystemClock mClock;
+    driftpeak::project::GameServer mServer;
     std::map<std::string, Answer> mAnswers;
     std::vector<Fault> mFaults;
     std::vector<platform::Value> mNotifications;

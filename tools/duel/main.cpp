@@ -13,8 +13,13 @@
 //     duel APPLICATION_FOLDER --campaign FILE…
 //
 // tells it of all chapters, plainly, for the players whom `balance` has printed into these files.
+//
+//     duel APPLICATION_FOLDER --arena CARD_ID,CARD_ID…
+//
+// tells it of the opponents whom the game server finds in the arena for a player with these cards.
 #include <iostream>
 
+#include "ArenaReport.hpp"
 #include "ChapterReport.hpp"
 #include "ComputerDuel.hpp"
 #include "DuelPrinter.hpp"
@@ -27,7 +32,7 @@ int main(int count, char** arguments) {
     if (count < 2 || (count > (option == "--chapter" ? 5 : 4) && option != "--campaign")) {
         std::cerr
             << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT | --chapter NUMBER [CARDS] | "
-               "--campaign FILE…]\n";
+               "--campaign FILE… | --arena CARDS]\n";
         return 2;
     }
     try {
@@ -39,6 +44,10 @@ int main(int count, char** arguments) {
         }
         if (option == "--campaign") {
             PrintCampaignReport(cards, arguments[1], {arguments + 3, arguments + count}, std::cout);
+            return 0;
+        }
+        if (option == "--arena") {
+            PrintArenaReport(cards, arguments[3], std::cout);
             return 0;
         }
         if (option == "--many") {

@@ -1,6 +1,6 @@
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
 
-#include "driftpeak/project/arena/Matches.hpp"
+#include "driftpeak/project/arena/ArenaMessages.hpp"
 #include "driftpeak/project/avatar/AvatarParameter.hpp"
 #include "driftpeak/project/bundle/GameBundles.hpp"
 #include "driftpeak/project/crafting/CraftingMessages.hpp"
@@ -9,6 +9,7 @@
 #include "driftpeak/project/guild/GuildMessages.hpp"
 #include "driftpeak/project/inventory/Cards.hpp"
 #include "driftpeak/project/inventory/DeckMessages.hpp"
+#include "driftpeak/project/leaderboardvex/LeaderboardMessages.hpp"
 #include "driftpeak/project/league/LeagueMessages.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
 #include "driftpeak/project/player/Player.hpp"
@@ -16,6 +17,7 @@
 #include "driftpeak/project/questvex/QuestMessages.hpp"
 #include "driftpeak/project/relation/GameRelations.hpp"
 #include "driftpeak/project/reporting/SocialAnalytics.hpp"
+#include "driftpeak/project/server/ServerState.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
 #include "driftpeak/project/worldmap/WorldmapMessages.hpp"
 
@@ -40,6 +42,9 @@ void RegisterGeneratedCode() {
     RegisterPlayerMessages();
     RegisterFriendData();
     RegisterArenaRecords();
+    RegisterArenaMessages();
+    RegisterServerRecords();
+    RegisterLeaderboardMessages();
     RegisterAnalyticRecords();
     guild::RegisterGuildMessages();
     RegisterRelationMessages();

@@ -2,12 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include <boost/algorithm/string/classification.hpp>
-#include <boost/algorithm/string/split.hpp>
+#include <set>
 
-#include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
-#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/facebook/LocalPeople.hpp"
 #include "support/GameContent.hpp"
 
 namespace utils {
@@ -15,30 +12,19 @@ namespace {
 
 using namespace driftpeak::project;
 
-// The friends whom the device plays.
-TEST(GameFriendsTest, HaveFacesAndDecksThatCanBePlayed) {
+TEST(LocalPeopleTest, AllHaveFacesOfTheirOwn) {
     const test::GameContent game;
-    auto& network = common::ManagerA::Require<IFacebookManagerMobile>();
-    const auto pictureOf = [](const std::string& uid) {
+    std::set<platform::TexturePointer> pictures;
+    const auto addPictureOf = [&pictures](const std::string& uid) {
         const auto display = platform::Make<FacebookPictureDisplay>(uid, platform::Point{50, 50});
-        return std::dynamic_pointer_cast<platform::Image>(display->GetChildAt(0))->GetTexture();
+        return pictures
+            .insert(std::dynamic_pointer_cast<platform::Image>(display->GetChildAt(0))->GetTexture())
+            .second;
     };
-    network.Login();
-    for (const FriendList& list : {network.FriendsWhoPlay(), network.FriendsToInvite()}) {
-        EXPECT_FALSE(list.empty());
-        for (const auto& each : list) EXPECT_NE(pictureOf(each->ExternalId), pictureOf("")) << each->Name;
-    }
-    const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
-    for (const auto& each : network.FriendsWhoPlay()) {
-        std::vector<std::string> deck;
-        boost::split(deck, network.GetFriendDeck(each->ExternalId), boost::is_any_of(","));
-        EXPECT_EQ(deck.size(), 15) << each->Name;
-        for (const std::string& card : deck) {
-            EXPECT_TRUE(std::dynamic_pointer_cast<CardTemplate>(items.GetTemplateById(std::stoi(card))))
-                << card;
-            EXPECT_LE(std::ranges::count(deck, card), 3) << card;
-        }
-    }
+    addPictureOf("");
+    const auto people = ReadLocalPeople(game.runtime.files);
+    EXPECT_GT(people.size(), 50);
+    for (const LocalPerson& person : people) EXPECT_TRUE(addPictureOf(person.user.uid)) << person.user.name;
 }
 
 }  // namespace

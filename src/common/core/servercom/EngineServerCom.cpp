@@ -139,7 +139,8 @@ bool EngineServerCom::CallXTAMF(std::shared_ptr<const AbstractRequest> request) 
 // --- Answers ---
 
 void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
-    const auto answer = ServerAnswer::Read(data);
+    const auto answer =
+        mTransport->Technology() == "Http" ? ServerAnswer::Read(data) : ServerAnswer::ReadFrame(data);
     if (!answer) return TellSecurityError("Invalid packet");
     if (answer->status != 0) {
         Log::Report("EngineServerCom :: OnReceivedData",

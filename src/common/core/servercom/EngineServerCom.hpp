@@ -50,6 +50,7 @@ public:
     double AverageLatency() const { return mAverageLatency; }
 
 protected:
+    bool NeedsNetwork() const { return mTransport->NeedsNetwork(); }
     // Starts to ping the server regularly. A channel may do so at another time.
     virtual void StartPingCycle();
     void RestartPingTimer();

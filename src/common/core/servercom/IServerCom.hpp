@@ -29,6 +29,8 @@ public:
     using DataHandler = platform::Callback<void(const platform::ByteArray& data)>;
 
     virtual std::string Technology() const = 0;
+    // False for a server that is always at hand, whatever network there is.
+    virtual bool NeedsNetwork() const { return true; }
     // The function gives the session token. It is called whenever a request leaves.
     virtual void Init(const Util& settings, std::function<std::string()> sessionToken,
                       DataHandler onReceivedData) = 0;

@@ -1,5 +1,8 @@
 // The body of an answer of the game server: a status in 32 bits, then a zlib stream with one message, or an
 // array of them, in AMF3.
+//
+// Transports other than HTTP have a frame instead: in place of the status, flags say how the messages are
+// written.
 #pragma once
 
 #include <cstddef>
@@ -8,6 +11,7 @@
 #include <span>
 #include <vector>
 
+#include "platform/record/Record.hpp"
 #include "platform/record/Value.hpp"
 
 namespace common {
@@ -18,6 +22,8 @@ struct ServerAnswer {
 
     // Nothing when the data is broken.
     static std::optional<ServerAnswer> Read(std::span<const std::byte> data);
+    static std::optional<ServerAnswer> ReadFrame(std::span<const std::byte> data);
+    static platform::ByteArray WriteFrame(const platform::Record& message);
 };
 
 }  // namespace common

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "common/core/client/Util.hpp"
+#include "common/core/servercom/ServerMock.hpp"
 #include "platform/amf/AmfWriter.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/ByteWriter.hpp"
@@ -116,7 +117,9 @@ void ServerComHTTP::OnResult(const platform::ByteArray* body) {
 }
 
 std::shared_ptr<IServerCom> MakeServerCom(const std::string& technology) {
-    return technology == "Http" ? platform::Make<ServerComHTTP>() : nullptr;
+    if (technology == "Http") return platform::Make<ServerComHTTP>();
+    if (technology == "Mock") return platform::Make<ServerMock>();
+    return nullptr;
 }
 
 }  // namespace common

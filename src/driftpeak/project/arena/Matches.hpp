@@ -1,6 +1,7 @@
 // The records of the arena: the player's set of opponents, and how the player has done there.
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <optional>
 #include <string>
@@ -26,6 +27,14 @@ inline constexpr common::EnumRow<MatchResultTypes> MATCH_RESULT_TYPES[] = {
 };
 constexpr auto EnumRows(MatchResultTypes) { return std::span(MATCH_RESULT_TYPES); }
 
+// How many wins in a row a player has: the more, the more points the next one brings.
+enum class BonusTypes : std::int32_t { STAGE1, STAGE2, STAGE3, STAGE4, STAGE5, STAGE6 };
+// Of the points; beyond the last stage it stays the same.
+constexpr std::int32_t GetMultiplier(std::int32_t bonusTypeId) {
+    constexpr std::int32_t MULTIPLIERS[] = {1, 2, 4, 8, 16, 16};
+    return MULTIPLIERS[std::clamp(bonusTypeId, 0, static_cast<std::int32_t>(BonusTypes::STAGE6))];
+}
+
 // One opponent: another player's deck.
 struct DuelArena : platform::Record {
     RECORD(DuelArena)
@@ -44,7 +53,7 @@ struct Matches : platform::Record {
     double externalId = platform::UNSET;  // the player's own number in the social network
     std::vector<std::shared_ptr<DuelArena>> duels;
     std::optional<platform::Date> lastDateGenerated;
-    std::int32_t bonusTypeId = 0;
+    std::int32_t bonusTypeId = 0;  // one of `BonusTypes`
 };
 
 struct PlayerRegistry : platform::Record {

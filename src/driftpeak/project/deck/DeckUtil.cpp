@@ -1,12 +1,16 @@
 #include "driftpeak/project/deck/DeckUtil.hpp"
 
 #include <algorithm>
+#include <boost/algorithm/string/classification.hpp>
+#include <boost/algorithm/string/split.hpp>
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/cardfilter/CardFiltering.hpp"
 #include "driftpeak/project/deck/InstantDeck.hpp"
 #include "driftpeak/project/inventory/DeckBuilderUtil.hpp"
+#include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "platform/base/Text.hpp"
 
 namespace driftpeak::project::DeckUtil {
 
@@ -38,6 +42,19 @@ std::vector<std::int32_t> GetSelectedDeckTemplateIdArray() {
     std::vector<std::int32_t> ids;
     for (const auto& card : GetSelectedDeck()) ids.push_back(card->itemTemplateId);
     return ids;
+}
+
+std::vector<std::int32_t> ReadDeck(const std::string& commaSeparated) {
+    const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
+    std::vector<std::string> texts;
+    boost::split(texts, commaSeparated, boost::is_any_of(","));
+    std::vector<std::int32_t> deck;
+    for (const std::string& text : texts) {
+        const std::int32_t card = platform::LeadingInteger(text);
+        if (card != 0 && items.FindTemplate<CardTemplate>(card)) deck.push_back(card);
+    }
+    if (!deck.empty()) return deck;
+    return {VEXMDefaultDataUtil::DEFAULT_DECK.begin(), VEXMDefaultDataUtil::DEFAULT_DECK.end()};
 }
 
 std::int32_t GetFilteredCardAmount(const Filter& filter, const Cards& deck) {

@@ -17,6 +17,9 @@ EInstantDeckTypes GetSelectedType();
 // one is asked for, and may be incomplete.
 Cards GetSelectedDeck(std::int32_t series = 0);
 std::vector<std::int32_t> GetSelectedDeckTemplateIdArray();
+// Another player's, as the server writes it: with commas between the card templates. What is no card is left
+// out; without any, it is a new player's deck.
+std::vector<std::int32_t> ReadDeck(const std::string& commaSeparated);
 
 // How many cards of the deck pass a filter. Cards that the shop's catalogue lacks don't count.
 std::int32_t GetFilteredCardAmount(const Filter& filter, const Cards& deck);

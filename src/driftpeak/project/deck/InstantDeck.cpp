@@ -30,10 +30,10 @@ struct RatedCard {
 
 class Creator {
 public:
-    Creator(const Cards& usableCards, EInstantDeckTypes deckType, CardSeries series) {
-        const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
+    Creator(const Cards& usableCards, EInstantDeckTypes deckType, CardSeries series,
+            const TemplateFinder& findTemplate) {
         for (const auto& card : usableCards) {
-            const auto cardTemplate = items.FindTemplate<CardTemplate>(card->itemTemplateId);
+            const auto cardTemplate = findTemplate(card->itemTemplateId);
             if (!cardTemplate || (series != CardSeries::NONE && cardTemplate->cardSerieId != series))
                 continue;
             const double score = std::trunc(CalculateScoreForCard(*card, *cardTemplate, deckType));
@@ -65,6 +65,10 @@ private:
 
 }  // namespace
 
+std::shared_ptr<const CardTemplate> FindInInventory(std::int32_t id) {
+    return common::ManagerA::Require<InventoryManagerGame>().CacheLogic().FindTemplate<CardTemplate>(id);
+}
+
 Cards CreateUsableCardList(const Cards& ownedCards) {
     std::map<std::int32_t, std::int32_t> counts;
     Cards usable;
@@ -76,7 +80,8 @@ Cards CreateUsableCardList(const Cards& ownedCards) {
     return usable;
 }
 
-Cards GetInstantDeck(const Cards& ownedCards, EInstantDeckTypes deckType, CardSeries series) {
+Cards GetInstantDeck(const Cards& ownedCards, EInstantDeckTypes deckType, CardSeries series,
+                     const TemplateFinder& findTemplate) {
     // Backups only stand in for cards that the player lacks, as other cards are better.
     Cards cards = ownedCards;
     std::ranges::stable_partition(cards, [](const auto& card) {
@@ -90,7 +95,7 @@ Cards GetInstantDeck(const Cards& ownedCards, EInstantDeckTypes deckType, CardSe
     }
     if (deckType == EInstantDeckTypes::ATTACK || deckType == EInstantDeckTypes::DEFENSE ||
         deckType == EInstantDeckTypes::BALANCED)
-        return Creator(usable, deckType, series).BuildDeck();
+        return Creator(usable, deckType, series, findTemplate).BuildDeck();
     Report("Received unhandled deck type , random deck will be returned.");
     usable.resize(DECK_SIZE);
     return usable;

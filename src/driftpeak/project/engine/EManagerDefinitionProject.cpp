@@ -4,6 +4,7 @@
 #include "driftpeak/core/data/DataRefreshManager.hpp"
 #include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
@@ -12,12 +13,14 @@
 #include "driftpeak/project/facebook/FacebookManagerMobile.hpp"
 #include "driftpeak/project/guild/GuildManager.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/leaderboardvex/LeaderboardManagerVEX.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/relation/RelationManagerProject.hpp"
 #include "driftpeak/project/reporting/ReportingManagerProject.hpp"
+#include "driftpeak/project/server/MockManager.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
@@ -81,7 +84,7 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.level::LevelManager"},
     {EnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager",
      Create<EnergyManager>},
-    {"com.ziruvurizor.driftpeak.core.mock::MockManager"},
+    {MockManager::DEFINITION, "", Create<MockManager>},
     {"com.ziruvurizor.driftpeak.core.mailbox::MailboxManager"},
     {core::BundleManager::DEFINITION, "com.ziruvurizor.driftpeak.project.bundle::BundleManagerProject",
      Create<BundleManagerProject>},
@@ -90,8 +93,8 @@ const ManagerDefinition DEFINITIONS[] = {
     // The managers that only this game has.
     {SoundManagerVEX::DEFINITION, "", Create<SoundManagerVEX>},
     {WorldmapManagerVEX::DEFINITION, "", Create<WorldmapManagerVEX>},
-    {"com.ziruvurizor.driftpeak.project.arena::ArenaManagerVEX"},
-    {"com.ziruvurizor.driftpeak.project.leaderboardvex::LeaderboardManagerVEX"},
+    {ArenaManagerVEX::DEFINITION, "", Create<ArenaManagerVEX>},
+    {LeaderboardManagerVEX::DEFINITION, "", Create<LeaderboardManagerVEX>},
     {QuestManagerVEX::DEFINITION, "", Create<QuestManagerVEX>},
     {LeagueManagerVEX::DEFINITION, "", Create<LeagueManagerVEX>},
     {LootManagerVEX::DEFINITION, "", Create<LootManagerVEX>},

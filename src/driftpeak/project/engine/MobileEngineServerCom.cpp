@@ -5,6 +5,8 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/loop/MainLoop.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
@@ -36,6 +38,11 @@ bool MobileEngineServerCom::CallXTAMF(std::shared_ptr<const common::AbstractRequ
 }
 
 void MobileEngineServerCom::CheckNetworkAvalaibility() {
+    if (!NeedsNetwork()) {
+        if (!std::exchange(mIsAnswerDue, true))
+            platform::Runtime::Current().loop.CallLater(0, {this, &MobileEngineServerCom::OnNetworkWorking});
+        return;
+    }
     if (!mProbe) {
         mProbe = platform::Make<common::NetworkUtil>();
         mProbe->AddEventListener(common::NetworkUtilEvent::NETWORK_WORKING,
@@ -47,6 +54,7 @@ void MobileEngineServerCom::CheckNetworkAvalaibility() {
 }
 
 void MobileEngineServerCom::OnNetworkWorking() {
+    mIsAnswerDue = false;
     for (auto& call : std::exchange(mPendingCalls, {})) {
         for (const platform::EventType failure : FAILURES)
             ManagerA::Engine->AddEventListener(failure, {this, &MobileEngineServerCom::OnConnectionGone});

@@ -39,6 +39,7 @@ private:
     void OnConnectionGone(common::EngineEvent& event);
 
     std::shared_ptr<common::NetworkUtil> mProbe;
+    bool mIsAnswerDue = false;  // of a server that needs no probe
     std::vector<std::shared_ptr<const common::AbstractRequest>> mPendingCalls;
 };
 

@@ -99,6 +99,7 @@ void FacebookManagerMobile::ShareFriendsWithSave() {
 }
 
 void FacebookManagerMobile::GetPlayerName(const std::string& uid, const UserHandler& onUser) {
+    if (mOwnUser && mOwnUser->uid == uid) return onUser(*mOwnUser);
     if (const auto known = mKnownUsers.find(uid); known != mKnownUsers.end()) return onUser(known->second);
     mNetwork->FindUser(uid, {this, [this, uid, onUser](const FBUserBO& user) {
                                  if (!user.first_name.empty() && !user.last_name.empty())

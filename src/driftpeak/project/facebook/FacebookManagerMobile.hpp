@@ -34,7 +34,6 @@ public:
     void InviteFriends(const std::vector<std::string>& uids, platform::Callback<void(bool)> onDone) override {
         mNetwork->Invite(uids, std::move(onDone));
     }
-    std::string GetFriendDeck(const std::string& uid) const override { return mNetwork->DeckOf(uid); }
 
 protected:
     void OnCreated() override;

@@ -71,9 +71,6 @@ public:
     // the invitation was sent.
     virtual FriendList FriendsToInvite() const { return {}; }
     virtual void InviteFriends(const std::vector<std::string>& /*uids*/, platform::Callback<void(bool)>) {}
-    // A friend's deck, as ids of card templates with commas between them. Empty if only the game's server can
-    // know it.
-    virtual std::string GetFriendDeck(const std::string& /*uid*/) const { return {}; }
 
     // These ask the game's manager of the social network. Without one, there is no user and there are no
     // friends.

@@ -37,8 +37,6 @@ public:
     // neither.
     virtual std::string PictureUrl(const std::string& /*uid*/) const { return {}; }
     virtual std::string PictureName(const std::string& /*uid*/) const { return {}; }
-    // A user's deck, as ids of card templates with commas between them. Empty if the network knows of none.
-    virtual std::string DeckOf(const std::string& /*uid*/) const { return {}; }
 };
 
 }  // namespace driftpeak::project

@@ -8,20 +8,12 @@
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/crypto/ProtectedStore.hpp"
-#include "platform/data/Json.hpp"
-#include "platform/files/FileSystem.hpp"
-#include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/math/Random.hpp"
 
 namespace driftpeak::project {
 
-using platform::Value;
-using platform::ValueArray;
-using platform::ValueObject;
-
 namespace {
 
-constexpr const char* FRIENDS_PATH = "config/friends.json";
 constexpr const char* SESSION = "token";
 constexpr const char* LOGGED_OUT = "";
 
@@ -48,31 +40,11 @@ FBUserBO FindPlayer() {
     return {*number, "Player " + *number, "Player", *number};
 }
 
-std::vector<Value> ReadPeople() {
-    const auto content = platform::Runtime::Current().files.Read(platform::Folder::APPLICATION, FRIENDS_PATH);
-    const auto json =
-        content ? platform::ParseJson({reinterpret_cast<const char*>(content->data()), content->size()})
-                : std::nullopt;
-    if (const auto* const list = json ? json->TryGet<std::shared_ptr<ValueArray>>() : nullptr)
-        return (*list)->elements;
-    tovra::Log::Report("LocalSocialNetwork/ReadPeople", std::string(FRIENDS_PATH) + " can't be read.",
-                       tovra::Log::ERROR);
-    return {};
-}
-
 }  // namespace
 
 void LocalSocialNetwork::OnCreated() {
     Object::OnCreated();
-    for (const Value& value : ReadPeople()) {
-        const auto user = FBUserBO::From(value);
-        if (!user) continue;
-        const auto text = [&](std::string_view name) {
-            const Value* const member = (*value.TryGet<std::shared_ptr<ValueObject>>())->Find(name);
-            return member ? member->ToText() : "";
-        };
-        mPeople.push_back({*user, text("picture"), text("deck")});
-    }
+    mPeople = ReadLocalPeople(platform::Runtime::Current().files);
 }
 
 bool LocalSocialNetwork::HasStoredSession() const {
@@ -82,12 +54,13 @@ bool LocalSocialNetwork::HasStoredSession() const {
 void LocalSocialNetwork::Login(AccountHandler onAccount) {
     Account account{.user = FindPlayer()};
     Session().Set(SESSION, account.user.uid);
-    for (const Person& person : mPeople) {
+    for (const LocalPerson& person : mPeople) {
+        if (!person.isFriend) continue;
         const auto& added = account.friends.emplace_back(std::make_shared<FriendData>());
         added->ExternalId = person.user.uid;
         added->FirstName = person.user.first_name;
         added->Name = person.user.name;
-        added->IsAppUser = !person.deck.empty();
+        added->IsAppUser = person.plays;
     }
     onAccount(account);
 }
@@ -102,24 +75,20 @@ void LocalSocialNetwork::Logout(platform::Callback<void()> onDone) {
     onDone();
 }
 
-const LocalSocialNetwork::Person* LocalSocialNetwork::FindPerson(const std::string& uid) const {
-    const auto found = std::ranges::find(mPeople, uid, [](const Person& person) { return person.user.uid; });
+const LocalPerson* LocalSocialNetwork::FindPerson(const std::string& uid) const {
+    const auto found =
+        std::ranges::find(mPeople, uid, [](const LocalPerson& person) { return person.user.uid; });
     return found == mPeople.end() ? nullptr : &*found;
 }
 
 void LocalSocialNetwork::FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) {
-    const Person* const person = FindPerson(uid);
+    const LocalPerson* const person = FindPerson(uid);
     onUser(person ? person->user : FBUserBO());
 }
 
 std::string LocalSocialNetwork::PictureName(const std::string& uid) const {
-    const Person* const person = FindPerson(uid);
+    const LocalPerson* const person = FindPerson(uid);
     return person ? person->picture : "";
-}
-
-std::string LocalSocialNetwork::DeckOf(const std::string& uid) const {
-    const Person* const person = FindPerson(uid);
-    return person ? person->deck : "";
 }
 
 }  // namespace driftpeak::project

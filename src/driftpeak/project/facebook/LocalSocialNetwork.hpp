@@ -1,12 +1,11 @@
-// The social network of games that have none: the device itself knows the player and a few friends.
+// The social network of games that have none: the device itself knows the player, a few friends and others.
 //
 // Players get a number and a name with their first login. They keep both until they have logged out and the
-// device's settings are cleared. The friends stand in "config/friends.json".
+// device's settings are cleared.
 #pragma once
 
-#include <map>
-
 #include "driftpeak/project/facebook/ISocialNetwork.hpp"
+#include "driftpeak/project/facebook/LocalPeople.hpp"
 
 namespace driftpeak::project {
 
@@ -23,20 +22,14 @@ public:
         onDone(true);
     }
     std::string PictureName(const std::string& uid) const override;
-    std::string DeckOf(const std::string& uid) const override;
 
 protected:
     void OnCreated() override;
 
 private:
-    struct Person {
-        FBUserBO user;
-        std::string picture;
-        std::string deck;  // empty for friends who don't play
-    };
-    const Person* FindPerson(const std::string& uid) const;
+    const LocalPerson* FindPerson(const std::string& uid) const;
 
-    std::vector<Person> mPeople;
+    std::vector<LocalPerson> mPeople;
 };
 
 }  // namespace driftpeak::project

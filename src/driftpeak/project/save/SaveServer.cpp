@@ -7,27 +7,13 @@ namespace driftpeak::project {
 
 using tovra::Log;
 
-namespace {
-
-// Asks a new question, and forgets the one before.
-template <class Response, class Request>
-void Ask(std::shared_ptr<ServerQuestion<Response>>& question, const std::shared_ptr<Request>& request,
-         typename ServerQuestion<Response>::Handler handler) {
-    if (question) question->Dispose();
-    question = platform::Make<ServerQuestion<Response>>(std::move(handler));
-    const auto asked = question;  // held here, as the answer may come at once and ask again
-    asked->Ask(request);
-}
-
-}  // namespace
-
 void SaveServer::Fetch(double externalId, CopyHandler handler) {
     Log::Report("SaveServer::Fetch", "Loading JSON save from server.", Log::INFO);
     mExternalId = externalId;
     mCopyHandler = std::move(handler);
     const auto request = std::make_shared<GetPlayerSaveRequest>();
     request->externalId = externalId;
-    Ask(mSaveQuestion, request, {this, &SaveServer::OnSave});
+    AskServer(mSaveQuestion, request, {this, &SaveServer::OnSave});
 }
 
 void SaveServer::Answer(const Copy& copy) { std::exchange(mCopyHandler, {})(copy); }
@@ -39,7 +25,7 @@ void SaveServer::OnSave(const GetPlayerSaveResponse* response) {
     Log::Report("SaveServer::OnSave", "Save from server is null.", Log::WARNING);
     const auto request = std::make_shared<GetPlayerInfoRequest>();
     request->externalId = mExternalId;
-    Ask(mOlderFormQuestion, request, {this, &SaveServer::OnOlderForm});
+    AskServer(mOlderFormQuestion, request, {this, &SaveServer::OnOlderForm});
 }
 
 void SaveServer::OnOlderForm(const GetPlayerInfoResponse* response) {
@@ -58,8 +44,8 @@ void SaveServer::Send(const std::shared_ptr<VEXMJSONSave>& save, double external
     const auto request = std::make_shared<SendPlayerSaveRequest>();
     request->playerSave = VEXMJSONSaveUtil::Pack(save);
     request->externalId = externalId;
-    Ask(mUpload, request,
-        {this, [handler](const SendPlayerSaveResponse* response) { handler(response != nullptr); }});
+    AskServer(mUpload, request,
+              {this, [handler](const SendPlayerSaveResponse* response) { handler(response != nullptr); }});
 }
 
 }  // namespace driftpeak::project

@@ -11,10 +11,12 @@ namespace driftpeak::project {
 template <class Response>
 class ServerQuestion : public platform::Object, public platform::IDisposable {
 public:
-    // Takes the answer. Null if the server refuses, or if no answer will come.
+    // Takes the answer. Null if no answer will come, or if the server refuses and the handler doesn't take
+    // that.
     using Handler = platform::Callback<void(const Response* answer)>;
 
-    explicit ServerQuestion(Handler handler) : mHandler(std::move(handler)) {}
+    explicit ServerQuestion(Handler handler, bool takesRefusals = false)
+        : mHandler(std::move(handler)), mTakesRefusals(takesRefusals) {}
 
     void Ask(std::shared_ptr<const common::AbstractRequest> request) {
         using common::ManagerA;
@@ -39,7 +41,7 @@ private:
     static platform::EventType ResponseType() {
         return common::ServerMessage::EventName(Response::StaticRecordType());
     }
-    void OnAnswer(Response& response) { Tell(response.exception ? nullptr : &response); }
+    void OnAnswer(Response& response) { Tell(response.exception && !mTakesRefusals ? nullptr : &response); }
     void OnFailure() { Tell(nullptr); }
     void Tell(const Response* answer) {
         const Handler handler = mHandler;
@@ -48,6 +50,18 @@ private:
     }
 
     Handler mHandler;
+    bool mTakesRefusals;
 };
+
+// In place of the question before, which is forgotten.
+template <class Response>
+void AskServer(std::shared_ptr<ServerQuestion<Response>>& question,
+               const std::shared_ptr<const common::AbstractRequest>& request,
+               typename ServerQuestion<Response>::Handler handler, bool takesRefusals = false) {
+    if (question) question->Dispose();
+    question = platform::Make<ServerQuestion<Response>>(std::move(handler), takesRefusals);
+    const auto asked = question;  // the answer may come at once, and ask again
+    asked->Ask(request);
+}
 
 }  // namespace driftpeak::project

@@ -4,7 +4,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/inventory/InventoryManager.hpp"
-#include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
@@ -54,7 +54,10 @@ void VEXMCacheUtil::ClearCaches() {
     if (auto* const league = common::FindManager<LeagueManagerVEX>()) league->CacheLogic().ClearLeague();
     if (auto* const quests = common::FindManager<QuestManagerVEX>()) quests->CacheLogic().ClearQuest();
     if (auto* const campaign = common::FindManager<WorldmapManagerVEX>()) campaign->CacheLogic().ClearCache();
-    if (auto* const arena = common::FindManager<IArenaManager>()) arena->ClearRecords();
+    if (auto* const arena = common::FindManager<ArenaManagerVEX>()) {
+        arena->CacheLogic().ClearMatches();
+        arena->CacheLogic().ClearPlayerRegistry();
+    }
 }
 
 void VEXMCacheUtil::SetJSONCache(const VEXMJSONSave& save) {
@@ -77,11 +80,11 @@ void VEXMCacheUtil::SetJSONCache(const VEXMJSONSave& save) {
         for (const auto& map : save.storyMapArray) campaign->CacheLogic().PutStoryMap(map);
         campaign->CacheLogic().PutMapProgression(save.mapProgression);
     }
-    auto* const arena = common::FindManager<IArenaManager>();
-    if (arena && save.matches) arena->PutMatches(save.matches);
-    if (arena && save.playerRegistry) arena->PutPlayerRegistry(save.playerRegistry);
+    auto* const arena = common::FindManager<ArenaManagerVEX>();
+    if (arena && save.matches) arena->CacheLogic().PutMatches(save.matches);
+    if (arena && save.playerRegistry) arena->CacheLogic().PutPlayerRegistry(save.playerRegistry);
     if (auto* const friends = common::FindManager<IFacebookManagerMobile>()) friends->LoadSettings();
-    if (arena) arena->LoadSettings();
+    if (arena) arena->CacheLogic().LoadUnsentDuels();
     if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->LoadSettings();
 }
 
@@ -107,7 +110,7 @@ bool VEXMCacheUtil::SaveJSONCache(VEXMJSONSave& save) {
         save.storyMapArray = campaign->CacheLogic().GetStoryMapList();
         save.mapProgression = campaign->CacheLogic().GetMapProgression();
     }
-    if (const auto* const arena = common::FindManager<IArenaManager>()) {
+    if (const auto* const arena = common::FindManager<ArenaManagerVEX>()) {
         save.matches = arena->GetCurrentUserMatches();
         save.playerRegistry = arena->GetCurrentUserPlayerRegistry();
     }

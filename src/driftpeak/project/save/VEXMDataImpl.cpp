@@ -1,7 +1,7 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 
 #include "common/core/manager/FindManager.hpp"
-#include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
@@ -241,7 +241,7 @@ void VEXMDataImpl::FinishSaving() {
 
 void VEXMDataImpl::ForgetPlayer() {
     VEXMCacheUtil::ClearCaches();
-    if (auto* const arena = common::FindManager<IArenaManager>()) arena->ClearUnsentDuels();
+    if (auto* const arena = common::FindManager<ArenaManagerVEX>()) arena->CacheLogic().SetUnsentDuels({});
     mIsLoaded = false;
 }
 

@@ -29,6 +29,10 @@ public:
     void Init() override { InitComplete(); }
 
     VEXMJSONSave& CurrentSave() { return *mCurrent->saveJSON; }
+    // Null when it belongs to another user.
+    std::shared_ptr<VEXMJSONSave> OwnUserSave() const {
+        return DeviceSaveHasWrongUser() ? nullptr : mCurrent->saveJSON;
+    }
     // Null until a copy was received or sent.
     const std::shared_ptr<VEXMJSONSave>& ServerJSONSave() const { return mServerSave; }
 

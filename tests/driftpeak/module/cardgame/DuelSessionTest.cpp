@@ -272,7 +272,7 @@ TEST_F(DuelSessionTest, AWonDuelLeadsToTheMap) {
 // A server that fails doesn't answer.
 TEST_F(DuelSessionTest, TheArenaHearsOfTheResultAndHoldsNobodyUp) {
     const auto arena = platform::Make<test::FakeArena>();
-    common::ManagerA::SetManager(project::IArenaManager::DEFINITION, arena);
+    common::ManagerA::SetManager(project::ArenaManagerVEX::DEFINITION, arena);
     Open({"500 defense1000", "400", "300"}, {"100 defense1000"},
          {.cardGameContext = ECardGameContext::DUEL_ARENA,
           .arenaDuelPlayerInfo = ArenaDuelPlayerContent{.arenaDuelPlayerId = 4711}});

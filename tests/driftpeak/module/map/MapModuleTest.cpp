@@ -290,7 +290,7 @@ TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
     network->friends = {std::make_shared<project::FriendData>()};
     const auto arena = platform::Make<test::FakeArena>();
     common::ManagerA::SetManager(project::IFacebookManagerMobile::DEFINITION, network);
-    common::ManagerA::SetManager(project::IArenaManager::DEFINITION, arena);
+    common::ManagerA::SetManager(project::ArenaManagerVEX::DEFINITION, arena);
     network->Login();
     const auto accept = [this] {
         Open(9);

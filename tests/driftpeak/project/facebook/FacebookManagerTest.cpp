@@ -38,9 +38,10 @@ struct Log {
 TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
     test::TestRuntime runtime;
     test::RegistryScope registry;
-    runtime.WriteApplicationFile("config/friends.json",
-                                 R"([{"uid": "7", "first_name": "Ada", "last_name": "Berg", "deck": "93,82"},
-                                     {"uid": "8", "first_name": "Bo", "last_name": "Lind"}])");
+    runtime.WriteApplicationFile("config/people.json",
+                                 R"([{"uid": "7", "first_name": "Ada", "last_name": "Berg", "friend": true},
+                                     {"uid": "8", "first_name": "Bo", "last_name": "Lind", "friend": true, "plays": false},
+                                     {"uid": "9", "first_name": "Cy", "last_name": "Moor"}])");
     GameSettings::GetInstance().LoadFromSharedObject();
     auto manager = platform::Make<FacebookManagerMobile>();
     Log log(*manager);
@@ -52,9 +53,14 @@ TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
     const std::string player = manager->OwnUser()->uid;
     ASSERT_EQ(manager->FriendsWhoPlay().size(), 1);
     EXPECT_EQ(manager->FriendsWhoPlay().front()->Name, "Ada Berg");
-    EXPECT_EQ(manager->GetFriendDeck("7"), "93,82");
     EXPECT_EQ(manager->FriendsToInvite().size(), 1);
     EXPECT_TRUE(manager->HasStoredSession());
+
+    std::vector<std::string> names;
+    for (const std::string& uid : {std::string("9"), player, std::string("10")})
+        manager->GetPlayerName(
+            uid, {log.owner.get(), [&](const auto& user) { names.push_back(user.first_name); }});
+    EXPECT_THAT(names, ElementsAre("Cy", "Player", "*Unknown"));
 
     manager->Logout();
     EXPECT_FALSE(manager->HasStoredSession());
@@ -79,8 +85,8 @@ TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
 TEST(LocalSocialNetworkTest, SharesTheFriendsWithTheSave) {
     test::TestRuntime runtime;
     test::RegistryScope registry;
-    runtime.WriteApplicationFile("config/friends.json",
-                                 R"([{"uid": "7", "deck": "93"}, {"uid": "8", "deck": "93"}])");
+    runtime.WriteApplicationFile("config/people.json",
+                                 R"([{"uid": "7", "friend": true}, {"uid": "8", "friend": true}])");
     auto& saved = VEXMData::CurrentSave().duelGroundFriendData;
     saved["7"] = std::make_shared<FriendData>();
     saved["7"]->DueledCount = 3;

@@ -11,8 +11,8 @@
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/module/cardgame/wallposting/CardGameWallPostText.hpp"
 #include "driftpeak/module/contextual/VEXMContextualUtil.hpp"
+#include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/arena/ArenaModuleData.hpp"
-#include "driftpeak/project/arena/IArenaManager.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
@@ -184,7 +184,7 @@ void GameEndHandler::BragFriend() const {
 }
 
 void GameEndHandler::CompleteArenaDuel() {
-    auto* const arena = common::FindManager<project::IArenaManager>();
+    auto* const arena = common::FindManager<project::ArenaManagerVEX>();
     const auto& opponent = mSession.info.arenaDuelPlayerInfo;
     if (!arena || !opponent) return LeaveScreen();
     mobile::GlintTransitionManager::GetInstance().ForceStartTransition();

@@ -7,7 +7,7 @@
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
-#include "driftpeak/project/arena/IArenaManager.hpp"
+#include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
@@ -258,11 +258,8 @@ void StoryMap::LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::
         StartDuel(star);
     };
     Block();
-    const auto* const network = common::FindManager<project::IFacebookManagerMobile>();
-    if (!network || !node->Friend()) return onDeck("");
-    const std::string known = network->GetFriendDeck(node->Friend()->ExternalId);
-    auto* const arena = common::FindManager<project::IArenaManager>();
-    if (!known.empty() || !arena || !project::VEXMLogin::IsConnected()) return onDeck(known);
+    auto* const arena = common::FindManager<project::ArenaManagerVEX>();
+    if (!node->Friend() || !arena || !project::VEXMLogin::IsConnected()) return onDeck("");
     // A server that is slow to answer must not keep the player waiting.
     platform::Runtime::Current().loop.CallLater(FRIEND_DECK_TIME_OUT, {this, [onDeck] { onDeck(""); }});
     arena->GetFriendDeckByExternalId(node->Friend()->ExternalId, {this, onDeck});

@@ -1,12 +1,6 @@
 #include "driftpeak/module/map/node/DuelFriendNode.hpp"
 
-#include <algorithm>
-#include <boost/algorithm/string/classification.hpp>
-#include <boost/algorithm/string/split.hpp>
-
-#include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
-#include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "utils/facebook/FacebookPictureDisplay.hpp"
 
 namespace driftpeak::screen::map {
@@ -16,11 +10,6 @@ using duel::ECardGameContext;
 namespace {
 
 constexpr std::int32_t FRIEND_CHARACTER = 23;
-
-bool IsCard(std::int32_t itemTemplateId) {
-    const auto& items = common::ManagerA::Require<project::InventoryManagerGame>().GameCacheLogic();
-    return items.FindTemplate<project::CardTemplate>(itemTemplateId) != nullptr;
-}
 
 }  // namespace
 
@@ -32,14 +21,7 @@ void DuelFriendNode::LinkFriendToNode(std::shared_ptr<project::FriendData> linke
 }
 
 void DuelFriendNode::SetDeck(const std::string& commaSeparated) {
-    std::vector<std::string> texts;
-    boost::split(texts, commaSeparated, boost::is_any_of(","));
-    mDeck.clear();
-    for (const std::string& text : texts)
-        if (const std::int32_t card = LeadingInteger(text); card != 0 && IsCard(card)) mDeck.push_back(card);
-    if (mDeck.empty())
-        mDeck.assign(project::VEXMDefaultDataUtil::DEFAULT_DECK.begin(),
-                     project::VEXMDefaultDataUtil::DEFAULT_DECK.end());
+    mDeck = project::DeckUtil::ReadDeck(commaSeparated);
 }
 
 DuelData DuelFriendNode::GetDuelData() const {

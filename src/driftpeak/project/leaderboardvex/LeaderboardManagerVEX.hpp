@@ -1,0 +1,49 @@
+// The arena's boards: of all players and of the player's friends, of this week and of all time. They come
+// from the game server, and stay known until the game ends.
+#pragma once
+
+#include <map>
+
+#include "common/core/dal/RecordStore.hpp"
+#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/leaderboardvex/LeaderboardMessages.hpp"
+#include "driftpeak/project/save/ServerQuestion.hpp"
+
+namespace driftpeak::project {
+
+class LeaderboardManagerVEX : public common::AbstractManager {
+public:
+    static constexpr std::string_view DEFINITION =
+        "com.ziruvurizor.driftpeak.project.leaderboardvex::LeaderboardManagerVEX";
+
+    using Board = common::RecordStore<HighScore>;
+    using DoneHandler = platform::Callback<void()>;
+
+    void Init() override { InitComplete(); }
+
+    // Asks the server again, but not twice within half a minute unless it must. Done in any case, perhaps
+    // within the call, and also without an answer.
+    void GetHighScores(bool force, const DoneHandler& onDone);
+
+    // In the order of the rows' ids.
+    const Board::List& GetBoard(LeaderboardTypes type) const { return mBoards.at(type).GetList(); }
+    // The player's own; null before the first answer.
+    const std::shared_ptr<HighScoreAllTime>& PlayerHighScoreAllTime() const { return mPlayerAllTime; }
+    const std::shared_ptr<HighScoreWeekly>& PlayerHighScoreWeekly() const { return mPlayerWeekly; }
+
+private:
+    void Ask();
+    void OnHighScores(const GetHighScoresResponse* response);
+
+    std::map<LeaderboardTypes, Board> mBoards{{LeaderboardTypes::ALLTIME, {}},
+                                              {LeaderboardTypes::WEEKLY, {}},
+                                              {LeaderboardTypes::ALLTIME_FRIEND, {}},
+                                              {LeaderboardTypes::WEEKLY_FRIEND, {}}};
+    std::shared_ptr<HighScoreAllTime> mPlayerAllTime;
+    std::shared_ptr<HighScoreWeekly> mPlayerWeekly;
+    std::optional<double> mLastAsked;
+    std::vector<DoneHandler> mAwaiting;
+    std::shared_ptr<ServerQuestion<GetHighScoresResponse>> mQuestion;
+};
+
+}  // namespace driftpeak::project
