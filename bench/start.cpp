@@ -1,5 +1,5 @@
 // The whole game on a new device: until the first screen is up, how smoothly the loading screen runs
-// meanwhile, and how long the player then waits for their first duel.
+// meanwhile, and how long the player then waits for the arena and for the first duel.
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -44,6 +44,12 @@ void TapOn(platform::DeviceRuntime& runtime, const std::string& textOrName) {
     runtime.stage->OnTouchEnded(0, middle);
 }
 
+bool IsArenaReady() {
+    const auto& screens = mobile::GlintModuleManager::GetInstance();
+    return screens.MainModuleDefinition() == driftpeak::project::EGlintModuleDefinition::ARENA &&
+           screens.CurrentMainModule() && screens.CurrentMainModule()->IsReady();
+}
+
 bool IsCardDealt() {
     using namespace driftpeak::screen::cardgame;
     const auto screen = std::dynamic_pointer_cast<CardBattleModule>(
@@ -82,10 +88,16 @@ int main() {
     bench::Row("Start: the longest frame of the loading screen", longestFrame, 100, "ms");
 
     driftpeak::project::NewsController::RememberAsSeen();
+    for (const char* const button : {"Log In", "login_arena"}) TapOn(runtime, button);
+    double tap = runtime.clock.Now();
+    RunUntil(runtime, IsArenaReady);
+    bench::Row("Arena: its screen is ready after the tap on its button", runtime.clock.Now() - tap, 1000,
+               "ms");
+
     for (const char* const button :
-         {"Play Offline", "Play Offline", "login_story", "node 1", "Go There", "popup_close_btn", "node 2"})
+         {"hud_back", "mainmenu_storymode", "node 1", "Go There", "popup_close_btn", "node 2"})
         TapOn(runtime, button);
-    const double tap = runtime.clock.Now();
+    tap = runtime.clock.Now();
     RunUntil(runtime, IsCardDealt);
     bench::Row("Duel: the first card is dealt after the tap on a node", runtime.clock.Now() - tap, 1000,
                "ms");

@@ -1,10 +1,15 @@
 #include "driftpeak/module/ScreenTable.hpp"
 
+#include "driftpeak/module/arena/ArenaModule.hpp"
+#include "driftpeak/module/arena/ArenaRewardPopup.hpp"
+#include "driftpeak/module/arena/LeaderboardPopup.hpp"
+#include "driftpeak/module/arena/StatisticsPopup.hpp"
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/cardgame/popup/BuyPowerUpPopup.hpp"
 #include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
+#include "driftpeak/module/duelground/DuelGroundModule.hpp"
 #include "driftpeak/module/duelground/InviteFriendsPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
@@ -62,6 +67,8 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
         {EGlintModuleDefinition::MAIN_MENU, CreateModule<MainMenuModule>},
         {EGlintModuleDefinition::CHEAT, CreateModule<CheatModule>},
+        {EGlintModuleDefinition::ARENA, CreateModule<arena::ArenaModule>},
+        {EGlintModuleDefinition::DUEL_GROUND, CreateModule<duelground::DuelGroundModule>},
         {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
         {EGlintModuleDefinition::SHOP, CreateModule<shop::ShopModule>},
     };
@@ -121,6 +128,9 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::DeckForbiddenPopupData, popup::DeckForbiddenPopup>(),
 
         // Arena, friends and guild.
+        MakePopupRow<arena::LeaderboardPopupData, arena::LeaderboardPopup>(),
+        MakePopupRow<arena::ArenaRewardPopupData, arena::ArenaRewardPopup>(),
+        MakePopupRow<arena::StatisticsPopupData, arena::StatisticsPopup>(),
         MakePopupRow<project::InviteFriendsPopupData, duelground::InviteFriendsPopup>(),
     };
     return TABLE;

@@ -1,0 +1,39 @@
+// Lies over the arena's duels when all are fought: tells when the next ones come, and sells them before.
+#pragma once
+
+#include "driftpeak/project/arena/Matches.hpp"
+#include "platform/display/Button.hpp"
+#include "utils/text/GlintTextFormat.hpp"
+
+namespace driftpeak::screen::arena {
+
+class CompletedDuelBlocker : public platform::DisplayContainer {
+public:
+    std::shared_ptr<platform::Button> buyButton;  // there while the next set is still to come
+
+    platform::Callback<void()> onSetDue;  // called when that time has come
+
+    // Null for a player who has none.
+    void PassMatches(std::shared_ptr<project::Matches> matches) { mMatches = std::move(matches); }
+    // Hidden at first.
+    void SetShown(bool isShown);
+    void Dispose() override;
+
+protected:
+    void OnCreated() override;
+
+private:
+    std::shared_ptr<platform::TextField> AddText(const utils::GlintTextFormat& format, std::string_view key);
+    // Without a set, now.
+    double TimeLeft() const;
+    void ShowTime();
+    void Update();
+
+    std::shared_ptr<project::Matches> mMatches;
+    std::shared_ptr<platform::TextField> mOrWait;
+    std::shared_ptr<platform::TextField> mCountdown;
+    std::shared_ptr<platform::TextField> mGoOnline;
+    std::shared_ptr<platform::TextField> mNewDuels;
+};
+
+}  // namespace driftpeak::screen::arena

@@ -1,0 +1,58 @@
+#include "driftpeak/module/arena/LeaderboardEntryDisplay.hpp"
+
+#include "common/core/manager/AbstractManager.hpp"
+#include "common/core/manager/FindManager.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "platform/base/Text.hpp"
+#include "util/number/NumberStringUtil.hpp"
+#include "utils/facebook/FacebookPictureDisplay.hpp"
+
+namespace driftpeak::screen::arena {
+
+using platform::HorizontalAlign;
+using utils::FacebookPictureDisplay;
+
+LeaderboardScrollerData::LeaderboardScrollerData(std::shared_ptr<project::HighScore> row, std::int32_t index)
+    : AbstractScrollerData(mobile::VisualOf<LeaderboardEntryDisplay>, HEIGHT),
+      score(std::move(row)),
+      rank(index) {}
+
+void LeaderboardEntryDisplay::RefreshRender() {
+    constexpr double RANK_WIDTH = 58;
+    constexpr double NAME_X = RANK_WIDTH + 66;
+    constexpr double SCORE_WIDTH = 150;
+
+    const auto& data = GetData<LeaderboardScrollerData>();
+    const std::string uid = platform::NumberToText(data.score->externalId);
+    const auto* const own = project::IFacebookManagerMobile::FindOwnUser();
+    const bool isOwn = own && own->uid == uid;
+    RemoveChildren(true);
+    const auto plate = AddChild(mobile::Assets().GetMovieClip("arenapopup_leaderboard_entry_display"));
+    plate->SetCurrentFrame(isOwn ? 1 : 0);
+    const auto addText = [&](double x, double width, HorizontalAlign align, std::string text) {
+        return AddChild(utils::TextFieldFromFormat({.x = x,
+                                                    .width = width,
+                                                    .height = plate->Height(),
+                                                    .size = 28,
+                                                    .color = project::ETextColor::BROWN,
+                                                    .horizontal = align},
+                                                   std::move(text)));
+    };
+    addText(4, RANK_WIDTH, HorizontalAlign::CENTER, std::to_string(data.rank) + ".");
+    const auto picture =
+        AddChild(platform::Make<FacebookPictureDisplay>(uid, FacebookPictureDisplay::LEADERBOARD_POPUP_SIZE));
+    picture->SetPosition(RANK_WIDTH + 4,
+                         (plate->Height() - FacebookPictureDisplay::LEADERBOARD_POPUP_SIZE.y) / 2);
+    picture->SetTouchable(false);
+    const auto name = addText(NAME_X, plate->Width() - NAME_X - SCORE_WIDTH - 24, HorizontalAlign::LEFT, "");
+    addText(plate->Width() - SCORE_WIDTH - 16, SCORE_WIDTH, HorizontalAlign::RIGHT,
+            util::NumberStringUtil::AddCommaSeperator(platform::ToInt32(data.score->score)));
+    // The field is gone when the row shows somebody else.
+    if (auto* const network = common::FindManager<project::IFacebookManagerMobile>())
+        network->GetPlayerName(uid, {name.get(), [field = name.get()](const project::FBUserBO& user) {
+                                         field->SetText(user.first_name);
+                                     }});
+}
+
+}  // namespace driftpeak::screen::arena
