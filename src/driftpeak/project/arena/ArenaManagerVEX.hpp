@@ -13,7 +13,7 @@
 #include "common/core/manager/AbstractManager.hpp"
 #include "driftpeak/project/arena/ArenaCacheLogic.hpp"
 #include "driftpeak/project/arena/ArenaMessages.hpp"
-#include "driftpeak/project/save/ServerQuestion.hpp"
+#include "driftpeak/project/engine/ServerQuestion.hpp"
 
 namespace driftpeak::project {
 

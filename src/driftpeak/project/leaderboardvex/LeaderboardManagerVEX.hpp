@@ -6,8 +6,8 @@
 
 #include "common/core/dal/RecordStore.hpp"
 #include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/project/engine/ServerQuestion.hpp"
 #include "driftpeak/project/leaderboardvex/LeaderboardMessages.hpp"
-#include "driftpeak/project/save/ServerQuestion.hpp"
 
 namespace driftpeak::project {
 

@@ -1,8 +1,8 @@
 // The copy of the player's save that the game server holds.
 #pragma once
 
+#include "driftpeak/project/engine/ServerQuestion.hpp"
 #include "driftpeak/project/player/PlayerMessages.hpp"
-#include "driftpeak/project/save/ServerQuestion.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
 
 namespace driftpeak::project {
