@@ -7,6 +7,7 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/device/MobileUtils.hpp"
+#include "platform/base/CallSafely.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "utils/blocker/Blocker.hpp"
 
@@ -20,6 +21,11 @@ namespace {
 
 std::string NameOf(driftpeak::project::EGlintModuleDefinition definition) {
     return std::string(common::GetById(definition)->enumName);
+}
+
+// A screen that can't use what it is given comes up as it is without.
+void GiveData(GlintModule& module, const driftpeak::project::ModuleData& data) {
+    platform::CallSafely("GlintModuleManager", [&] { module.SetData(data); });
 }
 
 }  // namespace
@@ -100,7 +106,7 @@ void GlintModuleManager::CreateMainModule(const Request& request) {
     mMainModule = Create(request.definition);
     mMainModule->AwaitEvent({GlintModuleEvent::MODULE_READY},
                             {this, [this] { Tell(Event::MAIN_MODULE_CHANGE_DONE, *mMainDefinition); }});
-    mMainModule->SetData(request.data);
+    GiveData(*mMainModule, request.data);
     mIsInitDue = true;
     AwaitFrame();
 }
@@ -146,7 +152,7 @@ void GlintModuleManager::OpenSubModule(EGlintModuleDefinition definition, Module
                                                                closed->Discard();
                                                                Tell(Event::SUB_MODULE_CLOSED, definition);
                                                            }});
-    module->SetData(data);
+    GiveData(*module, data);
     module->Init();
 }
 

@@ -2,6 +2,7 @@
 
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -32,6 +33,11 @@ void LogIn(const std::string& screen, const platform::Callback<void(LoginResult)
     VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
                                  {UNOWNED, onLoggedIn});
     VEXMLogin::Flow().Login();
+}
+
+void LeaveOnlineFor(project::EGlintModuleDefinition screen, project::PopupAnswerHandler onAsked) {
+    if (VEXMLogin::IsConnected()) return project::IScreens::Current().LeaveFor(screen);
+    project::PopupManagerUtil::ShowLoginRequiredPopup(std::move(onAsked));
 }
 
 }  // namespace driftpeak::screen

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "platform/base/Callback.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 
 namespace driftpeak::screen {
 
@@ -15,5 +15,9 @@ enum class LoginResult {
 
 // The screen's name is for the log. Nothing is loaded for a screen that has gone meanwhile.
 void LogIn(const std::string& screen, const platform::Callback<void(LoginResult result)>& onDone);
+
+// Leaves for a screen that needs the game server. Who isn't logged in is asked to do so first, and is where
+// they were when the popup has closed.
+void LeaveOnlineFor(project::EGlintModuleDefinition screen, project::PopupAnswerHandler onAsked = nullptr);
 
 }  // namespace driftpeak::screen

@@ -9,17 +9,12 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
-#include "mobile/display/LeadTo.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen {
 
-using platform::DisplayEvent;
-using project::EGlintModuleDefinition;
 using project::ELoginCloseData;
 using project::IFacebookManagerMobile;
-using project::IScreens;
-using project::LoginEvent;
 using project::PopupAnswer;
 using project::PopupManagerUtil;
 using project::VEXMData;
@@ -41,12 +36,11 @@ mobile::GlintModule::AssetLists LoginModule::CreateAssetList() const {
 }
 
 void LoginModule::CreateContent() {
-    mView = AddChild(platform::Make<LoginView>());
-    VEXMLogin::Flow().AddEventListener(LoginEvent::LOGOUT_COMPLETE, {this, &LoginModule::UpdateLoginButton});
+    using Action = platform::Callback<void()>;
+    mView = AddChild(platform::Make<LoginView>(Action{this, &LoginModule::Login},
+                                               Action{this, &LoginModule::PlayOffline}));
     if (IsLoggedIn()) return ShowLoginMenu(true);
     mView->DisplayLoginScreen();
-    mView->btnLogin->AddEventListener(DisplayEvent::TRIGGERED, {this, &LoginModule::Login});
-    mView->btnOffline->AddEventListener(DisplayEvent::TRIGGERED, {this, &LoginModule::PlayOffline});
 }
 
 void LoginModule::Login() {
@@ -73,32 +67,9 @@ void LoginModule::OnAdvantagePopupClosed(const PopupAnswer& answer) {
 }
 
 void LoginModule::ShowLoginMenu(bool checksSave) {
-    if (!mView->IsMenuDisplayed()) {
-        mView->DisplayLoginMenu();
-        const auto onTap = [this](const LoginView::ButtonPointer& button, auto action) {
-            if (button) button->AddEventListener(DisplayEvent::TRIGGERED, {this, action});
-        };
-        onTap(mView->btnStory, [] { IScreens::Current().LeaveFor(EGlintModuleDefinition::MAP); });
-        const auto leadTo = [this](const LoginView::ButtonPointer& button, EGlintModuleDefinition screen) {
-            mobile::LeadTo(*button, screen, {this, [this, screen] { OpenForPlayersOnline(screen); }});
-        };
-        leadTo(mView->btnArena, EGlintModuleDefinition::ARENA);
-        leadTo(mView->btnFriendDuel, EGlintModuleDefinition::DUEL_GROUND);
-        onTap(mView->btnSettings, [this] {
-            PopupManagerUtil::ShowOption({this, &LoginModule::UpdateLoginButton});
-        });
-        onTap(mView->btnLoginMini, [this] { Login(); });
-        onTap(mView->cheatButton, [] { IScreens::Current().OpenSubModule(EGlintModuleDefinition::CHEAT); });
-    }
-    UpdateLoginButton();
-    if (checksSave && VEXMData::Store().CheckIfShouldDoSync())
-        VEXMLogin::DisplaySyncPopup({this, &LoginModule::UpdateLoginButton});
+    mView->DisplayLoginMenu();
+    if (checksSave && VEXMData::Store().CheckIfShouldDoSync()) VEXMLogin::DisplaySyncPopup(nullptr);
     project::NewsController::DisplayNews();
-}
-
-void LoginModule::OpenForPlayersOnline(EGlintModuleDefinition definition) {
-    if (VEXMLogin::IsConnected()) return IScreens::Current().LeaveFor(definition);
-    PopupManagerUtil::ShowLoginRequiredPopup({this, &LoginModule::UpdateLoginButton});
 }
 
 }  // namespace driftpeak::screen

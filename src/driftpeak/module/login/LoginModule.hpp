@@ -23,8 +23,6 @@ private:
 
     // When `checksSave`, the player may have to choose between two saves.
     void ShowLoginMenu(bool checksSave);
-    void UpdateLoginButton() { mView->UpdateFacebookDisplay(); }
-    void OpenForPlayersOnline(project::EGlintModuleDefinition definition);
     void Back() override { AskToQuit(); }
 
     std::shared_ptr<LoginView> mView;

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
-#include "common/core/engine/EGameEnvironments.hpp"
-#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/module/login/CornerButtons.hpp"
+#include "driftpeak/module/login/LogIn.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "mobile/display/CenterOnScreen.hpp"
+#include "mobile/display/LeadTo.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "platform/display/Quad.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -18,6 +20,7 @@ using mobile::Element;
 using mobile::ElementLayout;
 using platform::Make;
 using project::ECommonButton;
+using project::EGlintModuleDefinition;
 
 namespace {
 
@@ -25,19 +28,14 @@ constexpr double MARGIN = 24;
 constexpr double FADE_SECONDS = 2;
 constexpr platform::Color DARK = 0x0B1220;
 
-// The room for it on a button.
-constexpr double ICON = 72;
-constexpr double LARGE_ICON = 96;
+constexpr double ICON = 96;  // the room for it on a button
 
 const utils::GlintTextFormat LABEL{.size = 36};
 
 }  // namespace
 
-LoginView::LoginView() : AbstractView(project::ELocalizationName::LOGIN) {}
-
 void LoginView::CreateContent() {
-    const platform::Stage& stage = platform::Runtime::Current().stage;
-    AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), DARK));
+    AddChild(Make<platform::Quad>(Width(), Height(), DARK));
     mBackground = AddChild(Assets().GetImage("login_background"));
     mobile::CenterOnScreen(*mBackground);
 }
@@ -48,40 +46,30 @@ void LoginView::DisplayLoginScreen() {
                                                      .bottom = MARGIN,
                                                      .align = EElementAlign::HORIZONTAL_CENTER,
                                                      .gap = 2 * MARGIN}));
-    btnLogin = mEntryRow->AddChild(Assets().GetButton({.width = 300}, Localize("login_login_button"), LABEL));
-    utils::AddIcon(*btnLogin, Assets().GetImage("loginpopup_loginbutton_ico"), LARGE_ICON);
-    btnOffline =
+    const auto login =
+        mEntryRow->AddChild(Assets().GetButton({.width = 300}, Localize("login_login_button"), LABEL));
+    utils::AddIcon(*login, Assets().GetImage("loginpopup_loginbutton_ico"), ICON);
+    mobile::OnTap(*login, mOnLogin);
+    const auto offline =
         mEntryRow->AddChild(Assets().GetButton({.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 300},
                                                Localize("login_playoffline_button"), LABEL));
+    mobile::OnTap(*offline, mOnPlayOffline);
 }
 
 void LoginView::DisplayLoginMenu() {
-    if (IsMenuDisplayed()) return;
+    if (mMenu) return;
     if (mEntryRow) std::exchange(mEntryRow, nullptr)->Discard();
-    btnLogin = btnOffline = nullptr;
 
-    const auto column = AddChild(Make<Element>(ElementLayout{
+    mMenu = AddChild(Make<Element>(ElementLayout{
         .percentHeight = 100, .right = 2 * MARGIN, .align = EElementAlign::VERTICAL_CENTER, .gap = MARGIN}));
-    btnStory = column->AddChild(MakeMenuButton("login_story"));
-    btnArena = column->AddChild(MakeMenuButton("login_arena"));
-    btnFriendDuel = column->AddChild(MakeMenuButton("login_friends"));
+    mobile::LeadTo(*AddMenuButton("login_story"), EGlintModuleDefinition::MAP);
+    mobile::LeadTo(*AddMenuButton("login_arena"), EGlintModuleDefinition::ARENA,
+                   [] { LeaveOnlineFor(EGlintModuleDefinition::ARENA); });
+    mobile::LeadTo(*AddMenuButton("login_friends"), EGlintModuleDefinition::DUEL_GROUND,
+                   [] { LeaveOnlineFor(EGlintModuleDefinition::DUEL_GROUND); });
+    FadeIn(mMenu);
+    FadeIn(AddChild(Make<CornerButtons>(mOnLogin)));
 
-    const auto leftCorner = AddChild(Make<Element>(ElementLayout{.left = MARGIN, .bottom = MARGIN}));
-    btnSettings = leftCorner->AddChild(
-        Assets().GetButton({.kind = ECommonButton::DARK_BLUE_BUTTON, .width = ICON, .height = ICON}));
-    utils::AddIcon(*btnSettings, Assets().GetImage("common_settings_ico"), ICON);
-
-    const auto rightCorner = AddChild(Make<Element>(ElementLayout{.right = MARGIN, .bottom = MARGIN}));
-    btnLoginMini = rightCorner->AddChild(
-        Assets().GetButton({.width = 220, .height = ICON}, Localize("login_login_button"), LABEL));
-    utils::AddIcon(*btnLoginMini, Assets().GetImage("common_login_facebook_ico"), ICON);
-    UpdateFacebookDisplay();
-
-    if (common::IsForDevelopers())
-        cheatButton = AddChild(Assets().GetButton(
-            {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat", LABEL));
-
-    for (const auto& part : {column, leftCorner, rightCorner}) FadeIn(part);
     // To the side of the menu, as far as the picture still covers the stage.
     const double hidden = mBackground->X() + mBackground->Width() - Width();
     const double shift = std::min(mobile::DeviceManager::GetInstance().IsIPad() ? 220.0 : 200.0, hidden);
@@ -89,8 +77,8 @@ void LoginView::DisplayLoginMenu() {
                         {{platform::tween::X, mBackground->X() - std::max(shift, 0.0)}});
 }
 
-LoginView::ButtonPointer LoginView::MakeMenuButton(const std::string& name) const {
-    auto button = Assets().GetBaseButton("login_button", Localize(name + "_button"), LABEL);
+std::shared_ptr<platform::Button> LoginView::AddMenuButton(const std::string& name) {
+    auto button = mMenu->AddChild(Assets().GetBaseButton("login_button", Localize(name + "_button"), LABEL));
     utils::AddIcon(*button, Assets().GetImage(name + "_icon"), button->Height());
     button->SetName(name);
     return button;
@@ -99,10 +87,6 @@ LoginView::ButtonPointer LoginView::MakeMenuButton(const std::string& name) cons
 void LoginView::FadeIn(const platform::DisplayPointer& object) const {
     object->SetAlpha(0);
     platform::tween::To(object, FADE_SECONDS, {{platform::tween::ALPHA, 1}});
-}
-
-void LoginView::UpdateFacebookDisplay() {
-    if (btnLoginMini) btnLoginMini->SetVisible(!project::VEXMLogin::IsConnected());
 }
 
 }  // namespace driftpeak::screen

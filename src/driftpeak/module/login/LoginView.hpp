@@ -9,34 +9,25 @@ namespace driftpeak::screen {
 
 class LoginView : public mobile::AbstractView {
 public:
-    using ButtonPointer = std::shared_ptr<platform::Button>;
-
-    LoginView();
-
-    // Null until they are shown.
-    ButtonPointer btnLogin;
-    ButtonPointer btnOffline;
-    ButtonPointer btnStory;
-    ButtonPointer btnArena;
-    ButtonPointer btnFriendDuel;
-    ButtonPointer btnSettings;
-    ButtonPointer btnLoginMini;
-    ButtonPointer cheatButton;  // for developers
+    LoginView(platform::Callback<void()> onLogin, platform::Callback<void()> onPlayOffline)
+        : AbstractView(project::ELocalizationName::LOGIN),
+          mOnLogin(std::move(onLogin)),
+          mOnPlayOffline(std::move(onPlayOffline)) {}
 
     void DisplayLoginScreen();
     // In place of the entry buttons. Shown once, it stays.
     void DisplayLoginMenu();
-    bool IsMenuDisplayed() const { return btnStory != nullptr; }
-    // The small login button is there for players who aren't logged in.
-    void UpdateFacebookDisplay();
 
 private:
     void CreateContent() override;
-    ButtonPointer MakeMenuButton(const std::string& name) const;
+    std::shared_ptr<platform::Button> AddMenuButton(const std::string& name);
     void FadeIn(const platform::DisplayPointer& object) const;
 
+    const platform::Callback<void()> mOnLogin;
+    const platform::Callback<void()> mOnPlayOffline;
     std::shared_ptr<platform::Image> mBackground;
     std::shared_ptr<mobile::Element> mEntryRow;
+    std::shared_ptr<mobile::Element> mMenu;
 };
 
 }  // namespace driftpeak::screen

@@ -1,10 +1,15 @@
 #include "driftpeak/module/mainmenu/MainMenuView.hpp"
 
-#include "common/core/engine/EGameEnvironments.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/login/CornerButtons.hpp"
+#include "driftpeak/module/login/LogIn.hpp"
+#include "driftpeak/module/objectives/QuestPopup.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
-#include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/LeadTo.hpp"
+#include "mobile/display/OnTap.hpp"
 #include "mobile/display/TopBar.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -14,103 +19,102 @@ using mobile::Assets;
 using mobile::EElementAlign;
 using mobile::Element;
 using mobile::ElementLayout;
+using mobile::LeadTo;
 using platform::Make;
-using project::ECommonButton;
+using project::EGlintModuleDefinition;
+using project::IScreens;
 
 namespace {
 
-constexpr double MARGIN = 20;
+constexpr double GAP = 20;
 constexpr double BUTTON = 184;
 constexpr double LABEL_HEIGHT = 48;
-constexpr double SMALL_BUTTON = 76;
-constexpr double CAPTION = 48;
 constexpr platform::Color DARK = 0x0B1220;
 
-utils::GlintTextFormat CaptionFormat() {
-    return {.x = 8, .y = BUTTON - CAPTION - 14, .width = BUTTON - 16, .height = CAPTION, .size = 32};
-}
+const utils::GlintTextFormat CAPTION{
+    .x = 8, .y = BUTTON - 62, .width = BUTTON - 16, .height = 48, .size = 32};
+
+project::QuestManagerVEX& Quests() { return *common::ManagerA::GetManager<project::QuestManagerVEX>(); }
 
 }  // namespace
 
 void MainMenuView::CreateContent() {
     AddChild(Make<mobile::AdaptativeBG>(Assets().GetImage("mainmenu_background"), DARK));
-    AddTopBar();
-    AddRows();
-    AddBottomRow();
-    UpdateFacebookDisplay();
-    if (common::IsForDevelopers()) {
-        cheatButton = AddChild(Assets().GetButton(
-            {.kind = ECommonButton::LIGHT_BLUE_BUTTON, .width = 150, .height = 60}, "Cheat"));
-        cheatButton->SetPosition(MARGIN, mobile::TopBar::BOTTOM);
-    }
-}
-
-void MainMenuView::AddTopBar() {
-    const platform::Callback<void()> toMap{
-        this, [] { project::IScreens::Current().ChangeModule(project::EGlintModuleDefinition::MAP); }};
+    const platform::Callback<void()> toMap = [] {
+        IScreens::Current().LeaveFor(EGlintModuleDefinition::MAP);
+    };
     AddChild(Make<mobile::TopBar>(mobile::TopBarContent{
         .back = Localize("mainmenu_back_btn_text"), .onBack = toMap, .onClose = toMap}));
+    AddChild(Make<CornerButtons>(mOnLogin));
+
+    const double middle = Height() / 2;
+    AddRowForOne(middle - LABEL_HEIGHT / 2 - GAP - BUTTON);
+    AddChild(utils::TextFieldFromFormat(
+        {.y = middle - LABEL_HEIGHT / 2, .width = Width(), .height = LABEL_HEIGHT, .size = 38},
+        project::Localize(project::ELocalizationName::GUILD, "MULTIPLAYER_LBL")));
+    AddRowForMany(middle + LABEL_HEIGHT / 2 + GAP);
 }
 
-void MainMenuView::AddRows() {
-    const auto addRow = [this](double y) {
-        return AddChild(Make<Element>(ElementLayout{.height = BUTTON,
-                                                    .percentWidth = 100,
-                                                    .top = y,
-                                                    .align = EElementAlign::HORIZONTAL_CENTER,
-                                                    .gap = 12}));
-    };
-    const double height = 2 * BUTTON + LABEL_HEIGHT + 2 * MARGIN;
-    const double top = (Height() - height) / 2;
+void MainMenuView::AddRowForOne(double y) {
+    const auto row = AddRow(y);
+    LeadTo(*AddButton(*row, "mainmenu_storymode"), EGlintModuleDefinition::MAP);
 
-    const auto alone = addRow(top);
-    storyButton = alone->AddChild(MakeMenuButton("mainmenu_storymode"));
-    objectiveButton = alone->AddChild(MakeMenuButton("mainmenu_objectives"));
-    editDeckButton = alone->AddChild(MakeMenuButton("mainmenu_editdeck"));
-    shopButton = alone->AddChild(MakeMenuButton("mainmenu_shop"));
-    craftingButton = alone->AddChild(MakeMenuButton("mainmenu_crafting"));
-    mObjectivesMark = objectiveButton->AddChild(Assets().GetImage("mainmenu_newcontent"));
+    const auto objectives = AddButton(*row, "mainmenu_objectives");
+    mobile::OnTap(*objectives, {this, &MainMenuView::ShowObjectives});
+    mObjectivesMark = objectives->AddChild(Assets().GetImage("mainmenu_newcontent"));
     mObjectivesMark->SetPosition(BUTTON - mObjectivesMark->Width() - 6, 6);
     mObjectivesMark->SetTouchable(false);
+    mObjectivesMark->SetVisible(Quests().CheckQuestNotDialogDisplayed());
 
-    AddChild(utils::TextFieldFromFormat(
-        {.y = top + BUTTON + MARGIN, .width = Width(), .height = LABEL_HEIGHT, .size = 38},
-        project::Localize(project::ELocalizationName::GUILD, "MULTIPLAYER_LBL")));
+    LeadTo(*AddButton(*row, "mainmenu_editdeck"), EGlintModuleDefinition::DECK_BUILDER);
+    LeadTo(*AddButton(*row, "mainmenu_shop"), EGlintModuleDefinition::SHOP);
+    LeadTo(*AddButton(*row, "mainmenu_crafting"), EGlintModuleDefinition::CRAFTING);
+}
 
-    const auto together = addRow(top + height - BUTTON);
-    arenaButton = together->AddChild(MakeMenuButton("mainmenu_arena"));
-    const auto teams = together->AddChild(Make<platform::DisplayContainer>());
+void MainMenuView::AddRowForMany(double y) {
+    const auto row = AddRow(y);
+    LeadTo(*AddButton(*row, "mainmenu_arena"), EGlintModuleDefinition::ARENA,
+           [] { LeaveOnlineFor(EGlintModuleDefinition::ARENA); });
+
+    const auto teams = row->AddChild(Make<platform::DisplayContainer>());
     teams->AddChild(Assets().GetImage("mainmenu_guildcomingsoon"))->SetColor(utils::DISABLED_SHADE);
-    teams->AddChild(utils::TextFieldFromFormat(CaptionFormat(), Localize("mainmenu_guildcomingsoon_text")))
+    teams->AddChild(utils::TextFieldFromFormat(CAPTION, Localize("mainmenu_guildcomingsoon_text")))
         ->SetAlpha(0.6);
-    friendsButton = together->AddChild(MakeMenuButton("mainmenu_friends"));
+
+    // Who logs in on the way goes on.
+    const auto goOn = [] {
+        if (project::VEXMLogin::IsConnected())
+            IScreens::Current().LeaveFor(EGlintModuleDefinition::DUEL_GROUND);
+    };
+    LeadTo(*AddButton(*row, "mainmenu_friends"), EGlintModuleDefinition::DUEL_GROUND,
+           {this, [this, goOn] {
+                LeaveOnlineFor(EGlintModuleDefinition::DUEL_GROUND, {this, goOn});
+            }});
 }
 
-void MainMenuView::AddBottomRow() {
-    const double y = Height() - MARGIN - SMALL_BUTTON;
-    optionButton = AddChild(Assets().GetButton(
-        {.kind = ECommonButton::DARK_BLUE_BUTTON, .width = SMALL_BUTTON, .height = SMALL_BUTTON}));
-    utils::AddIcon(*optionButton, Assets().GetImage("common_settings_ico"), SMALL_BUTTON);
-    optionButton->SetPosition(MARGIN, y);
-    optionButton->SetName("mainmenu_options");
-    loginButton = AddChild(Assets().GetButton({.width = 230, .height = SMALL_BUTTON},
-                                              Localize("mainmenu_login_btn_text"), {.size = 34}));
-    utils::AddIcon(*loginButton, Assets().GetImage("common_login_facebook_ico"), SMALL_BUTTON);
-    loginButton->SetPosition(Width() - MARGIN - 230, y);
+std::shared_ptr<Element> MainMenuView::AddRow(double y) {
+    return AddChild(Make<Element>(ElementLayout{.height = BUTTON,
+                                                .percentWidth = 100,
+                                                .top = y,
+                                                .align = EElementAlign::HORIZONTAL_CENTER,
+                                                .gap = 12}));
 }
 
-MainMenuView::ButtonPointer MainMenuView::MakeMenuButton(const std::string& name) const {
-    const auto button =
-        Assets().GetButton({.kind = ECommonButton::DARK_BLUE_BUTTON, .width = BUTTON, .height = BUTTON},
-                           Localize(name + "_text"), CaptionFormat());
-    const auto icon = Assets().GetImage(name + "_icon");
+std::shared_ptr<platform::Button> MainMenuView::AddButton(Element& row, const std::string& name) const {
+    auto button = row.AddChild(Assets().GetButton(
+        {.kind = project::ECommonButton::DARK_BLUE_BUTTON, .width = BUTTON, .height = BUTTON},
+        Localize(name + "_text"), CAPTION));
+    const auto icon = button->Content().AddChild(Assets().GetImage(name + "_icon"));
     icon->SetPosition((BUTTON - icon->Width()) / 2, 18);
     icon->SetTouchable(false);
-    button->Content().AddChild(icon);
     button->SetName(name);
     return button;
 }
 
-void MainMenuView::UpdateFacebookDisplay() { loginButton->SetVisible(!project::VEXMLogin::IsConnected()); }
+void MainMenuView::ShowObjectives() {
+    IScreens::Current().ShowPopup(std::make_shared<QuestPopupData>());
+    Quests().SetAllDialogDisplayed();
+    mObjectivesMark->SetVisible(false);
+}
 
 }  // namespace driftpeak::screen

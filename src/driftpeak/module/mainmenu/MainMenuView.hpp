@@ -1,4 +1,4 @@
-// What the main menu draws.
+// What the main menu shows, and where its buttons lead.
 #pragma once
 
 #include "mobile/display/AbstractView.hpp"
@@ -8,34 +8,20 @@ namespace driftpeak::screen {
 
 class MainMenuView : public mobile::AbstractView {
 public:
-    using ButtonPointer = std::shared_ptr<platform::Button>;
-
-    MainMenuView() : AbstractView(project::ELocalizationName::MAIN_MENU) {}
-
-    ButtonPointer storyButton;
-    ButtonPointer objectiveButton;
-    ButtonPointer editDeckButton;
-    ButtonPointer shopButton;
-    ButtonPointer craftingButton;
-    ButtonPointer arenaButton;
-    ButtonPointer friendsButton;
-    ButtonPointer optionButton;
-    ButtonPointer loginButton;
-    ButtonPointer cheatButton;  // for developers, else null
-
-    void SetNewObjectiveVisible(bool isVisible) { mObjectivesMark->SetVisible(isVisible); }
-    // The login button is there for players who aren't logged in.
-    void UpdateFacebookDisplay();
+    explicit MainMenuView(platform::Callback<void()> onLogin)
+        : AbstractView(project::ELocalizationName::MAIN_MENU), mOnLogin(std::move(onLogin)) {}
 
 private:
     void CreateContent() override;
-    void AddTopBar();
-    void AddRows();
-    void AddBottomRow();
+    void AddRowForOne(double y);
+    void AddRowForMany(double y);
+    std::shared_ptr<mobile::Element> AddRow(double y);
     // Its icon above its caption. Both are named after the button.
-    ButtonPointer MakeMenuButton(const std::string& name) const;
+    std::shared_ptr<platform::Button> AddButton(mobile::Element& row, const std::string& name) const;
+    void ShowObjectives();
 
-    platform::DisplayPointer mObjectivesMark;
+    const platform::Callback<void()> mOnLogin;
+    platform::DisplayPointer mObjectivesMark;  // there are new ones
 };
 
 }  // namespace driftpeak::screen

@@ -5,6 +5,7 @@
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
+#include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/RegistryScope.hpp"
@@ -91,6 +92,13 @@ TEST_F(LoginModuleTest, OffersTheNewsUntilTheyAreAnswered) {
 TEST_F(LoginModuleTest, AsksBeforeTheGameIsLeft) {
     PressBack();
     EXPECT_TRUE(screen.Shows("popup_quit_confirmation_desc"));
+    PressBack();
+    EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
+
+    // A popup comes first, also when the screen below it is newer.
+    IScreens::Current().ShowPopup(std::make_shared<project::InfoPopupData>("Winter", "It snows."));
+    IScreens::Current().ChangeModule(EGlintModuleDefinition::LOGIN);
+    screen.Step(100);
     PressBack();
     EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
 }

@@ -72,7 +72,7 @@ TEST_F(MainMenuModuleTest, AsksForALoginOnTheWayToOthers) {
     for (const auto& [button, loggedIn] : CASES) {
         SCOPED_TRACE(button);
         OpenMenu();
-        EXPECT_TRUE(screen.Shows("mainmenu_login_btn_text"));
+        EXPECT_TRUE(screen.Shows("login_login_button"));
         screen.TapOn(button);
         ASSERT_TRUE(screen.Shows("login_loginrequired_title"));
         screen.TapOn("login_playoffline_button");
@@ -84,9 +84,9 @@ TEST_F(MainMenuModuleTest, AsksForALoginOnTheWayToOthers) {
         player.Runtime().RunUntil([] { return !IScreens::Current().IsPopupDisplayed(); });
         screen.Step(50);
         EXPECT_EQ(IScreens::Current().MainModule(), loggedIn);
-        EXPECT_FALSE(screen.Shows("mainmenu_login_btn_text"));
+        EXPECT_FALSE(screen.Shows("login_login_button"));
         LogOut();
-        EXPECT_EQ(screen.Shows("mainmenu_login_btn_text"), loggedIn == EGlintModuleDefinition::MAIN_MENU);
+        EXPECT_EQ(screen.Shows("login_login_button"), loggedIn == EGlintModuleDefinition::MAIN_MENU);
     }
 }
 
