@@ -74,6 +74,7 @@ void ShopCollectionView::AddBooster() {
 void ShopCollectionView::AddCardList() {
     constexpr double HEIGHT = 180;
     constexpr double MARGIN = 20;
+    constexpr double SHADE = 40;  // beside the first card
     const auto strip =
         AddChild(Make<mobile::ScalableBackground>("shop_scroller_border", "shop_scroller_middle"));
     strip->SetWidth(Width());
@@ -95,7 +96,8 @@ void ShopCollectionView::AddCardList() {
                                                         .height = HEIGHT,
                                                         .left = MARGIN,
                                                         .top = strip->Y() + 10,
-                                                        .align = mobile::EElementAlign::LEFT},
+                                                        .align = mobile::EElementAlign::LEFT,
+                              .contentOffset = SHADE},
                                   mobile::ScrollBar{thumb, MARGIN, Width() - MARGIN - thumb->Width()}));
     mCards->AddEventListener(
         mobile::ScrollerEvent::CHILD_TAPPED,

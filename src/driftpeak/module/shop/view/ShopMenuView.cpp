@@ -25,7 +25,7 @@ void ShopMenuView::CreateContent() {
 
     constexpr double GAP = 8;
     constexpr double WIDTH = 928;
-    constexpr double SHOPKEEPER = 300;  // whose face stays free
+    constexpr double SHOPKEEPER = 350;  // whose face stays free
     const auto column = AddChild(Make<Element>(mobile::ElementLayout{
         .left = 30, .top = HEADER_HEIGHT + 50, .align = EElementAlign::TOP, .gap = GAP}));
     column->SetScale(std::min(1.0, (Width() - SHOPKEEPER) / WIDTH));
