@@ -19,6 +19,9 @@ using platform::Make;
 namespace {
 
 constexpr platform::Color MASK_COLOR = 0x000033;
+constexpr double MASK_ALPHA = 0.8;
+// What the opponent's plate leaves free of its place: they stay as dark as all around.
+constexpr platform::Rectangle FREE_PLACES[] = {{0, 27, 12, 68}, {104, 27, 14, 68}, {112, 0, 6, 27}};
 constexpr platform::Rectangle BUBBLE_GRID{28, 28, 420, 156};
 constexpr platform::Point TAIL{-16, 24};  // beside his head
 constexpr double MIN_WIDTH = 240;
@@ -52,8 +55,16 @@ void SpeechHandler::OnVisualCreated() {
     mobile::OnTap(*mNextButton, {this, &SpeechHandler::OnNextTouched});
 
     const platform::Stage& stage = platform::Runtime::Current().stage;
-    mMask = Make<utils::BlockerWithViewport>(stage.StageWidth(), stage.StageHeight(),
-                                             mSession.hud->GetTagHitZone(Side::OPPONENT), MASK_COLOR);
+    const platform::Rectangle plate = mSession.hud->GetTagHitZone(Side::OPPONENT);
+    const auto mask = Make<utils::BlockerWithViewport>(stage.StageWidth(), stage.StageHeight(), plate,
+                                                       MASK_COLOR, MASK_ALPHA);
+    for (const platform::Rectangle& place : FREE_PLACES) {
+        const auto quad = mask->AddChild(Make<platform::Quad>(place.width, place.height, MASK_COLOR));
+        quad->SetPosition(plate.x + place.x, plate.y + place.y);
+        quad->SetAlpha(MASK_ALPHA);
+        quad->SetTouchable(false);
+    }
+    mMask = mask;
 }
 
 std::uint32_t SpeechHandler::DisplayText(const std::string& text, SpeechOptions options) {
