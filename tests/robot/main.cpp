@@ -11,6 +11,8 @@
 //     gone Loading...          until it is no longer there
 //     tap Play Offline         once it can be touched: nothing lies over it, and it isn't disabled
 //     point node 2             rests the mouse on it
+//     touch 200 300            taps a point of the stage
+//     type Storm               into the text that has the focus, and ends it with Enter
 //     drag 600 300 200 300     from a point of the stage to another
 //     hold 600 300 200 300     the same, and leaves the finger there
 //     release 200 300          lifts it
@@ -126,6 +128,13 @@ public:
             platform::Point point;
             if (!(std::istringstream(what) >> point.x >> point.y)) return false;
             mScreen.Release(point);
+        } else if (action == "touch") {
+            platform::Point point;
+            if (!(std::istringstream(what) >> point.x >> point.y)) return false;
+            mScreen.Tap(point);
+        } else if (action == "type") {
+            mRuntime.stage->OnText(what);
+            mRuntime.stage->OnKey(platform::KeyEvent::KEY_DOWN, SDLK_RETURN);
         } else if (action == "back") {
             if (!AwaitView()) return false;
             mRuntime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE);

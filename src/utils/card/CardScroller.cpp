@@ -19,8 +19,7 @@ void CardScroller::OnCreated() {
 }
 
 void CardScroller::Dispose() {
-    for (const std::int32_t id : std::exchange(mShownCards, {}))
-        QueuedCardLoader::GetInstance().RemoveCard(id);
+    QueuedCardLoader::GetInstance().KeepShown(mShownCards, {});
     OptimizedScroller::Dispose();
 }
 
@@ -40,15 +39,9 @@ void CardScroller::UpdatePictures() {
     std::set<std::int32_t> cards;
     for (const auto& visual : ScrollerVisualList())
         cards.insert(static_cast<const ScrollableCard&>(*visual).CardData().cardTemplate->id);
-    auto& loader = QueuedCardLoader::GetInstance();
-    for (const std::int32_t id : std::exchange(mShownCards, cards))
-        if (!cards.contains(id)) loader.RemoveCard(id);
-    for (const std::int32_t id : cards) {
-        if (CardPictures().IsLoaded(id))
-            DisplayPictureOf(id);
-        else
-            loader.QueueCard(id);
-    }
+    QueuedCardLoader::GetInstance().KeepShown(mShownCards, cards);
+    for (const std::int32_t id : cards)
+        if (CardPictures().IsLoaded(id)) DisplayPictureOf(id);
 }
 
 void CardScroller::DisplayPictureOf(std::int32_t cardTemplateId) {

@@ -15,8 +15,19 @@ void QueuedCardLoader::QueueCard(std::int32_t cardTemplateId) {
 }
 
 void QueuedCardLoader::RemoveCard(std::int32_t cardTemplateId) {
+    if (mShown.contains(cardTemplateId)) return;
     std::erase(mQueue, cardTemplateId);
-    if (!mLocked.contains(cardTemplateId)) CardPictures().RemoveCard(cardTemplateId);
+    CardPictures().RemoveCard(cardTemplateId);
+}
+
+void QueuedCardLoader::KeepShown(std::set<std::int32_t>& before, const std::set<std::int32_t>& now) {
+    mShown.insert(now.begin(), now.end());
+    for (const std::int32_t id : std::exchange(before, now)) {
+        if (const auto shown = mShown.find(id); shown != mShown.end()) mShown.erase(shown);
+        if (!now.contains(id)) RemoveCard(id);
+    }
+    for (const std::int32_t id : now)
+        if (!CardPictures().IsLoaded(id)) QueueCard(id);
 }
 
 void QueuedCardLoader::UnPause() {
@@ -25,7 +36,7 @@ void QueuedCardLoader::UnPause() {
 }
 
 void QueuedCardLoader::Clear() {
-    mLocked.clear();
+    mShown.clear();
     mQueue.clear();
     mIsPaused = false;
 }

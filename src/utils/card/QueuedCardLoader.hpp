@@ -29,27 +29,23 @@ public:
     void RemoveCard(std::int32_t cardTemplateId);
     bool IsQueued(std::int32_t cardTemplateId) const;
 
-    // Locked pictures stay, whoever removes them.
-    void LockCards(std::span<const std::int32_t> cardTemplateIds) {
-        mLocked.insert(cardTemplateIds.begin(), cardTemplateIds.end());
-    }
-    void UnlockCards(std::span<const std::int32_t> cardTemplateIds) {
-        for (const std::int32_t id : cardTemplateIds) mLocked.erase(id);
-    }
+    // For who shows cards: loads the pictures of those that are shown now, and lets go of those that were
+    // shown before. What somebody else shows stays, and still comes, whoever removes it.
+    void KeepShown(std::set<std::int32_t>& before, const std::set<std::int32_t>& now);
 
     // What is being loaded still comes.
     void Pause() { mIsPaused = true; }
     void UnPause();
     void ClearQueuedCards() { mQueue.clear(); }
-    // Also ends all locks, and a pause.
+    // Also forgets what is shown, and ends a pause.
     void Clear();
 
 private:
     void LoadNextCard();
     void OnCardLoaded(std::int32_t cardTemplateId);
 
-    std::deque<std::int32_t> mQueue;  // with the one that is being loaded
-    std::set<std::int32_t> mLocked;
+    std::deque<std::int32_t> mQueue;     // with the one that is being loaded
+    std::multiset<std::int32_t> mShown;  // once for each place where the card is shown
     bool mIsLoading = false;
     bool mIsPaused = false;
     bool mIsStarting = false;

@@ -22,6 +22,8 @@ using platform::TouchEvent;
 using platform::TouchPhase;
 using utils::CardFace;
 using utils::DetailedCardFace;
+using utils::QueuedCardLoader;
+using utils::QueuedCardLoaderEvent;
 
 namespace {
 
@@ -49,7 +51,6 @@ bool Intersects(const Rectangle& a, const Rectangle& b) {
 
 std::shared_ptr<CardFace> MakeFace(const std::shared_ptr<project::Card>& card) {
     const auto face = Make<CardFace>(card->itemTemplateId, utils::ECompactCard::SMALL_CARD);
-    face->DisplayCardVisual();
     face->cardInstance = card;
     return face;
 }
@@ -60,6 +61,10 @@ void FullDeckDisplay::OnCreated() {
     Element::OnCreated();
     AddChild(utils::TextFieldFromFormat(
         HINT, project::Localize(project::ELocalizationName::DECK_BUILDER, "card_preview")));
+    AddEventListener(TouchEvent::TOUCH, {this, &FullDeckDisplay::OnTouch});
+    QueuedCardLoader::GetInstance().AddEventListener(
+        QueuedCardLoaderEvent::ON_CARD_LOADED,
+        {this, [this](const QueuedCardLoaderEvent& event) { ShowPictureOf(event.cardId); }});
 }
 
 void FullDeckDisplay::Dispose() {
@@ -67,11 +72,10 @@ void FullDeckDisplay::Dispose() {
     Element::Dispose();
 }
 
-void FullDeckDisplay::DisplayDeck(const project::FullDeck& deck) {
+void FullDeckDisplay::DisplayDeck(const Cards& cards) {
     ClearDeckDisplayed();
-    if (deck.amfCards)
-        for (const auto& card : *deck.amfCards)
-            if (mFaces.size() < mSlots.size()) AddFace(MakeFace(card));
+    for (const auto& card : cards)
+        if (mFaces.size() < mSlots.size()) AddFace(MakeFace(card));
     DisplayCards();
 }
 
@@ -81,12 +85,11 @@ void FullDeckDisplay::ClearDeckDisplayed() {
     mSlots = {};
     mTappedCard.reset();
     ClearCardPreview();
-    UpdatePictureLocks();
+    UpdatePictures();
 }
 
-void FullDeckDisplay::UpdateCardAMFs(const project::FullDeck& deck) {
-    if (!deck.amfCards) return;
-    mCards = *deck.amfCards;
+void FullDeckDisplay::UpdateCardAMFs(const Cards& cards) {
+    mCards = cards;
     std::vector<CardFacePointer> waiting = mFaces;
     for (const auto& card : mCards) {
         const auto face = std::ranges::find(waiting, card->itemTemplateId, &CardFace::CardTemplateId);
@@ -99,10 +102,6 @@ void FullDeckDisplay::UpdateCardAMFs(const project::FullDeck& deck) {
 void FullDeckDisplay::AddFace(const CardFacePointer& face) {
     mFaces.push_back(face);
     mCards.push_back(face->cardInstance);
-    face->AddEventListener(TouchEvent::TOUCH,
-                           {this, [this, weak = std::weak_ptr(face)](const TouchEvent& event) {
-                                if (const auto touched = weak.lock()) OnCardTouched(touched, event);
-                            }});
 }
 
 void FullDeckDisplay::DisplayCards() {
@@ -112,11 +111,22 @@ void FullDeckDisplay::DisplayCards() {
     const project::DeckLayout layout = project::ArrangeDeck(entries);
     for (std::size_t slot = 0; slot < mSlots.size(); ++slot) {
         mSlots[slot] = layout[slot] ? mFaces[*layout[slot]] : nullptr;
-        if (!mSlots[slot]) continue;
-        const Point place = PlaceOf(slot);
-        AddChild(mSlots[slot])->SetPosition(place.x, place.y);
+        if (mSlots[slot]) PutInPlace(mSlots[slot], PlaceOf(slot));
     }
-    UpdatePictureLocks();
+    UpdatePictures();
+}
+
+void FullDeckDisplay::PutInPlace(const CardFacePointer& face, Point place) {
+    constexpr double SECONDS = 0.25;
+    if (!face->GetStage()) {
+        platform::tween::Stop(face);
+        AddChild(face)->SetPosition(place.x, place.y);
+        return;
+    }
+    // It may come from under the finger, in another space.
+    const Point from = GlobalToLocal(face->LocalToGlobal({face->PivotX(), face->PivotY()}));
+    AddChild(face)->SetPosition(from.x, from.y);
+    platform::tween::To(face, SECONDS, {{platform::tween::X, place.x}, {platform::tween::Y, place.y}});
 }
 
 void FullDeckDisplay::DisplayCardPreview(std::int32_t cardTemplateId) {
@@ -130,13 +140,10 @@ void FullDeckDisplay::DisplayCardPreview(std::int32_t cardTemplateId) {
     mPreview->AddEventListener(TouchEvent::TOUCH, {this, [this](const TouchEvent& event) {
                                                        if (mobile::TouchIsValid(event)) OnPreviewTapped();
                                                    }});
-    UpdatePictureLocks();
 }
 
 void FullDeckDisplay::ClearCardPreview() {
-    if (!mPreview) return;
-    std::exchange(mPreview, nullptr)->Discard();
-    UpdatePictureLocks();
+    if (mPreview) std::exchange(mPreview, nullptr)->Discard();
 }
 
 void FullDeckDisplay::OnPreviewTapped() {
@@ -187,9 +194,8 @@ void FullDeckDisplay::RemoveCardFromDeck(const CardFacePointer& face, bool isDis
     const auto card = std::ranges::find(mCards, face->cardInstance);
     if (card != mCards.end()) mCards.erase(card);
     std::ranges::replace(mSlots, face, CardFacePointer());
-    face->RemoveEventListeners(TouchEvent::TOUCH);
     isDisposed ? face->Discard() : face->RemoveFromParent();
-    UpdatePictureLocks();
+    UpdatePictures();
 }
 
 std::vector<std::int32_t> FullDeckDisplay::CardTemplateIdList() const {
@@ -208,58 +214,82 @@ std::int32_t FullDeckDisplay::GetAmountOfCardsInDeckByTemplateId(std::int32_t ca
 std::optional<std::size_t> FullDeckDisplay::GetCardSlotIndexUnderCard(const CardFace& face) const {
     const Rectangle card = face.GetBounds(this);
     constexpr double MARGIN = (CardFace::CARD_WIDTH - DROP_AREA) / 2;
+    std::optional<std::size_t> nearest;
+    double shortest = INFINITY;
     for (std::size_t slot = 0; slot < mSlots.size(); ++slot) {
         const Point place = PlaceOf(slot);
-        if (Intersects(card, {place.x + MARGIN, place.y + MARGIN, DROP_AREA, DROP_AREA})) return slot;
+        const double distance = std::hypot(card.x - place.x, card.y - place.y);
+        if (distance >= shortest ||
+            !Intersects(card, {place.x + MARGIN, place.y + MARGIN, DROP_AREA, DROP_AREA}))
+            continue;
+        nearest = slot;
+        shortest = distance;
     }
-    return std::nullopt;
+    return nearest;
 }
 
-void FullDeckDisplay::OnCardTouched(const CardFacePointer& face, const TouchEvent& event) {
+FullDeckDisplay::CardFacePointer FullDeckDisplay::FindFace(const platform::DisplayObject* object) const {
+    const auto face = std::ranges::find_if(mFaces, [&](const auto& each) { return each->Contains(object); });
+    return object && face != mFaces.end() ? *face : nullptr;
+}
+
+void FullDeckDisplay::OnTouch(const TouchEvent& event) {
+    const platform::Touch& touch = event.GetTouch();
+    const TouchPhase phase = touch.Phase();
+    if (phase == TouchPhase::BEGAN && !mTouch) return OnTouchBegin(touch);
+    if (!mTouch || mTouch->id != touch.Id()) return;  // of another finger, or on no card
+    if (phase == TouchPhase::ENDED)
+        OnTouchEnd(*std::exchange(mTouch, {}));
+    else
+        OnTouchMoved(touch);
+}
+
+void FullDeckDisplay::OnTouchBegin(const platform::Touch& touch) {
+    const CardFacePointer face = FindFace(touch.Target().get());
+    if (!face) return;
     const double now = platform::Runtime::Current().clock.Now();
-    const Point stagePosition = event.GetTouch().StagePoint();
-    if (event.TouchedPhase() == TouchPhase::BEGAN) {
-        if (now - mTouchBeginTime > DOUBLE_TAP_MAX_TIME || mTappedCard.lock() != face) mTappedCard.reset();
-        mTouchBeginTime = now;
-        mTouchBegin = stagePosition;
-        mDragOffset = event.GetTouch().GetLocation(*face);
-        mIsDragged = false;
-        return;
-    }
-    if (event.TouchedPhase() == TouchPhase::HOVER || mIsDragged) return;
-
-    const auto tell = [&](platform::EventType type) {
-        DeckDisplayEvent told(type);
-        told.relatedCardVisual = face;
-        told.stagePosition = stagePosition;
-        told.dragPositionOffset = mDragOffset;
-        DispatchEvent(told);
-    };
-    const double duration = now - mTouchBeginTime;
-    if (event.TouchedPhase() != TouchPhase::ENDED) {
-        const double distance = std::hypot(stagePosition.x - mTouchBegin.x, stagePosition.y - mTouchBegin.y);
-        mIsDragged = distance >= DISTANCE_BEFORE_DRAG || duration > DELAY_BEFORE_DRAG;
-        if (mIsDragged) tell(DeckDisplayEvent::CARD_DRAGGED);
-    } else if (duration < TAP_MAX_TIME) {
-        if (std::exchange(mTappedCard, {}).lock() == face) return tell(DeckDisplayEvent::CARD_DOUBLE_TAPPED);
-        mTappedCard = face;
-        DisplayCardPreview(face->CardTemplateId());
-    }
+    if (now - mTapTime > DOUBLE_TAP_MAX_TIME || mTappedCard.lock() != face) mTappedCard.reset();
+    mTouch = {touch.Id(), face, now, touch.StagePoint(), touch.GetLocation(*face)};
 }
 
-void FullDeckDisplay::UpdatePictureLocks() {
+void FullDeckDisplay::OnTouchMoved(const platform::Touch& touch) {
+    const Point point = touch.StagePoint();
+    const double distance = std::hypot(point.x - mTouch->begin.x, point.y - mTouch->begin.y);
+    const double duration = platform::Runtime::Current().clock.Now() - mTouch->beginTime;
+    if (distance < DISTANCE_BEFORE_DRAG && duration <= DELAY_BEFORE_DRAG) return;
+    DeckDisplayEvent event(DeckDisplayEvent::CARD_DRAGGED);
+    event.relatedCardVisual = mTouch->card.lock();
+    event.stagePosition = point;
+    event.dragPositionOffset = mTouch->offset;
+    event.touchId = mTouch->id;
+    mTouch.reset();
+    if (event.relatedCardVisual) DispatchEvent(event);
+}
+
+void FullDeckDisplay::OnTouchEnd(const CardTouch& ended) {
+    const CardFacePointer face = ended.card.lock();
+    if (!face || platform::Runtime::Current().clock.Now() - ended.beginTime >= TAP_MAX_TIME) return;
+    if (std::exchange(mTappedCard, {}).lock() == face) {
+        DeckDisplayEvent event(DeckDisplayEvent::CARD_DOUBLE_TAPPED);
+        event.relatedCardVisual = face;
+        return DispatchEvent(event);
+    }
+    mTappedCard = face;
+    mTapTime = ended.beginTime;
+    DisplayCardPreview(face->CardTemplateId());
+}
+
+void FullDeckDisplay::UpdatePictures() {
     std::set<std::int32_t> shown;
     for (const auto& face : mFaces) shown.insert(face->CardTemplateId());
-    if (mPreview) shown.insert(mPreview->CardTemplateId());
-    auto& loader = utils::QueuedCardLoader::GetInstance();
-    loader.LockCards(std::vector(shown.begin(), shown.end()));
-    for (const std::int32_t id : std::exchange(mLockedPictures, shown)) {
-        if (shown.contains(id)) continue;
-        loader.UnlockCards({&id, 1});
-        DeckDisplayEvent event(DeckDisplayEvent::CHECK_REMOVE_CARD_TEXTURE);
-        event.cardTemplateId = id;
-        DispatchEvent(event);
-    }
+    QueuedCardLoader::GetInstance().KeepShown(mShownCards, shown);
+    for (const std::int32_t id : shown)
+        if (utils::CardPictures().IsLoaded(id)) ShowPictureOf(id);
+}
+
+void FullDeckDisplay::ShowPictureOf(std::int32_t cardTemplateId) {
+    for (const auto& face : mFaces)
+        if (face->CardTemplateId() == cardTemplateId) face->DisplayCardVisual();
 }
 
 }  // namespace driftpeak::shared

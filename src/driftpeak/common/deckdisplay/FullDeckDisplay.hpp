@@ -1,10 +1,11 @@
 // The deck that is chosen or edited: its cards in a grid, and beside it one of them in full.
 //
 //     mDeck = AddChild(Make<FullDeckDisplay>());
-//     mDeck->DisplayDeck(deck);
+//     mDeck->DisplayDeck(DeckUtil::GetCardsOfDeck(deckId));
 //     mDeck->AddEventListener(DeckDisplayEvent::CARD_DOUBLE_TAPPED, {this, &EditView::OnCardLeaves});
 //
-// The pictures of the deck's cards must be among `CardPictures()` before; those that it shows are locked.
+// It loads the pictures that it shows, and keeps them for as long as it does: a card is in its place at once,
+// and its picture appears when it is there.
 #pragma once
 
 #include <set>
@@ -23,10 +24,7 @@ public:
         "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::ZOOOMED_CARD_DISPLAYED";
     static constexpr platform::EventType ZOOMED_CARD_HIDDEN =
         "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::ZOOMED_CARD_HIDDEN";
-    // The grid no longer needs the picture of `cardTemplateId`.
-    static constexpr platform::EventType CHECK_REMOVE_CARD_TEXTURE =
-        "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::CHECK_REMOVE_CARD_TEXTURE";
-    // With the card; for a drag, also where the finger is, and where on the card.
+    // With the card; for a drag, also which finger it is, where it is, and where on the card.
     static constexpr platform::EventType CARD_DRAGGED =
         "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::CARD_DRAGGED";
     static constexpr platform::EventType CARD_DOUBLE_TAPPED =
@@ -37,7 +35,7 @@ public:
     std::shared_ptr<utils::CardFace> relatedCardVisual;
     platform::Point stagePosition;
     platform::Point dragPositionOffset;
-    std::int32_t cardTemplateId = 0;
+    int touchId = 0;
 };
 
 enum class EDropResult {
@@ -54,6 +52,7 @@ struct DropCardData {
 
 class FullDeckDisplay : public mobile::Element {
 public:
+    using Cards = project::InventoryManagerGame::Cards;
     using CardFacePointer = std::shared_ptr<utils::CardFace>;
 
     static constexpr double DECK_DISPLAY_WIDTH = 935;
@@ -63,13 +62,13 @@ public:
     FullDeckDisplay() : Element({.width = DECK_DISPLAY_WIDTH, .height = DECK_DISPLAY_HEIGHT}) {}
 
     // One record for each copy.
-    void DisplayDeck(const project::FullDeck& deck);
+    void DisplayDeck(const Cards& cards);
     void ClearDeckDisplayed();
     // After saving, the same cards may be other records.
-    void UpdateCardAMFs(const project::FullDeck& deck);
-    const std::vector<std::shared_ptr<project::Card>>& ConvertDeckToAmfCards() const { return mCards; }
+    void UpdateCardAMFs(const Cards& cards);
+    const Cards& ConvertDeckToAmfCards() const { return mCards; }
 
-    // Puts every card back into its place, also those that were dragged away.
+    // Puts every card back into its place, also those that were dragged away. They glide there.
     void DisplayCards();
     void DisplayCardPreview(std::int32_t cardTemplateId);
     void ClearCardPreview();
@@ -84,7 +83,7 @@ public:
     // Without backup cards, which stand in no collection.
     std::vector<std::int32_t> CardTemplateIdList() const;
     std::int32_t GetAmountOfCardsInDeckByTemplateId(std::int32_t cardTemplateId) const;
-    // Nothing when the card isn't over the middle of any.
+    // The nearest one; nothing when the card isn't over the middle of any.
     std::optional<std::size_t> GetCardSlotIndexUnderCard(const utils::CardFace& face) const;
 
     void Dispose() override;
@@ -93,24 +92,36 @@ protected:
     void OnCreated() override;
 
 private:
+    struct CardTouch {
+        int id;
+        std::weak_ptr<utils::CardFace> card;
+        double beginTime;
+        platform::Point begin;  // on the stage
+        platform::Point offset;
+    };
+
     void AddFace(const CardFacePointer& face);
-    void OnCardTouched(const CardFacePointer& face, const platform::TouchEvent& event);
+    void PutInPlace(const CardFacePointer& face, platform::Point place);
+    CardFacePointer FindFace(const platform::DisplayObject* object) const;
+    void OnTouch(const platform::TouchEvent& event);
+    void OnTouchBegin(const platform::Touch& touch);
+    void OnTouchMoved(const platform::Touch& touch);
+    void OnTouchEnd(const CardTouch& ended);
     void OnPreviewTapped();
     // Keeps the pictures of what is shown, and no others.
-    void UpdatePictureLocks();
+    void UpdatePictures();
+    void ShowPictureOf(std::int32_t cardTemplateId);
 
-    std::vector<std::shared_ptr<project::Card>> mCards;  // what the deck holds, as last saved or changed
-    std::vector<CardFacePointer> mFaces;                 // in the order in which they came
+    Cards mCards;                         // what the deck holds, as last saved or changed
+    std::vector<CardFacePointer> mFaces;  // in the order in which they came
     std::array<CardFacePointer, project::InventoryManagerGame::DECK_SIZE> mSlots;
     std::shared_ptr<utils::DetailedCardFace> mPreview;
-    std::set<std::int32_t> mLockedPictures;
+    std::set<std::int32_t> mShownCards;
 
-    // The current touch, or the one before.
-    double mTouchBeginTime = 0;
-    platform::Point mTouchBegin;
-    platform::Point mDragOffset;
-    bool mIsDragged = false;
+    // Of one finger at a time, until it is lifted or drags the card.
+    std::optional<CardTouch> mTouch;
     std::weak_ptr<utils::CardFace> mTappedCard;  // for the second tap
+    double mTapTime = 0;
 };
 
 }  // namespace driftpeak::shared

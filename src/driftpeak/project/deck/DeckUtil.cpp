@@ -8,6 +8,7 @@
 #include "driftpeak/project/cardfilter/CardFiltering.hpp"
 #include "driftpeak/project/deck/InstantDeck.hpp"
 #include "driftpeak/project/inventory/DeckBuilderUtil.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "platform/base/Text.hpp"
@@ -16,24 +17,44 @@ namespace driftpeak::project::DeckUtil {
 
 namespace {
 
-Cards GetDefaultDeck(const InventoryManagerGame& inventory) {
-    const auto decks = inventory.GetCompleteDeckList();
-    const auto chosen = std::ranges::find(decks, true, &Deck::isDefaultDeck);
-    const auto items = inventory.GameCacheLogic().GetItemListByContainerId((*chosen)->id);
-    return DeckBuilderUtil::SplitCardList(core::PickKind<Card>(items.value_or(core::ItemList())));
+void Select(EInstantDeckTypes type, std::optional<std::int32_t> deckId) {
+    auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
+    auto decks = inventory.GetCompleteDeckList();
+    // The new one comes last: there are never two.
+    std::ranges::stable_partition(decks, [&](const auto& deck) { return deck->id != deckId; });
+    for (const auto& deck : decks) {
+        const bool isChosen = deck->id == deckId;
+        if (deck->isDefaultDeck == isChosen) continue;
+        deck->isDefaultDeck = isChosen;
+        inventory.UpdateDeck(deck);
+    }
+    GameSettings::GetInstance().Set(EGameSettings::SELECTED_DECK_TYPE, static_cast<std::int32_t>(type));
+    VEXMData::Save();
 }
 
 }  // namespace
+
+Cards GetCardsOfDeck(std::int32_t deckId) {
+    const auto& items = common::ManagerA::Require<InventoryManagerGame>().GameCacheLogic();
+    return DeckBuilderUtil::SplitCardList(
+        core::PickKind<Card>(items.GetItemListByContainerId(deckId).value_or(core::ItemList())));
+}
 
 EInstantDeckTypes GetSelectedType() {
     return static_cast<EInstantDeckTypes>(GameSettings::GetInstance().Get(EGameSettings::SELECTED_DECK_TYPE));
 }
 
+void SelectType(EInstantDeckTypes type) { Select(type, {}); }
+
+void SelectOwnDeck(std::int32_t deckId) { Select(EInstantDeckTypes::CUSTOM_DECK, deckId); }
+
 Cards GetSelectedDeck(std::int32_t series) {
     const auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
     const EInstantDeckTypes type = GetSelectedType();
-    if (type == EInstantDeckTypes::CUSTOM_DECK && inventory.PlayerHasValidDefaultDeck())
-        return GetDefaultDeck(inventory);
+    if (type == EInstantDeckTypes::CUSTOM_DECK && inventory.PlayerHasValidDefaultDeck()) {
+        const auto decks = inventory.GetCompleteDeckList();
+        return GetCardsOfDeck((*std::ranges::find(decks, true, &Deck::isDefaultDeck))->id);
+    }
     return InstantDeck::GetInstantDeck(inventory.GetCompleteCardList(), type,
                                        CardSeries{std::max(series, 0)});
 }

@@ -12,7 +12,12 @@ namespace driftpeak::project::DeckUtil {
 
 using Cards = InventoryManagerGame::Cards;
 
+Cards GetCardsOfDeck(std::int32_t deckId);
 EInstantDeckTypes GetSelectedType();
+// From now on, the player duels with a deck that is made from their cards, or with one of their own, and no
+// other. Saved at once.
+void SelectType(EInstantDeckTypes type);
+void SelectOwnDeck(std::int32_t deckId);
 // The deck with which the player duels. If it is made from their cards, it has only those of the series, if
 // one is asked for, and may be incomplete.
 Cards GetSelectedDeck(std::int32_t series = 0);

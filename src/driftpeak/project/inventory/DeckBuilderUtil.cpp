@@ -1,6 +1,10 @@
 #include "driftpeak/project/inventory/DeckBuilderUtil.hpp"
 
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 
 namespace driftpeak::project {
@@ -22,6 +26,15 @@ std::vector<std::shared_ptr<Card>> DeckBuilderUtil::SplitCardList(
             copies.back()->quantity = 1;
         }
     return copies;
+}
+
+std::string DeckBuilderUtil::GenerateLifePointTextFromCardTemplateIdList(
+    const std::vector<std::int32_t>& cardTemplateIds) {
+    const auto& items = common::ManagerA::Require<InventoryManagerGame>().CacheLogic();
+    std::int32_t lifePoints = 0;
+    for (const std::int32_t id : cardTemplateIds)
+        if (const auto card = items.FindTemplate<CardTemplate>(id)) lifePoints += card->defStat;
+    return Localize(ELocalizationName::DECK_BUILDER, "life_points_prefix") + std::to_string(lifePoints);
 }
 
 }  // namespace driftpeak::project

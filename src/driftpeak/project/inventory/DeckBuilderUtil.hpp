@@ -15,4 +15,7 @@ std::shared_ptr<FullDeck> GenerateEmptyDeck(std::string name);
 // Gives each copy in the stacks a card of its own.
 std::vector<std::shared_ptr<Card>> SplitCardList(const std::vector<std::shared_ptr<Card>>& cards);
 
+// What all these cards bring into a duel, with an entry for each copy: "Life: 9200".
+std::string GenerateLifePointTextFromCardTemplateIdList(const std::vector<std::int32_t>& cardTemplateIds);
+
 }  // namespace driftpeak::project::DeckBuilderUtil

@@ -139,7 +139,17 @@ void ComboBox::SetFocusToMainText() {
     mMainText->SelectAll();
 }
 
+bool ComboBox::CancelEditing() {
+    if (!mMainText->HasFocus()) return false;
+    const auto isAccepted = std::exchange(mIsAccepted, [](const std::string&) { return false; });
+    mMainText->ReleaseFocus();
+    mIsAccepted = isAccepted;
+    SetMainText(mSelected);
+    return true;
+}
+
 void ComboBox::OnEditStart() {
+    mList->RemoveFromParent();
     constexpr double PADDING = 11;
     const platform::Stage& stage = platform::Runtime::Current().stage;
     const platform::Rectangle text = mMainText->GetBounds(nullptr);

@@ -72,6 +72,8 @@ public:
 
     // For main texts that can be edited.
     void SetFocusToMainText();
+    // Ends the typing, with the text as it was before. False if nobody types.
+    bool CancelEditing();
     // What it refuses is not taken over; it also tells the player why.
     void SetInputVerification(std::function<bool(const std::string& text)> isAccepted) {
         mIsAccepted = std::move(isAccepted);

@@ -58,9 +58,7 @@ protected:
 };
 
 TEST_F(FullDeckDisplayTest, TakesCardsUpToTheDecksLimits) {
-    project::FullDeck deck;
-    deck.amfCards = std::vector{MakeCard(PAIR), MakeCard(PAIR), MakeCard(OTHER)};
-    mDisplay->DisplayDeck(deck);
+    mDisplay->DisplayDeck(std::vector{MakeCard(PAIR), MakeCard(PAIR), MakeCard(OTHER)});
     EXPECT_EQ(mDisplay->AttemptAddCard(MakeCard(PAIR)), EDropResult::SUCCESS);
     EXPECT_EQ(mDisplay->AttemptAddCard(MakeCard(PAIR)), EDropResult::TOO_MANY_IDENTICAL_CARDS_IN_DECK);
     EXPECT_EQ(Drop(PAIR, 0, 0).resultCode, EDropResult::TOO_MANY_IDENTICAL_CARDS_IN_DECK);
@@ -84,12 +82,9 @@ TEST_F(FullDeckDisplayTest, TakesCardsUpToTheDecksLimits) {
 }
 
 TEST_F(FullDeckDisplayTest, HoldsWhatWasSavedLast) {
-    project::FullDeck deck;
-    deck.amfCards = std::vector{MakeCard(PAIR), MakeCard(PAIR), MakeCard(OTHER)};
-    mDisplay->DisplayDeck(deck);
+    mDisplay->DisplayDeck(std::vector{MakeCard(PAIR), MakeCard(PAIR), MakeCard(OTHER)});
     const auto saved = std::vector{MakeCard(OTHER), MakeCard(PAIR)};
-    deck.amfCards = saved;
-    mDisplay->UpdateCardAMFs(deck);
+    mDisplay->UpdateCardAMFs(saved);
     EXPECT_EQ(mDisplay->ConvertDeckToAmfCards(), saved);
     EXPECT_EQ(mDisplay->GetAmountOfCardsInDeckByTemplateId(PAIR), 1);
     mDisplay->AttemptAddCard(MakeCard(mOthers[0]));
@@ -97,9 +92,7 @@ TEST_F(FullDeckDisplayTest, HoldsWhatWasSavedLast) {
 }
 
 TEST_F(FullDeckDisplayTest, TellsTapsFromDrags) {
-    project::FullDeck deck;
-    deck.amfCards = std::vector{MakeCard(PAIR), MakeCard(OTHER)};
-    mDisplay->DisplayDeck(deck);
+    mDisplay->DisplayDeck(std::vector{MakeCard(PAIR), MakeCard(OTHER)});
     mGame.screen.Step(1000);
     mGame.screen.Tap({160, 160});
     EXPECT_EQ(mDoubleTaps, 0);

@@ -7,7 +7,6 @@
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
-#include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
 #include "platform/display/Quad.hpp"
 #include "utils/button/ButtonIcon.hpp"
@@ -43,11 +42,6 @@ bool IsComplete(const project::Deck& deck) {
              std::vector<core::ItemPointer>()))
         count += item->quantity;
     return count == InventoryManagerGame::DECK_SIZE;
-}
-
-void SetDefault(const std::shared_ptr<project::Deck>& deck, bool isDefault) {
-    deck->isDefaultDeck = isDefault;
-    Inventory().UpdateDeck(deck);
 }
 
 }  // namespace
@@ -145,13 +139,8 @@ void DeckSelectorPopup::OnTapped(const mobile::ScrollerEvent& event) {
 }
 
 void DeckSelectorPopup::Select(const Entry& entry) {
-    using project::GameSettings;
-    for (const auto& deck : Inventory().GetCompleteDeckList())
-        if (deck->isDefaultDeck && deck->id != entry.deckId) SetDefault(deck, false);
-    GameSettings::GetInstance().Set(project::EGameSettings::SELECTED_DECK_TYPE,
-                                    static_cast<std::int32_t>(entry.type));
-    if (entry.type != EInstantDeckTypes::CUSTOM_DECK) return;
-    SetDefault(Inventory().GetDeckById(entry.deckId), true);
+    if (entry.type != EInstantDeckTypes::CUSTOM_DECK) return project::DeckUtil::SelectType(entry.type);
+    project::DeckUtil::SelectOwnDeck(entry.deckId);
     project::LocalQuestActionListener::Notify(project::ActionTypes::TUTORIAL,
                                               project::QuestTargetTypes::FRONTEND_VALUE, 1);
 }

@@ -1,0 +1,31 @@
+// What the screen draws on which decks are chosen and named.
+#pragma once
+
+#include "driftpeak/common/deckdisplay/FullDeckDisplay.hpp"
+#include "mobile/display/AbstractView.hpp"
+#include "mobile/display/CheckBox.hpp"
+#include "mobile/display/combobox/ComboBox.hpp"
+#include "platform/display/Button.hpp"
+
+namespace driftpeak::screen::deckbuilder {
+
+class ChooseDeckScreenUI : public mobile::AbstractView {
+public:
+    ChooseDeckScreenUI() : AbstractView(project::ELocalizationName::DECK_BUILDER) {}
+
+    std::shared_ptr<platform::TextField> lifePoints;
+    std::shared_ptr<mobile::CheckBox> selectedDeckCheckBox;
+    std::shared_ptr<platform::Button> previousButton;
+    std::shared_ptr<platform::Button> exitButton;
+    std::shared_ptr<platform::Button> editButton;
+    std::shared_ptr<mobile::ComboBox> selectDeckComboBox;
+    std::shared_ptr<shared::FullDeckDisplay> deckDisplay;
+
+private:
+    void CreateContent() override;
+    void AddTopBar();
+    void AddComboBox();
+    void AddBottomBar();
+};
+
+}  // namespace driftpeak::screen::deckbuilder

@@ -1,0 +1,38 @@
+// What the screen draws on which a deck's cards are changed: the deck, and below it the list of cards to take
+// from.
+#pragma once
+
+#include "driftpeak/common/deckdisplay/FullDeckDisplay.hpp"
+#include "driftpeak/common/filterdisplay/SelectedFilterDisplay.hpp"
+#include "mobile/display/AbstractView.hpp"
+#include "platform/display/Button.hpp"
+#include "utils/card/CardScroller.hpp"
+
+namespace driftpeak::screen::deckbuilder {
+
+class EditDeckScreenUI : public mobile::AbstractView {
+public:
+    EditDeckScreenUI() : AbstractView(project::ELocalizationName::DECK_BUILDER) {}
+
+    std::shared_ptr<platform::Button> continueButton;
+    std::shared_ptr<platform::TextField> deckName;
+    std::shared_ptr<platform::TextField> lifePoints;
+    std::shared_ptr<shared::FullDeckDisplay> deckDisplay;
+    std::shared_ptr<utils::CardScroller> cardScroller;
+    std::shared_ptr<platform::TextField> cardAmount;
+    std::shared_ptr<platform::Button> filterButton;
+    std::shared_ptr<shared::SelectedFilterDisplay> filterDisplay;
+
+    // The list lights up as a card falls back into it.
+    void PlayDeckToInventoryAnim();
+
+private:
+    void CreateContent() override;
+    void AddHeader();
+    void AddCardList();
+    void AddFilters();
+
+    std::shared_ptr<platform::MovieClip> mDeckToInventory;
+};
+
+}  // namespace driftpeak::screen::deckbuilder
