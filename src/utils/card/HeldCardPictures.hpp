@@ -9,21 +9,16 @@ namespace utils {
 
 class HeldCardPictures {
 public:
-    HeldCardPictures(std::vector<std::int32_t> cardTemplateIds, platform::Callback<void()> onLoaded)
-        : mCards(std::move(cardTemplateIds)) {
-        QueuedCardLoader::GetInstance().LockCards(mCards);
-        CardPictures().LoadCards(mCards, std::move(onLoaded));
+    HeldCardPictures(const std::vector<std::int32_t>& cardTemplateIds, platform::Callback<void()> onLoaded) {
+        QueuedCardLoader::GetInstance().KeepShown(mHeld, {cardTemplateIds.begin(), cardTemplateIds.end()});
+        CardPictures().LoadCards(cardTemplateIds, std::move(onLoaded));
     }
-    ~HeldCardPictures() {
-        auto& loader = QueuedCardLoader::GetInstance();
-        loader.UnlockCards(mCards);
-        for (const std::int32_t id : mCards) loader.RemoveCard(id);
-    }
+    ~HeldCardPictures() { QueuedCardLoader::GetInstance().KeepShown(mHeld, {}); }
     HeldCardPictures(const HeldCardPictures&) = delete;
     HeldCardPictures& operator=(const HeldCardPictures&) = delete;
 
 private:
-    const std::vector<std::int32_t> mCards;
+    std::set<std::int32_t> mHeld;
 };
 
 }  // namespace utils
