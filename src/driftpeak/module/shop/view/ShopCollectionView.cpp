@@ -97,7 +97,7 @@ void ShopCollectionView::AddCardList() {
                                                         .left = MARGIN,
                                                         .top = strip->Y() + 10,
                                                         .align = mobile::EElementAlign::LEFT,
-                              .contentOffset = SHADE},
+                                                        .contentOffset = SHADE},
                                   mobile::ScrollBar{thumb, MARGIN, Width() - MARGIN - thumb->Width()}));
     mCards->AddEventListener(
         mobile::ScrollerEvent::CHILD_TAPPED,
