@@ -12,6 +12,7 @@ public:
 
     // Its picture must be among `CardPictures()`.
     void Show(std::int32_t cardTemplateId);
+    bool IsEmpty() const { return !mCard; }
 
 protected:
     void OnCreated() override;

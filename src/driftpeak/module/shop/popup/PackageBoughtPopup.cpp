@@ -151,6 +151,7 @@ void PackageBoughtPopup::EndReveal() {
     if (!mLastCard) return;
     Play("shop_slot_anim_extra", MiddleOfCard(SlotPosition(mCards.size() - 1)));
     UI().AddChild(mLastCard);  // before the light
+    if (mPreview->IsEmpty()) mPreview->Show(mCards.back());
     SoundManagerVEX::Play(HasLegend() ? ESoundEffects::ACHIEVEMENT_BIG : ESoundEffects::DUEL_MONSTER_BOOSTED);
 }
 
