@@ -11,7 +11,7 @@ namespace driftpeak::screen::cardgame {
 namespace {
 
 // On the lower edge of the disc, which the tray shows 0.4 times as large.
-constexpr utils::GlintTextFormat AMOUNT{.y = 76, .width = 130, .height = 60, .size = 54};
+constexpr utils::GlintTextFormat AMOUNT{.x = 2, .y = 76, .width = 114, .height = 60, .size = 54};
 
 // Empty for those that destroy or protect.
 std::string GetAmount(const project::Effect& effect) {
