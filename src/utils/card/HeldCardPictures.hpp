@@ -10,15 +10,15 @@ namespace utils {
 class HeldCardPictures {
 public:
     HeldCardPictures(const std::vector<std::int32_t>& cardTemplateIds, platform::Callback<void()> onLoaded) {
-        QueuedCardLoader::GetInstance().KeepShown(mHeld, {cardTemplateIds.begin(), cardTemplateIds.end()});
+        QueuedCardLoader::GetInstance().KeepShown(mCards, {cardTemplateIds.begin(), cardTemplateIds.end()});
         CardPictures().LoadCards(cardTemplateIds, std::move(onLoaded));
     }
-    ~HeldCardPictures() { QueuedCardLoader::GetInstance().KeepShown(mHeld, {}); }
+    ~HeldCardPictures() { QueuedCardLoader::GetInstance().KeepShown(mCards, {}); }
     HeldCardPictures(const HeldCardPictures&) = delete;
     HeldCardPictures& operator=(const HeldCardPictures&) = delete;
 
 private:
-    std::set<std::int32_t> mHeld;
+    std::set<std::int32_t> mCards;
 };
 
 }  // namespace utils

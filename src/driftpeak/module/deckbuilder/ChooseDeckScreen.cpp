@@ -41,10 +41,8 @@ std::string NameOf(const project::Deck& deck) { return deck.deckName.value_or(""
 
 void ChooseDeckScreen::OnCreated() {
     DeckBuilderScreen::OnCreated();
-    mUI = AddChild(platform::Make<ChooseDeckScreenUI>());
-    const auto quit = [this] { DispatchEvent(DeckBuilderScreenEvent(DeckBuilderScreenEvent::QUIT_MODULE)); };
-    mobile::OnTap(*mUI->previousButton, {this, quit});
-    mobile::OnTap(*mUI->exitButton, {this, quit});
+    mUI = AddChild(
+        platform::Make<ChooseDeckScreenUI>(platform::Callback<void()>{this, &ChooseDeckScreen::Back}));
     mobile::OnTap(*mUI->editButton, {this, &ChooseDeckScreen::EditDeck});
     mobile::OnTap(*mUI->selectedDeckCheckBox, {this, &ChooseDeckScreen::OnCheckBoxTapped});
     mobile::ComboBox& decks = *mUI->selectDeckComboBox;

@@ -2,7 +2,7 @@
 
 #include "driftpeak/module/deckbuilder/DeckTable.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
-#include "utils/text/GlintTextFormat.hpp"
+#include "mobile/display/TopBar.hpp"
 
 namespace driftpeak::screen::deckbuilder {
 
@@ -12,7 +12,6 @@ using project::ECommonButton;
 
 namespace {
 
-constexpr double MARGIN = 16;
 constexpr double COMBO_BOX_WIDTH = 565;
 constexpr double COMBO_BOX_Y = 92;
 constexpr double TABLE_Y = 184;
@@ -27,22 +26,12 @@ void ChooseDeckScreenUI::CreateContent() {
     const auto table = AddChild(Make<DeckTable>());
     table->SetPosition((Width() - table->Width()) / 2, TABLE_Y);
     deckDisplay = table->deckDisplay;
-    AddTopBar();
+    // The strip is a little lower than the bar.
+    AddChild(Make<mobile::TopBar>(mobile::TopBarContent{
+                 .title = Localize("edit_deck_title"), .onBack = mOnLeave, .onClose = mOnLeave}))
+        ->SetY(-12);
     AddComboBox();
     AddBottomBar();
-}
-
-void ChooseDeckScreenUI::AddTopBar() {
-    constexpr double TITLE_WIDTH = 500;
-    previousButton = AddChild(Assets().GetBaseButton("common_back_btn"));
-    previousButton->SetPosition(MARGIN, 4);
-    previousButton->SetName("common_back_btn");
-    exitButton = AddChild(Assets().GetBaseButton("common_close_btn"));
-    exitButton->SetPosition(Width() - MARGIN - exitButton->Width(), 4);
-    exitButton->SetName("common_close_btn");
-    AddChild(utils::TextFieldFromFormat(
-        {.x = (Width() - TITLE_WIDTH) / 2, .y = 8, .width = TITLE_WIDTH, .height = 54, .size = 42},
-        Localize("edit_deck_title")));
 }
 
 void ChooseDeckScreenUI::AddComboBox() {

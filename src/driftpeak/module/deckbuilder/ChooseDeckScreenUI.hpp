@@ -11,21 +11,22 @@ namespace driftpeak::screen::deckbuilder {
 
 class ChooseDeckScreenUI : public mobile::AbstractView {
 public:
-    ChooseDeckScreenUI() : AbstractView(project::ELocalizationName::DECK_BUILDER) {}
+    // By the buttons of the bar.
+    explicit ChooseDeckScreenUI(platform::Callback<void()> onLeave)
+        : AbstractView(project::ELocalizationName::DECK_BUILDER), mOnLeave(std::move(onLeave)) {}
 
     std::shared_ptr<platform::TextField> lifePoints;
     std::shared_ptr<mobile::CheckBox> selectedDeckCheckBox;
-    std::shared_ptr<platform::Button> previousButton;
-    std::shared_ptr<platform::Button> exitButton;
     std::shared_ptr<platform::Button> editButton;
     std::shared_ptr<mobile::ComboBox> selectDeckComboBox;
     std::shared_ptr<shared::FullDeckDisplay> deckDisplay;
 
 private:
     void CreateContent() override;
-    void AddTopBar();
     void AddComboBox();
     void AddBottomBar();
+
+    const platform::Callback<void()> mOnLeave;
 };
 
 }  // namespace driftpeak::screen::deckbuilder

@@ -3,7 +3,6 @@
 #include "driftpeak/module/deckbuilder/DeckTable.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/adaptativeui/ScalableBackground.hpp"
-#include "utils/text/GlintTextFormat.hpp"
 
 namespace driftpeak::screen::deckbuilder {
 
