@@ -70,7 +70,7 @@ void LoginWarningPopup::Draw() {
 void LoginWarningPopup::Leave(ELoginCloseData answer) {
     const auto screen = IScreens::Current().MainModule();
     if (screen == EGlintModuleDefinition::ARENA || screen == EGlintModuleDefinition::DUEL_GROUND)
-        IScreens::Current().ChangeModule(EGlintModuleDefinition::MAIN_MENU);
+        IScreens::Current().LeaveFor(EGlintModuleDefinition::MAIN_MENU);
     CloseWith(answer);
 }
 

@@ -71,7 +71,7 @@ void Release2NewsPopup::GoToWorldMap() {
         }
         campaign->SaveTravelProgression(place);
     }
-    project::IScreens::Current().ChangeModule(project::EGlintModuleDefinition::MAP);
+    project::IScreens::Current().LeaveFor(project::EGlintModuleDefinition::MAP);
     CloseForGood();
 }
 

@@ -34,7 +34,7 @@ void ShowSeries2(const project::PopupAnswer& answer) {
     if (const auto map = map::MapModule::CurrentMap())
         map->ChangePointerPositionByNodeTemplateId(map::SECOND_SERIES_CHAPTER);
     else
-        IScreens::Current().ChangeModule(project::EGlintModuleDefinition::MAP);
+        IScreens::Current().LeaveFor(project::EGlintModuleDefinition::MAP);
 }
 
 }  // namespace

@@ -81,7 +81,7 @@ void GuildManager::OnGetPlayerInfoResponse(GetPlayerInfoResponse& response) {
 // --- Screens ---
 
 void GuildManager::OpenGuild() {
-    if (IsInAGuild()) return IScreens::Current().ChangeModule(EGlintModuleDefinition::GUILD);
+    if (IsInAGuild()) return IScreens::Current().LeaveFor(EGlintModuleDefinition::GUILD);
     IScreens::Current().ShowPopup(std::make_shared<JoinGuildPopupData>());
 }
 

@@ -5,6 +5,7 @@
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/module/map/popup/StoryPopup.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/Campaign.hpp"
@@ -100,6 +101,16 @@ TEST_F(HudModuleTest, LeadsBackFromWhereItIs) {
         EXPECT_EQ(place.storyMapId, 0);
         EXPECT_EQ(place.worldMapNodeId, 4);
     }
+}
+
+TEST_F(HudModuleTest, LeavesTheArenaWithItWhenTheConnectionIsLost) {
+    Open(EGlintModuleDefinition::ARENA);
+    project::PopupManagerUtil::ShowConnectionWarningPopup();
+    screen.Step(50);
+    screen.TapOn("login_playoffline_button");
+    screen.Step(100);
+    EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAIN_MENU);
+    EXPECT_FALSE(screen.Shows("hud_menubutton"));
 }
 
 TEST_F(HudModuleTest, ShrinksOnceOnNarrowScreens) {

@@ -249,14 +249,14 @@ void GameEndHandler::LeaveWhenRewardsAreSeen() {
 void GameEndHandler::LeaveScreen() {
     IScreens& screens = IScreens::Current();
     if (!IsIn(DUEL_ARENA) && !IsIn(DUEL_FRIEND_BAR_CONTEXT))
-        return screens.ChangeModule(EGlintModuleDefinition::MAP);
-    if (!project::VEXMLogin::IsConnected()) return screens.ChangeModule(EGlintModuleDefinition::MAIN_MENU);
-    if (IsIn(DUEL_FRIEND_BAR_CONTEXT)) return screens.ChangeModule(EGlintModuleDefinition::DUEL_GROUND);
+        return screens.LeaveFor(EGlintModuleDefinition::MAP);
+    if (!project::VEXMLogin::IsConnected()) return screens.LeaveFor(EGlintModuleDefinition::MAIN_MENU);
+    if (IsIn(DUEL_FRIEND_BAR_CONTEXT)) return screens.LeaveFor(EGlintModuleDefinition::DUEL_GROUND);
     const auto opponent = mSession.info.arenaDuelPlayerInfo.value_or(ArenaDuelPlayerContent());
-    screens.ChangeModule(EGlintModuleDefinition::ARENA,
-                         project::ArenaModuleData{.externalId = opponent.arenaDuelPlayerId,
-                                                  .matchResultId = ArenaResult(),
-                                                  .bonusId = opponent.arenaBonusId});
+    screens.LeaveFor(EGlintModuleDefinition::ARENA,
+                     project::ArenaModuleData{.externalId = opponent.arenaDuelPlayerId,
+                                              .matchResultId = ArenaResult(),
+                                              .bonusId = opponent.arenaBonusId});
 }
 
 void GameEndHandler::TryAgain() const {
@@ -267,7 +267,7 @@ void GameEndHandler::TryAgain() const {
                            project::VEXMDefaultDataUtil::DEFAULT_DECK.end());
         next.cardGameContext = DUEL_DEFAULT_FRIEND_STORY_MAP_CONTEXT;
     }
-    IScreens::Current().ChangeModule(EGlintModuleDefinition::CARD_GAME, next);
+    IScreens::Current().LeaveFor(EGlintModuleDefinition::CARD_GAME, next);
 }
 
 }  // namespace driftpeak::screen::cardgame
