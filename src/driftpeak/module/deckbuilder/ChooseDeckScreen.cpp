@@ -60,7 +60,7 @@ void ChooseDeckScreen::OnCreated() {
 }
 
 void ChooseDeckScreen::Back() {
-    if (!mUI->selectDeckComboBox->CancelEditing())
+    if (!mUI->selectDeckComboBox->Back())
         DispatchEvent(DeckBuilderScreenEvent(DeckBuilderScreenEvent::QUIT_MODULE));
 }
 

@@ -17,6 +17,7 @@ using driftpeak::project::EElementLayerList;
 using platform::DisplayEvent;
 using platform::Make;
 using platform::TextInputEvent;
+using platform::TouchEvent;
 
 void ComboBox::OnCreated() {
     Element::OnCreated();
@@ -61,8 +62,11 @@ void ComboBox::CreateList() {
     mScroller->AddHitZoneQuad();
     mScroller->AddEventListener(ScrollerEvent::CHILD_TAPPED, {this, &ComboBox::OnTextTapped});
     if (!mSettings.gradient.empty()) {
+        constexpr double GRADIENT = 12;  // more would hide the first text
         const auto top = mList->AddChild(Assets().GetImage(mSettings.gradient));
         const auto bottom = mList->AddChild(Assets().GetImage(mSettings.gradient));
+        top->SetHeight(GRADIENT);
+        bottom->SetHeight(GRADIENT);
         top->SetPosition(border, border);
         bottom->SetRotation(std::numbers::pi);
         bottom->SetPosition(top->Width() + border, height - border);
@@ -73,10 +77,24 @@ void ComboBox::CreateList() {
 }
 
 void ComboBox::ToggleList() {
-    if (mList->Parent()) return mList->RemoveFromParent();
+    if (mList->Parent()) return CloseList();
     const platform::Point corner = LocalToGlobal({0, Height()});
     mList->SetPosition(corner.x + mSettings.listOffset.x, corner.y + mSettings.listOffset.y);
     LayerElementManager::GetLayer(EElementLayerList::COMBOBOX).AddChild(mList);
+    platform::Runtime::Current().stage.AddEventListener(TouchEvent::TOUCH, {this, &ComboBox::OnStageTouched});
+}
+
+void ComboBox::CloseList() {
+    mList->RemoveFromParent();
+    platform::Runtime::Current().stage.RemoveEventListener(TouchEvent::TOUCH,
+                                                           {this, &ComboBox::OnStageTouched});
+}
+
+// Whoever touches something else no longer wants to choose.
+void ComboBox::OnStageTouched(const TouchEvent& event) {
+    if (event.TouchedPhase() != platform::TouchPhase::BEGAN) return;
+    const platform::DisplayPointer target = event.GetTouch().Target();
+    if (!Contains(target.get()) && !mList->Contains(target.get())) CloseList();
 }
 
 void ComboBox::ShowTexts() {
@@ -139,8 +157,10 @@ void ComboBox::SetFocusToMainText() {
     mMainText->SelectAll();
 }
 
-bool ComboBox::CancelEditing() {
-    if (!mMainText->HasFocus()) return false;
+bool ComboBox::Back() {
+    const bool isListOpen = mList->Parent();
+    CloseList();
+    if (!mMainText->HasFocus()) return isListOpen;
     const auto isAccepted = std::exchange(mIsAccepted, [](const std::string&) { return false; });
     mMainText->ReleaseFocus();
     mIsAccepted = isAccepted;
@@ -149,7 +169,7 @@ bool ComboBox::CancelEditing() {
 }
 
 void ComboBox::OnEditStart() {
-    mList->RemoveFromParent();
+    CloseList();
     constexpr double PADDING = 11;
     const platform::Stage& stage = platform::Runtime::Current().stage;
     const platform::Rectangle text = mMainText->GetBounds(nullptr);

@@ -72,8 +72,9 @@ public:
 
     // For main texts that can be edited.
     void SetFocusToMainText();
-    // Ends the typing, with the text as it was before. False if nobody types.
-    bool CancelEditing();
+    // For the Back key: closes the list, or ends the typing with the text as it was before. False if there is
+    // neither.
+    bool Back();
     // What it refuses is not taken over; it also tells the player why.
     void SetInputVerification(std::function<bool(const std::string& text)> isAccepted) {
         mIsAccepted = std::move(isAccepted);
@@ -86,6 +87,8 @@ private:
     void AddMainText();
     void CreateList();
     void ToggleList();
+    void CloseList();
+    void OnStageTouched(const platform::TouchEvent& event);
     void ShowTexts();
     void SetMainText(std::size_t index);
     void OnTextTapped(const ScrollerEvent& event);

@@ -1,0 +1,142 @@
+// The deck builder with the game's own cards and a new player.
+#include "driftpeak/module/deckbuilder/DeckBuilderModule.hpp"
+
+#include <gtest/gtest.h>
+
+#include <map>
+#include <random>
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/ScreenTable.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
+#include "support/GameContent.hpp"
+
+namespace driftpeak::screen::deckbuilder {
+namespace {
+
+using platform::Point;
+using project::EGlintModuleDefinition;
+using project::IScreens;
+namespace DeckUtil = project::DeckUtil;
+
+class DeckBuilderModuleTest : public testing::Test {
+protected:
+    static constexpr Point FIRST_LISTED{70, 660};
+    static constexpr Point FIRST_PLACE{280, 195};
+    static constexpr Point SKY{1250, 300};
+
+    DeckBuilderModuleTest() {
+        IScreens::Current().ChangeModule(EGlintModuleDefinition::DECK_BUILDER);
+        Await("Name Your Deck");
+        mScreen.Step(100);
+    }
+    void Await(std::string_view text) {
+        ASSERT_TRUE(mGame.runtime.RunUntil([&] { return mScreen.Shows(text); })) << text;
+        mScreen.Step(500);
+    }
+    void Type(const std::string& name) {
+        mGame.runtime.stage->OnText(name);
+        mGame.runtime.stage->OnKey(platform::KeyEvent::KEY_DOWN, SDLK_RETURN);
+        mScreen.Step(100);
+    }
+    void DoubleTap(Point point) {
+        mScreen.Tap(point);
+        mScreen.Tap(point);
+        mScreen.Step(600);
+    }
+    static project::InventoryManagerGame& Inventory() {
+        return common::ManagerA::Require<project::InventoryManagerGame>();
+    }
+    static project::InventoryManagerGame::Decks Decks() { return Inventory().GetCompleteDeckList(); }
+    static std::size_t CardsInDeck() { return DeckUtil::GetCardsOfDeck(Decks().front()->id).size(); }
+    // Of each card, in decks and outside.
+    static std::map<std::int32_t, std::int32_t> CountCopies() {
+        std::map<std::int32_t, std::int32_t> copies;
+        for (const auto& card : Inventory().GetCompleteCardList())
+            copies[card->itemTemplateId] += card->quantity;
+        return copies;
+    }
+
+    test::GameContent mGame{ModuleTable(), PopupTable()};
+    test::Screen& mScreen = mGame.screen;
+};
+
+TEST_F(DeckBuilderModuleTest, TakesOnlyNamesThatTellADeckFromANewOne) {
+    for (const char* const name : {"   ", "name your deck"}) {
+        Type(name);
+        EXPECT_TRUE(mScreen.Shows("Not Quite")) << name;
+        IScreens::Current().Back();
+        mScreen.Step(600);
+        EXPECT_EQ(Decks().front()->deckName, "Name Your Deck");
+    }
+    // Back ends the typing, and only then leaves the screen.
+    mGame.runtime.stage->OnText("Half a na");
+    IScreens::Current().Back();
+    mScreen.Step(100);
+    EXPECT_TRUE(mScreen.Shows("Name Your Deck"));
+    EXPECT_FALSE(IScreens::Current().IsPopupDisplayed());
+}
+
+TEST_F(DeckBuilderModuleTest, MovesCardsBetweenDeckAndInventory) {
+    Type("Storm");
+    Await("Filter");
+    const auto copies = CountCopies();
+    DoubleTap(FIRST_LISTED);
+    mScreen.Drag(FIRST_LISTED, FIRST_PLACE);
+    mScreen.Step(600);
+    EXPECT_EQ(CardsInDeck(), 2u);
+    // Within the grid, a card goes back to its place; outside, it leaves the deck.
+    mScreen.Drag(FIRST_PLACE, {FIRST_PLACE.x + 260, FIRST_PLACE.y});
+    mScreen.Step(600);
+    EXPECT_EQ(CardsInDeck(), 2u);
+    mScreen.Drag(FIRST_PLACE, SKY);
+    mScreen.Step(600);
+    EXPECT_EQ(CardsInDeck(), 1u);
+    DoubleTap(FIRST_PLACE);
+    EXPECT_EQ(CardsInDeck(), 0u);
+    EXPECT_EQ(CountCopies(), copies);
+}
+
+TEST_F(DeckBuilderModuleTest, LosesNoCardToASecondFingerOrABrokenOffDrag) {
+    Type("Storm");
+    Await("Filter");
+    DoubleTap(FIRST_LISTED);
+    mScreen.Hold(FIRST_PLACE, SKY);
+    auto& stage = *mGame.runtime.stage;
+    stage.OnTouchBegan(1, FIRST_LISTED);
+    for (double y = FIRST_LISTED.y; y > 300; y -= 40) {
+        stage.OnTouchMoved(1, {FIRST_LISTED.x, y});
+        mScreen.Step(20);
+    }
+    stage.OnTouchEnded(1, FIRST_PLACE);
+    stage.DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::DEACTIVATE));
+    mScreen.Release(SKY);
+    mScreen.Step(600);
+    EXPECT_EQ(CardsInDeck(), 1u);
+    DoubleTap(FIRST_PLACE);  // it lies there again
+    EXPECT_EQ(CardsInDeck(), 0u);
+}
+
+TEST_F(DeckBuilderModuleTest, KeepsAllCardsWhateverIsTouched) {
+    Type("Storm");
+    Await("Filter");
+    const auto copies = CountCopies();
+    std::mt19937 random(17);
+    const auto anywhere = [&] {
+        return Point{static_cast<double>(random() % 1365), static_cast<double>(random() % 768)};
+    };
+    for (int i = 0; i < 400; ++i) {
+        const Point point = random() % 2 == 0 ? anywhere() : Point{anywhere().x, FIRST_LISTED.y};
+        if (random() % 3 == 0)
+            mScreen.Drag(point, anywhere());
+        else
+            DoubleTap(point);
+        // Purchases change what the player has, and other screens are not of interest.
+        while (IScreens::Current().IsPopupDisplayed() && IScreens::Current().Back()) mScreen.Step(300);
+        if (IScreens::Current().MainModule() != EGlintModuleDefinition::DECK_BUILDER) break;
+    }
+    EXPECT_EQ(CountCopies(), copies);
+}
+
+}  // namespace
+}  // namespace driftpeak::screen::deckbuilder
