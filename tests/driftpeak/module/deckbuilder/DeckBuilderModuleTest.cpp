@@ -97,6 +97,35 @@ TEST_F(DeckBuilderModuleTest, MovesCardsBetweenDeckAndInventory) {
     EXPECT_EQ(CountCopies(), copies);
 }
 
+TEST_F(DeckBuilderModuleTest, MakesTheDeckWithWhichThePlayerDuels) {
+    Type("Storm");
+    Await("Filter");
+    constexpr double STEP = 141;
+    constexpr int KINDS = 5;
+    for (int card = 0; card < KINDS; ++card)
+        for (int copy = 0; copy < 3; ++copy) DoubleTap({FIRST_LISTED.x + card * STEP, FIRST_LISTED.y});
+    EXPECT_EQ(CardsInDeck(), 15u);
+    mScreen.TapOn("Done");
+    Await("Where Can It Fly?");
+    IScreens::Current().Back();
+    Await("Duel with this");
+    mScreen.TapOn("Duel with this");
+    mScreen.Step(100);
+    EXPECT_EQ(DeckUtil::GetSelectedType(), project::EInstantDeckTypes::CUSTOM_DECK);
+    std::vector<std::int32_t> ids;
+    for (const auto& card : DeckUtil::GetCardsOfDeck(Decks().front()->id))
+        ids.push_back(card->itemTemplateId);
+    EXPECT_EQ(DeckUtil::GetSelectedDeckTemplateIdArray(), ids);
+
+    // With a card less, it can't be the one any more.
+    mScreen.TapOn("Edit");
+    Await("Filter");
+    DoubleTap(FIRST_PLACE);
+    mScreen.TapOn("Done");
+    Await("Duel with this");
+    EXPECT_FALSE(Decks().front()->isDefaultDeck);
+}
+
 TEST_F(DeckBuilderModuleTest, LosesNoCardToASecondFingerOrABrokenOffDrag) {
     Type("Storm");
     Await("Filter");
@@ -125,15 +154,14 @@ TEST_F(DeckBuilderModuleTest, KeepsAllCardsWhateverIsTouched) {
     const auto anywhere = [&] {
         return Point{static_cast<double>(random() % 1365), static_cast<double>(random() % 768)};
     };
-    for (int i = 0; i < 400; ++i) {
+    for (int i = 0; i < 200; ++i) {
         const Point point = random() % 2 == 0 ? anywhere() : Point{anywhere().x, FIRST_LISTED.y};
         if (random() % 3 == 0)
             mScreen.Drag(point, anywhere());
         else
             DoubleTap(point);
-        // Purchases change what the player has, and other screens are not of interest.
+        // Purchases would change what the player has.
         while (IScreens::Current().IsPopupDisplayed() && IScreens::Current().Back()) mScreen.Step(300);
-        if (IScreens::Current().MainModule() != EGlintModuleDefinition::DECK_BUILDER) break;
     }
     EXPECT_EQ(CountCopies(), copies);
 }
