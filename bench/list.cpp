@@ -1,9 +1,10 @@
-// A long list of cards that is dragged quickly, from one end to the other.
+// Long lists of cards that are dragged quickly, from one end to the other: small ones, and those of the shop.
 #include <algorithm>
 
 #include "Allocations.hpp"
 #include "Row.hpp"
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/shop/display/BuyCardShopDisplay.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "platform/base/Trace.hpp"
 #include "support/GameContent.hpp"
@@ -13,7 +14,7 @@ namespace {
 
 using driftpeak::project::CardTemplate;
 
-constexpr double CARD = 134;  // points of the list, with the gap
+constexpr double GAP = 4;
 constexpr double STEP = 2000.0 / 60;
 
 struct Figures {
@@ -21,24 +22,32 @@ struct Figures {
     double allocations = 0;   // of a frame, on average
 };
 
-Figures Drag(test::GameContent& game, std::size_t cardCount) {
+using MakeEntry = mobile::ScrollerDataPointer (*)(const std::shared_ptr<const CardTemplate>& card);
+
+mobile::ScrollerDataPointer MakeSmallCard(const std::shared_ptr<const CardTemplate>& card) {
+    return std::make_shared<utils::CardScrollerData>(mobile::VisualOf<utils::ScrollableSmallCard>, 130, card);
+}
+mobile::ScrollerDataPointer MakeCardOnSale(const std::shared_ptr<const CardTemplate>& card) {
+    return std::make_shared<driftpeak::screen::shop::BuyCardScrollerData>(card, 0, mobile::Assets());
+}
+
+Figures Drag(test::GameContent& game, std::size_t cardCount, MakeEntry makeEntry) {
     std::vector<mobile::ScrollerDataPointer> entries;
     for (const auto& item : common::ManagerA::Require<driftpeak::project::InventoryManagerGame>()
                                 .CacheLogic()
                                 .GetItemTemplateByItemTypeId(driftpeak::core::ItemTypes::CARD))
         if (entries.size() < cardCount)
-            entries.push_back(std::make_shared<utils::CardScrollerData>(
-                mobile::VisualOf<utils::ScrollableSmallCard>, 130,
-                std::dynamic_pointer_cast<const CardTemplate>(item)));
-    const auto list = game.runtime.stage->AddChild(platform::Make<utils::CardScroller>(
-        mobile::ElementLayout{.width = 1300, .height = 170, .align = mobile::EElementAlign::LEFT, .gap = 4}));
+            entries.push_back(makeEntry(std::dynamic_pointer_cast<const CardTemplate>(item)));
+    const auto list = game.runtime.stage->AddChild(platform::Make<utils::CardScroller>(mobile::ElementLayout{
+        .width = 1300, .height = 430, .align = mobile::EElementAlign::LEFT, .gap = GAP}));
     list->SetDataProvider(entries);
     game.screen.Step(500);
 
     Figures figures;
     int frameCount = 0;
     constexpr double LEFT = 50, RIGHT = 1250;
-    for (double way = 0; way < CARD * static_cast<double>(cardCount); way += RIGHT - LEFT) {
+    const double length = (entries.front()->visualSize + GAP) * static_cast<double>(cardCount);
+    for (double way = 0; way < length; way += RIGHT - LEFT) {
         game.runtime.stage->OnTouchBegan(0, {RIGHT, 80});
         for (double x = RIGHT; x > LEFT; x -= STEP, ++frameCount) {
             game.runtime.stage->OnTouchMoved(0, {x, 80});
@@ -62,9 +71,11 @@ Figures Drag(test::GameContent& game, std::size_t cardCount) {
 int main() {
     platform::SetTraceSink([](std::string_view) {});
     test::GameContent game;
-    const Figures some = Drag(game, 100);
-    const Figures all = Drag(game, 780);
+    const Figures some = Drag(game, 100, MakeSmallCard);
+    const Figures all = Drag(game, 780, MakeSmallCard);
     bench::Row("List: the longest frame while all cards rush by", all.longestFrame, 16, "ms");
     bench::Row("List: allocations of a frame, against a list of 100 cards",
                all.allocations / some.allocations, 1.1);
+    bench::Row("List: the longest frame while all cards of the shop rush by",
+               Drag(game, 780, MakeCardOnSale).longestFrame, 16, "ms");
 }
