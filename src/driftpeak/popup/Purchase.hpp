@@ -9,8 +9,8 @@
 
 namespace driftpeak::popup {
 
-// One unit, for the price on the button, whose clip plays already. True when the player has it, also in his
-// save. Otherwise the clip stops, and who lacks the money may get some.
+// One unit, for the price on the button, whose clip plays already. True when the player has it, and it is
+// saved. Otherwise the clip stops, and who lacks the money may get some.
 //
 // Whoever must know what has come out of it listens while this is called.
 bool Buy(const project::ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button);
