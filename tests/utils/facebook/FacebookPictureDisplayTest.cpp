@@ -5,6 +5,7 @@
 #include <set>
 
 #include "driftpeak/project/facebook/LocalPeople.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
 #include "support/GameContent.hpp"
 
 namespace utils {
@@ -13,7 +14,10 @@ namespace {
 using namespace driftpeak::project;
 
 TEST(LocalPeopleTest, AllHaveFacesOfTheirOwn) {
-    const test::GameContent game;
+    test::GameContent game;
+    bool isLoaded = false;
+    mobile::Assets().LoadList({mobile::EAssetListDefinition::ARENA}, [&isLoaded] { isLoaded = true; });
+    game.runtime.RunUntil([&] { return isLoaded; });
     std::set<platform::TexturePointer> pictures;
     const auto addPictureOf = [&pictures](const std::string& uid) {
         const auto display = platform::Make<FacebookPictureDisplay>(uid, platform::Point{50, 50});
