@@ -9,6 +9,7 @@
 #include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 #include "driftpeak/module/cardgame/popup/TryAgainPopup.hpp"
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
+#include "driftpeak/module/crafting/CraftingModule.hpp"
 #include "driftpeak/module/deckbuilder/DeckBuilderModule.hpp"
 #include "driftpeak/module/duelground/DuelGroundModule.hpp"
 #include "driftpeak/module/duelground/InviteFriendsPopup.hpp"
@@ -66,6 +67,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::CARD_GAME, CreateModule<cardgame::CardBattleModule>},
         {EGlintModuleDefinition::MAP, CreateModule<map::MapModule>},
         {EGlintModuleDefinition::DECK_BUILDER, CreateModule<deckbuilder::DeckBuilderModule>},
+        {EGlintModuleDefinition::CRAFTING, CreateModule<crafting::CraftingModule>},
         {EGlintModuleDefinition::HUD, CreateModule<HudModule>},
         {EGlintModuleDefinition::MAIN_MENU, CreateModule<MainMenuModule>},
         {EGlintModuleDefinition::CHEAT, CreateModule<CheatModule>},

@@ -1,39 +1,30 @@
 #include "utils/card/ScrollableSmallCard.hpp"
 
-#include <map>
-
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
-#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 
 namespace utils {
 
-using common::ManagerA;
 using driftpeak::project::CraftingManagerKX;
-using driftpeak::project::InventoryManagerGame;
+using driftpeak::project::ERecipeAvailability;
 
 namespace {
 
-// What a recipe costs besides its cards; every one of them names exactly one currency.
-constexpr std::int32_t CURRENCY_TEMPLATES[] = {-5, 1, 2};
-
 // Of the sign: whole when the player has all cards of the first recipe, half with some of them.
 double GetCraftableAlpha(std::int32_t cardTemplateId) {
-    const auto recipes =
-        ManagerA::Require<CraftingManagerKX>().CacheLogic().GetRecipeByResultItem(cardTemplateId);
+    const auto& crafting = common::ManagerA::Require<CraftingManagerKX>();
+    const auto recipes = crafting.CacheLogic().GetRecipeByResultItem(cardTemplateId);
     if (recipes.empty()) return 0;
-    const auto& inventory = ManagerA::Require<InventoryManagerGame>();
-    std::map<std::int32_t, std::int32_t> needed;  // one card may stand in several lines
-    std::size_t owned = 0;
-    const auto& ingredients = recipes.front()->ingredients;
-    for (const auto& ingredient : ingredients) {
-        const std::int32_t id = ingredient->itemTemplateId;
-        if (std::ranges::count(CURRENCY_TEMPLATES, id) > 0) continue;
-        if (inventory.GetItemOwnedAmount(id) >= ++needed[id]) ++owned;
+    switch (crafting.GetRecipeAvailability(*recipes.front())) {
+        case ERecipeAvailability::ALL:
+            return 1;
+        case ERecipeAvailability::SOME:
+            return 0.5;
+        case ERecipeAvailability::NONE:
+            break;
     }
-    if (owned + 1 == ingredients.size()) return 1;
-    return owned > 0 ? 0.5 : 0;
+    return 0;
 }
 
 }  // namespace

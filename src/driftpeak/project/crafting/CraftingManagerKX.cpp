@@ -19,6 +19,9 @@ using util::GenericEvent;
 
 namespace {
 
+// What a recipe costs besides its cards; every one of them names exactly one currency.
+constexpr std::int32_t CURRENCY_TEMPLATES[] = {-5, 1, 2};
+
 InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGame>(); }
 
 std::shared_ptr<core::CurrencyTemplate> FindCurrency(const core::RecipeIngredient& ingredient) {
@@ -43,6 +46,19 @@ bool CraftingManagerKX::ValidateCraftForRecipe(const core::Recipe& recipe, bool 
     }
     return std::ranges::all_of(
         needs, [](const auto& need) { return Inventory().GetItemOwnedAmount(need.first) >= need.second; });
+}
+
+ERecipeAvailability CraftingManagerKX::GetRecipeAvailability(const core::Recipe& recipe) const {
+    const auto& inventory = Inventory();
+    std::map<std::int32_t, std::int32_t> needed;  // one card may stand in several lines
+    std::size_t owned = 0;
+    for (const auto& ingredient : recipe.ingredients) {
+        const std::int32_t id = ingredient->itemTemplateId;
+        if (std::ranges::count(CURRENCY_TEMPLATES, id) > 0) continue;
+        if (inventory.GetItemOwnedAmount(id) >= ++needed[id]) ++owned;
+    }
+    if (owned + 1 == recipe.ingredients.size()) return ERecipeAvailability::ALL;
+    return owned > 0 ? ERecipeAvailability::SOME : ERecipeAvailability::NONE;
 }
 
 std::optional<core::CurrencyTypes> CraftingManagerKX::GetMissingCurrencyCrafting(

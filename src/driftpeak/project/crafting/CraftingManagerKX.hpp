@@ -15,12 +15,17 @@ public:
     using CraftingEvent::CraftingEvent;
 };
 
+// How many of a recipe's cards the player can spare.
+enum class ERecipeAvailability { NONE, SOME, ALL };
+
 class CraftingManagerKX : public core::CraftingManager {
 public:
     // Crafts at once, and tells `ON_CRAFTING_DONE`. A player who lacks an ingredient loses nothing.
     void CraftRecipe(std::int32_t recipeId);
     // True if the player has the cards outside of decks, and the currencies too, if these matter.
     bool ValidateCraftForRecipe(const core::Recipe& recipe, bool checksCurrency) const;
+    // What lists of recipes show and sort by. Neither currencies nor amounts of a single line count.
+    ERecipeAvailability GetRecipeAvailability(const core::Recipe& recipe) const;
     // The currency that the recipe costs, or nothing if it costs none.
     std::optional<core::CurrencyTypes> GetMissingCurrencyCrafting(const core::Recipe& recipe) const;
 

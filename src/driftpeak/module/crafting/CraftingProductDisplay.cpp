@@ -1,0 +1,110 @@
+#include "driftpeak/module/crafting/CraftingProductDisplay.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/crafting/CraftingManagerKX.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
+#include "driftpeak/project/popup/PopupManagerUtil.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/sound/SoundManagerVEX.hpp"
+#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/display/OnTap.hpp"
+#include "platform/display/Quad.hpp"
+#include "platform/tween/Tween.hpp"
+#include "utils/button/ButtonIcon.hpp"
+
+namespace driftpeak::screen::crafting {
+
+using common::ManagerA;
+
+namespace {
+
+constexpr project::ButtonLook BUTTON{.kind = project::ECommonButton::PINK_BUTTON, .width = 244, .height = 66};
+constexpr platform::Point CARD_POSITION{21, 12};
+
+project::CraftingManagerKX& Crafting() { return ManagerA::Require<project::CraftingManagerKX>(); }
+project::InventoryManagerGame& Inventory() { return ManagerA::Require<project::InventoryManagerGame>(); }
+
+}  // namespace
+
+CraftingProductDisplay::CraftingProductDisplay(std::shared_ptr<platform::MovieClip> clip)
+    : CraftingItemDisplay("crafting_result_background", utils::EDetailedCard::FULL, CARD_POSITION),
+      mButton(platform::Make<utils::TransactionButton>(mobile::Assets().GetButton(BUTTON), std::move(clip),
+                                                       project::EElementLayerList::WORLD)) {}
+
+void CraftingProductDisplay::OnCreated() {
+    CraftingItemDisplay::OnCreated();
+    AddChild(mButton)->SetPosition((WIDTH - BUTTON.width) / 2, HEIGHT - BUTTON.height + 1);
+    mButton->SetName("craft");
+    mButton->SetVisible(false);
+    mButton->GlintButton().SetAlphaWhenDisabled(1);  // the place's rim would shine through
+
+    // Over the price, too, but not over the foot on which the button stands.
+    constexpr double RIM = 2;
+    mShade = mButton->AddChild(platform::Make<platform::Quad>(
+        BUTTON.width - 2 * RIM, BUTTON.height - utils::BUTTON_FOOT - 2 * RIM, 0x000000));
+    mShade->SetPosition(RIM, RIM);
+    mShade->SetAlpha(0.5);
+    mShade->SetTouchable(false);
+    mobile::OnTap(*mButton, {this, &CraftingProductDisplay::Craft});
+}
+
+void CraftingProductDisplay::DisplayRecipe(const std::shared_ptr<const core::Recipe>& recipe) {
+    mRecipe = recipe;
+    const std::int32_t id = recipe->products.front()->itemTemplateId;
+    DisplayCard(id, Inventory().GetCardQuantityFromCache(id));
+    ShowPrice();
+}
+
+void CraftingProductDisplay::ShowPrice() {
+    for (const auto& ingredient : mRecipe->ingredients) {
+        const auto currency =
+            Inventory().CacheLogic().FindTemplate<core::CurrencyTemplate>(ingredient->itemTemplateId);
+        if (!currency) continue;
+        mButton->SetCost(ingredient->quantity, currency->currencyTypeId);
+        break;
+    }
+    const bool hasCards = Crafting().ValidateCraftForRecipe(*mRecipe, false);
+    mButton->SetVisible(true);
+    mButton->GlintButton().SetEnabled(hasCards);
+    mShade->SetVisible(!hasCards);
+}
+
+void CraftingProductDisplay::Craft() {
+    if (!Crafting().ValidateCraftForRecipe(*mRecipe, true)) {
+        mButton->RemoveAnimation();
+        project::PopupManagerUtil::ShowCurrencyPopup(project::ECurrencyPopupContext::HUD);
+        return;
+    }
+    Crafting().AwaitEvent({project::CraftingEventKX::ON_CRAFTING_DONE},
+                          {this, &CraftingProductDisplay::OnCrafted});
+    Crafting().CraftRecipe(mRecipe->id);
+}
+
+void CraftingProductDisplay::OnCrafted(const project::CraftingEventKX& event) {
+    if (event.Success()) {
+        project::VEXMData::Save();
+        Celebrate();
+    } else {
+        mButton->RemoveAnimation();
+    }
+    TellCardsChanged();
+}
+
+// The new card jumps out of its place. Until it is back, a double tap makes no second one.
+void CraftingProductDisplay::Celebrate() {
+    constexpr double LARGER = 1.25;
+    constexpr double SECONDS = 0.8;
+    constexpr platform::Point SIZE{200, 280};
+    namespace tween = platform::tween;
+    Card()->SetScale(LARGER);
+    Card()->SetPosition(CARD_POSITION.x - SIZE.x * (LARGER - 1) / 2,
+                        CARD_POSITION.y - SIZE.y * (LARGER - 1) / 2);
+    mButton->SetTouchable(false);
+    tween::To(
+        Card(), SECONDS,
+        {{tween::X, CARD_POSITION.x}, {tween::Y, CARD_POSITION.y}, {tween::SCALE_X, 1}, {tween::SCALE_Y, 1}},
+        {.ease = platform::Ease::BACK_OUT, .onComplete = {this, [this] { mButton->SetTouchable(true); }}});
+    project::SoundManagerVEX::Play(project::ESoundEffects::DUEL_MONSTER_BOOSTED);
+}
+
+}  // namespace driftpeak::screen::crafting
