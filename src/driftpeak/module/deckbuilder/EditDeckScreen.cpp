@@ -89,10 +89,10 @@ void EditDeckScreen::OnCreated() {
     UpdateCardList();
 
     mobile::OnTap(*mUI->continueButton, {this, &EditDeckScreen::Back});
-    mobile::OnTap(*mUI->filterButton, {this, &EditDeckScreen::OpenFilter});
-    mUI->filterDisplay->AddEventListener(shared::SelectedFilterDisplay::FILTERS_CHANGED,
-                                         {this, &EditDeckScreen::UpdateCardList});
-    utils::CardScroller& list = *mUI->cardScroller;
+    mobile::OnTap(*mUI->footer->filterButton, {this, &EditDeckScreen::OpenFilter});
+    mUI->footer->filterDisplay->AddEventListener(shared::SelectedFilterDisplay::FILTERS_CHANGED,
+                                                 {this, &EditDeckScreen::UpdateCardList});
+    utils::CardScroller& list = *mUI->footer->cardScroller;
     list.AddEventListener(ScrollerEvent::CHILD_TAPPED, {this, &EditDeckScreen::OnListedCardTapped});
     list.AddEventListener(ScrollerEvent::CHILD_DOUBLE_TAPPED,
                           {this, &EditDeckScreen::OnListedCardDoubleTapped});
@@ -134,28 +134,27 @@ void EditDeckScreen::UpdateCardList() {
         Inventory(),
         project::CardFiltering::FilterCardTemplateList(
             core::PickKind<CardTemplate>(items.GetItemTemplateByItemTypeId(core::ItemTypes::CARD)),
-            mUI->filterDisplay->ActiveFilterList(), true),
+            mUI->footer->filterDisplay->ActiveFilterList(), true),
         FilterChoice::GetInstance().myCardOnly, inDeck);
 
-    constexpr double CARD_STEP = 129;
     mobile::OptimizedScroller::Entries entries;
     for (std::size_t i = 0; i < listed.cardTemplateList.size(); ++i)
-        entries.push_back(
-            std::make_shared<utils::CardScrollerData>(mobile::VisualOf<utils::ScrollableSmallCard>, CARD_STEP,
-                                                      listed.cardTemplateList[i], listed.quantityList[i]));
+        entries.push_back(std::make_shared<utils::CardScrollerData>(
+            mobile::VisualOf<utils::ScrollableSmallCard>, shared::CardListFooter::CARD_STEP,
+            listed.cardTemplateList[i], listed.quantityList[i]));
     std::string amount = std::to_string(entries.size()) + Localize("card_amount_suffix");
     if (entries.size() == 1) amount.pop_back();
-    mUI->cardAmount->SetText(amount);
-    mUI->cardScroller->SetDataProvider(std::move(entries));
+    mUI->footer->cardAmount->SetText(amount);
+    mUI->footer->cardScroller->SetDataProvider(std::move(entries));
 }
 
 void EditDeckScreen::UpdateCardQuantities() {
     Inventory().BuildLocalCache();
-    for (const auto& entry : mUI->cardScroller->DataProvider()) {
+    for (const auto& entry : mUI->footer->cardScroller->DataProvider()) {
         auto& card = dynamic_cast<utils::CardScrollerData&>(*entry);
         card.quantity = Inventory().GetCardQuantityFromCache(card.cardTemplate->id, false);
     }
-    mUI->cardScroller->SoftRefresh();
+    mUI->footer->cardScroller->SoftRefresh();
 }
 
 void EditDeckScreen::UpdateLifePoints() {

@@ -2,11 +2,10 @@
 // from.
 #pragma once
 
+#include "driftpeak/common/cardlist/CardListFooter.hpp"
 #include "driftpeak/common/deckdisplay/FullDeckDisplay.hpp"
-#include "driftpeak/common/filterdisplay/SelectedFilterDisplay.hpp"
 #include "mobile/display/AbstractView.hpp"
 #include "platform/display/Button.hpp"
-#include "utils/card/CardScroller.hpp"
 
 namespace driftpeak::screen::deckbuilder {
 
@@ -18,10 +17,7 @@ public:
     std::shared_ptr<platform::TextField> deckName;
     std::shared_ptr<platform::TextField> lifePoints;
     std::shared_ptr<shared::FullDeckDisplay> deckDisplay;
-    std::shared_ptr<utils::CardScroller> cardScroller;
-    std::shared_ptr<platform::TextField> cardAmount;
-    std::shared_ptr<platform::Button> filterButton;
-    std::shared_ptr<shared::SelectedFilterDisplay> filterDisplay;
+    std::shared_ptr<shared::CardListFooter> footer;
 
     // The list lights up as a card falls back into it.
     void PlayDeckToInventoryAnim();
@@ -29,8 +25,6 @@ public:
 private:
     void CreateContent() override;
     void AddHeader();
-    void AddCardList();
-    void AddFilters();
 
     std::shared_ptr<platform::MovieClip> mDeckToInventory;
 };
