@@ -1,11 +1,12 @@
-// Crafting with the game's own recipes, as a new player finds it.
+// Crafting with the game's own recipes, as a new player finds it who has no card pieces.
 #include "driftpeak/module/crafting/CraftingModule.hpp"
 
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
-#include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
@@ -15,45 +16,71 @@ namespace driftpeak::screen::crafting {
 namespace {
 
 using common::ManagerA;
-using core::CurrencyTypes;
 using project::IScreens;
+using project::MoneyTypes;
 
-TEST(CraftingModuleTest, CraftsOnceThePiecesAreThereAndOnceForADoubleTap) {
-    test::GameContent game{ModuleTable(), PopupTable()};
-    test::Screen& screen = game.screen;
-    auto& purse = ManagerA::Require<project::CurrencyManagerProject>();
-    auto& inventory = ManagerA::Require<project::InventoryManagerGame>();
-    purse.UpdateCurrency(CurrencyTypes::CARD_PIECE, purse.GetAmount(CurrencyTypes::CARD_PIECE),
-                         project::MoneyTypes::MONEY_BUY);
-    for (const auto& card : inventory.GetCompleteDifferentFloatingCardList()) card->quantity = 3;
+constexpr auto PIECES = core::CurrencyTypes::CARD_PIECE;
+constexpr platform::Point FIRST_LISTED{60, 660};  // the player has what it takes
 
-    IScreens::Current().ChangeModule(project::EGlintModuleDefinition::CRAFTING);
-    ASSERT_TRUE(game.runtime.RunUntil([&] { return screen.CanTap("Filter"); }));
-    screen.Tap({60, 660});  // the first card: this player has what it takes
-    ASSERT_TRUE(game.runtime.RunUntil([&] { return screen.CanTap("craft"); }));
-    const auto countCards = [&] {
+class CraftingModuleTest : public testing::Test {
+protected:
+    void SetUp() override {
+        mPurse.UpdateCurrency(PIECES, mPurse.GetAmount(PIECES), MoneyTypes::MONEY_BUY);
+        for (const auto& card : mInventory.GetCompleteDifferentFloatingCardList()) card->quantity = 3;
+        IScreens::Current().ChangeModule(project::EGlintModuleDefinition::CRAFTING);
+        Await("Filter");
+        mScreen.Tap(FIRST_LISTED);
+        Await("craft");
+    }
+
+    void Await(std::string_view what) {
+        ASSERT_TRUE(mGame.runtime.RunUntil([&] { return mScreen.CanTap(what); })) << what;
+    }
+    std::int32_t CountCards() const {
         std::int32_t count = 0;
-        for (const auto& card : inventory.GetCompleteDifferentFloatingCardList())
-            count += inventory.GetCardQuantityFromCache(card->itemTemplateId);
+        for (const auto& card : mInventory.GetCompleteDifferentFloatingCardList())
+            count += mInventory.GetCardQuantityFromCache(card->itemTemplateId);
         return count;
-    };
-    const std::int32_t cards = countCards();
+    }
 
-    screen.TapOn("craft");
+    test::GameContent mGame{ModuleTable(), PopupTable()};
+    test::Screen& mScreen = mGame.screen;
+    project::CurrencyManagerProject& mPurse = ManagerA::Require<project::CurrencyManagerProject>();
+    project::InventoryManagerGame& mInventory = ManagerA::Require<project::InventoryManagerGame>();
+};
+
+TEST_F(CraftingModuleTest, CraftsOnceThePiecesAreThereAndOnceForADoubleTap) {
+    const std::int32_t cards = CountCards();
+    mScreen.TapOn("craft");
     ASSERT_EQ(IScreens::Current().OpenPopups().size(), 1U);
     EXPECT_TRUE(std::dynamic_pointer_cast<const project::CurrencyPopupData>(
         IScreens::Current().OpenPopups().front().data));
-    EXPECT_EQ(countCards(), cards);
+    EXPECT_EQ(CountCards(), cards);
     IScreens::Current().CloseAllPopups();
 
-    purse.UpdateCurrency(CurrencyTypes::CARD_PIECE, 1000, project::MoneyTypes::MONEY_SELL);
-    ASSERT_TRUE(game.runtime.RunUntil([&] { return screen.CanTap("craft"); }));
-    screen.TapOn("craft");
-    EXPECT_EQ(countCards(), cards - 1) << "two cards became one";
+    mPurse.UpdateCurrency(PIECES, 1000, MoneyTypes::MONEY_SELL);
+    Await("craft");
+    mScreen.TapOn("craft");
+    EXPECT_EQ(CountCards(), cards - 1) << "two cards became one";
     IScreens::Current().CloseAllPopups();  // the objective to craft one
-    EXPECT_FALSE(screen.CanTap("craft"));
-    screen.Step(1000);
-    EXPECT_TRUE(screen.CanTap("craft"));
+    EXPECT_FALSE(mScreen.CanTap("craft"));
+    mScreen.Step(1000);
+    EXPECT_TRUE(mScreen.CanTap("craft"));
+}
+
+TEST_F(CraftingModuleTest, KeepsAllCardsWhateverIsTouched) {
+    const std::int32_t cards = CountCards();
+    std::mt19937 random(17);
+    const auto anywhere = [&] {
+        return platform::Point{static_cast<double>(random() % 1365), static_cast<double>(random() % 768)};
+    };
+    for (int i = 0; i < 200; ++i) {
+        const platform::Point point = anywhere();
+        random() % 3 == 0 ? mScreen.Drag(point, anywhere()) : mScreen.Tap(point);
+        // Purchases would change what the player has.
+        while (IScreens::Current().IsPopupDisplayed() && IScreens::Current().Back()) mScreen.Step(300);
+    }
+    EXPECT_EQ(CountCards(), cards);
 }
 
 }  // namespace
