@@ -43,6 +43,12 @@ project::ArenaManagerVEX& Arena() { return ManagerA::Require<project::ArenaManag
 project::LeaderboardManagerVEX& Leaderboards() { return ManagerA::Require<project::LeaderboardManagerVEX>(); }
 project::PlayerManagerKX& Account() { return ManagerA::Require<project::PlayerManagerKX>(); }
 
+// Of the one that the player has now.
+std::optional<platform::Date> DateOfSet() {
+    const auto matches = Arena().GetCurrentUserMatches();
+    return matches ? matches->lastDateGenerated : std::nullopt;
+}
+
 void ShowOnline(std::shared_ptr<project::PopupData> popup) {
     if (VEXMLogin::IsConnected())
         IScreens::Current().ShowPopup(std::move(popup));
@@ -67,9 +73,7 @@ void ArenaModule::InitQueue() {
     AddInitStep("Retreives the list of duels", [this] { FetchMatches(); });
     AddInitStep("Retreives the leaderboard scores from the server", [this] { FetchLeaderboards(); });
     AddInitStep("Validate the arena quest reset (daily and weekly)",
-                [formerSet = Arena().GetCurrentUserMatches()] {
-                    project::ResetArenaQuests(formerSet ? formerSet->lastDateGenerated : std::nullopt);
-                });
+                [formerDate = DateOfSet()] { project::ResetArenaQuests(formerDate); });
     GlintModule::InitQueue();
     AddInitStep("Show level up popup if trigger in duel", [] {
         if (auto* const leagues = ManagerA::GetManager<project::LeagueManagerVEX>())
@@ -157,8 +161,11 @@ void ArenaModule::ShowNewSet() {
 void ArenaModule::FetchNewSet() {
     if (!VEXMLogin::IsConnected()) return;
     DisplayLoading();
-    Arena().GetArenaDuel(project::DeckUtil::GetSelectedDeckTemplateIdArray(),
-                         {this, &ArenaModule::ShowNewSet});
+    const auto onSet = [this, formerDate = DateOfSet()] {
+        project::ResetArenaQuests(formerDate);
+        ShowNewSet();
+    };
+    Arena().GetArenaDuel(project::DeckUtil::GetSelectedDeckTemplateIdArray(), {this, onSet});
 }
 
 // --- A set for duel points ---

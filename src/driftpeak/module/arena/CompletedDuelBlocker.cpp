@@ -32,6 +32,9 @@ constexpr double NOTE_Y = 275;
 constexpr double NEW_DUEL_POS_X_ONLINE = 229;
 constexpr double NEW_DUEL_POS_X_OFFLINE = 199;
 
+// The player's clock counts whole seconds: it may be ahead of the server's, which would have no new set yet.
+constexpr double CLOCK_DIFFERENCE = 1000;
+
 }  // namespace
 
 void CompletedDuelBlocker::OnCreated() {
@@ -85,7 +88,8 @@ void CompletedDuelBlocker::SetShown(bool isShown) {
     UpdateManager::GetInstance().UnregisterForUpdate({this, &CompletedDuelBlocker::Update});
     if (!isShown) return;
     ShowTime();
-    if (TimeLeft() > 0) UpdateManager::GetInstance().RegisterForUpdate({this, &CompletedDuelBlocker::Update});
+    if (mMatches && TimeLeft() > -CLOCK_DIFFERENCE)
+        UpdateManager::GetInstance().RegisterForUpdate({this, &CompletedDuelBlocker::Update});
 }
 
 double CompletedDuelBlocker::TimeLeft() const {
@@ -108,7 +112,7 @@ void CompletedDuelBlocker::ShowTime() {
 
 void CompletedDuelBlocker::Update() {
     ShowTime();
-    if (TimeLeft() > 0) return;
+    if (TimeLeft() > -CLOCK_DIFFERENCE) return;
     UpdateManager::GetInstance().UnregisterForUpdate({this, &CompletedDuelBlocker::Update});
     onSetDue();
 }

@@ -106,7 +106,7 @@ void ArenaManagerVEX::Take(const std::shared_ptr<Matches>& matches,
         std::erase_if(unsent, [&](std::int32_t id) {
             const auto own = FindUnsentDuel(*known, id);
             const auto duel = FindUnsentDuel(*matches, id);
-            if (!own || !duel || duel->matchResultId != PENDING) return true;
+            if (!own || !IsDecided(*own) || !duel || duel->matchResultId != PENDING) return true;
             if (registry) ArenaRules::CountDuel(*duel, own->matchResultId, *matches, *registry);
             return false;
         });
@@ -176,8 +176,11 @@ void ArenaManagerVEX::SendNextResult() {
     const auto matches = GetCurrentUserMatches();
     std::shared_ptr<DuelArena> duel;
     if (matches && ManagerA::EngineCom->IsConnected())
-        for (const std::int32_t id : mCache.UnsentDuels())
-            if (!duel) duel = FindUnsentDuel(*matches, id);
+        for (const std::int32_t id : mCache.UnsentDuels()) {
+            const auto known = FindUnsentDuel(*matches, id);
+            // An older save may not know how a duel has ended. Then it can be fought again.
+            if (!duel && known && IsDecided(*known)) duel = known;
+        }
     if (!duel) return EndSending();
     const auto request = std::make_shared<CompleteDuelArenaRequest>();
     request->opponentExternalId = duel->externalId;

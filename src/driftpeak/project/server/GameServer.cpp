@@ -20,6 +20,8 @@ constexpr double CHALLENGES[EArenaConst::NBR_DUELS] = {0.92, 0.96, 1, 1.03, 1.06
 // What a duel changes for the next set. It comes to rest where three of five duels are won.
 constexpr double AFTER_A_WIN = 1.03;
 constexpr double AFTER_A_DEFEAT = 0.955;
+// How many of their duels the players' own decks win when others fight them.
+constexpr double SHARE_OF_DECKS = 0.4;
 constexpr double LOWEST_CHALLENGE = 0.3;
 constexpr double HIGHEST_CHALLENGE = 2;
 
@@ -110,7 +112,10 @@ bool GameServer::Keep(const std::shared_ptr<ServerPlayer>& player, common::Abstr
 void GameServer::OnGetDuelArena(const GetDuelArenaRequest& request, GetDuelArenaResponse& response) {
     const auto player = CopyPlayer(request.externalId);
     player->registry->cardTemplatesId = request.cardTemplatesId;
-    if (IsNewSetDue(*player)) player->matches = CreateSet(*player);
+    if (IsNewSetDue(*player)) {
+        if (player->matches) LetOthersFight(*player->registry);
+        player->matches = CreateSet(*player);
+    }
     if (!Keep(player, response)) return;
     response.matches = player->matches;
     response.playerRegistry = player->registry;
@@ -155,6 +160,11 @@ bool GameServer::IsNewSetDue(const ServerPlayer& player) const {
     return !player.matches ||
            Now().time >= ArenaRules::GetNextSetDate(*player.matches, mSurroundings.clock).time ||
            Now().time < player.matches->lastDateGenerated.value_or(platform::Date()).time;
+}
+
+void GameServer::LetOthersFight(PlayerRegistry& registry) {
+    for (std::int32_t i = 0; i < EArenaConst::NBR_DUELS; ++i)
+        ++(mSurroundings.chance.Next() < SHARE_OF_DECKS ? registry.aiVictories : registry.aiDefeat);
 }
 
 std::shared_ptr<Matches> GameServer::CreateSet(const ServerPlayer& player) {

@@ -89,6 +89,8 @@ private:
                                                 const ServerPlayer& player) const;
 
     bool IsNewSetDue(const ServerPlayer& player) const;
+    // The player's deck has been in the sets of others since the last day.
+    void LetOthersFight(PlayerRegistry& registry);
     std::shared_ptr<Matches> CreateSet(const ServerPlayer& player);
 
     Surroundings mSurroundings;

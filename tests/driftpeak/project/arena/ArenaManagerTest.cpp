@@ -142,6 +142,17 @@ TEST_F(ArenaManagerTest, SendsResultsAlsoWhenTheListOfThemIsLost) {
     EXPECT_EQ(Score(), 50);
 }
 
+// The save that was read is older than the settings.
+TEST_F(ArenaManagerTest, SendsNoDuelWithoutAResult) {
+    arena->CacheLogic().PutUnsentDuel(Duel(1).externalId);
+    arena->GetArenaDuel({82}, onDone);
+    Deliver();
+    EXPECT_EQ(Duel(1).matchResultId, PENDING);
+    EXPECT_EQ(arena->GetCurrentUserPlayerRegistry()->defeat, 0);
+    EXPECT_THAT(Unsent(), IsEmpty());
+    EXPECT_EQ(done, 1);
+}
+
 TEST_F(ArenaManagerTest, BeginsAnewWhenTheServerMissesTheOpponent) {
     Complete(0, VICTORY);
     CompleteDuelArenaResponse response;

@@ -101,6 +101,8 @@ TEST_F(GameServerTest, GivesANewSetAfterADayOrForMoney) {
     EXPECT_EQ(opponents(GetSet()), first);
     clock.Advance(1);
     const auto second = opponents(GetSet());
+    EXPECT_EQ(kept.players[0]->registry->aiVictories + kept.players[0]->registry->aiDefeat, 5)
+        << "others have fought the player's deck";
     for (const double id : second) EXPECT_THAT(first, Each(testing::Ne(id))) << "everybody else comes first";
 
     PayDuelArenaRequest request;
