@@ -45,7 +45,12 @@ void DeckBuilderModule::Back() {
     if (mScreen) mScreen->Back();
 }
 
-void DeckBuilderModule::CreateContent() { Show(Make<ChooseDeckScreen>(mFirstDeck)); }
+void DeckBuilderModule::CreateContent() {
+    // The game may have been closed while the player exchanged a card of the chosen deck.
+    for (const auto& deck : common::ManagerA::Require<InventoryManagerGame>().GetCompleteDeckList())
+        ValidateDefaultDeck(deck);
+    Show(Make<ChooseDeckScreen>(mFirstDeck));
+}
 
 void DeckBuilderModule::FlushContent() {
     if (mScreen) mScreen->Leave();

@@ -126,6 +126,15 @@ TEST_F(DeckBuilderModuleTest, MakesTheDeckWithWhichThePlayerDuels) {
     EXPECT_FALSE(Decks().front()->isDefaultDeck);
 }
 
+TEST_F(DeckBuilderModuleTest, UnmarksAChosenDeckThatWasLeftIncomplete) {
+    Decks().front()->isDefaultDeck = true;
+    IScreens::Current().ChangeModule(EGlintModuleDefinition::MAIN_MENU);
+    Await("With Others");
+    IScreens::Current().ChangeModule(EGlintModuleDefinition::DECK_BUILDER);
+    Await("Duel with this");
+    EXPECT_FALSE(Decks().front()->isDefaultDeck);
+}
+
 TEST_F(DeckBuilderModuleTest, LosesNoCardToASecondFingerOrABrokenOffDrag) {
     Type("Storm");
     Await("Filter");
