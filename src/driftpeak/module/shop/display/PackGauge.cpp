@@ -51,6 +51,7 @@ void PackGauge::ShowNumber(std::int32_t owned) {
 
 void PackGauge::SetPart(double part) {
     mPart = part;
+    mFill->SetVisible(part > 0);
     mFill->SetDisplayPercent(part);
 }
 

@@ -107,7 +107,6 @@ void ShopCollectionView::AddCardList() {
                  project::IScreens::Current().ShowPopup(
                      std::make_shared<project::FullCardPopupData>(card->SmallCardRef()->CardTemplateId()));
          }});
-    AddChild(thumb)->SetY(Height() - thumb->Height() - 2);
     for (const bool isRight : {false, true}) {
         const auto shade = AddChild(Assets().GetImage("shop_scroller_gradient"));
         shade->SetTouchable(false);
@@ -116,6 +115,7 @@ void ShopCollectionView::AddCardList() {
         shade->SetScaleX(-1);
         shade->SetX(Width());
     }
+    AddChild(thumb)->SetY(Height() - thumb->Height() - 2);
 }
 
 void ShopCollectionView::UpdateCards() {
