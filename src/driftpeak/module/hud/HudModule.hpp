@@ -16,20 +16,29 @@ public:
 
     // The screen over which it opens, an `EGlintModuleDefinition`; none counts as the map.
     void SetData(const project::ModuleData& data) override;
-    void Back() override { mPlayerBar->Back(); }
-
-    void SetBackButtonVisibility(bool isVisible) override { mPlayerBar->SetBackButtonVisibility(isVisible); }
-    void AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story) override {
-        mActionBar->AddNewStoryContent(nodeId, mapId, story);
+    void Back() override {
+        if (mPlayerBar) mPlayerBar->Back();
     }
-    void DisplayStoryPopup() override { mActionBar->DisplayStoryPopup(); }
-    void RefreshHud() override { mPlayerBar->RefreshHud(); }
+
+    void SetBackButtonVisibility(bool isVisible) override {
+        if (mPlayerBar) mPlayerBar->SetBackButtonVisibility(isVisible);
+    }
+    void AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story) override {
+        if (mActionBar) mActionBar->AddNewStoryContent(nodeId, mapId, story);
+    }
+    void DisplayStoryPopup() override {
+        if (mActionBar) mActionBar->DisplayStoryPopup();
+    }
+    void RefreshHud() override {
+        if (mPlayerBar) mPlayerBar->RefreshHud();
+    }
 
 private:
     AssetLists CreateAssetList() const override { return {mobile::EAssetListDefinition::HUD}; }
     void CreateContent() override;
 
     project::EGlintModuleDefinition mOpeningModule = project::EGlintModuleDefinition::MAP;
+    // Null if a manager that the bars need is switched off.
     std::shared_ptr<PlayerInfoBar> mPlayerBar;
     std::shared_ptr<MapActionBar> mActionBar;
 };
