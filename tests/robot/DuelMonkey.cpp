@@ -64,6 +64,7 @@ std::string DuelMonkey::PlayToEnd(const Session& session) {
     std::int32_t round = 0;
     while (!session.gameEnd->GameEnded()) {
         if (clock.Now() > end) return "it never ends";
+        if (OpenDuel().get() != &session) return "it was left before its end";
         DoSomething(session);
         if (session.RoundCount() == round) continue;
         round = session.RoundCount();
@@ -79,7 +80,7 @@ std::string DuelMonkey::PlayToEnd(const Session& session) {
 void DuelMonkey::DoSomething(const Session& session) {
     const std::size_t chance = Draw(100);
     if (IScreens::Current().IsPopupDisplayed() && chance < 60) {
-        if (mScreen.Shows("popup_close_btn")) mScreen.TapOn("popup_close_btn");
+        if (mScreen.CanTap("popup_close_btn")) mScreen.TapOn("popup_close_btn");
     } else if (chance < 40) {
         mScreen.Drag(AnyHandCard(session), AnySlot(session));
     } else if (chance < 55) {
@@ -87,7 +88,7 @@ void DuelMonkey::DoSomething(const Session& session) {
         mScreen.Tap(card);
         mScreen.Tap(card);
     } else if (chance < 70) {
-        mScreen.TapOn("klang_button");
+        if (mScreen.CanTap("klang_button")) mScreen.TapOn("klang_button");
     } else if (chance < 80) {
         mScreen.Drag(AnyPoint(), AnyPoint());
     } else if (chance < 99) {

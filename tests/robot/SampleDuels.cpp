@@ -70,7 +70,7 @@ bool OpenSampleDuel(const std::string& name) {
     duel.selectedDeck =
         duel::ItemInstanceCreator::CreateCardDeckFromTemplateIds(PLAYER_DECK, DuelSession::GetTemplateById);
     sample->make(duel);
-    project::IScreens::Current().ChangeModule(project::EGlintModuleDefinition::CARD_GAME, duel);
+    project::IScreens::Current().LeaveFor(project::EGlintModuleDefinition::CARD_GAME, duel);
     return true;
 }
 
