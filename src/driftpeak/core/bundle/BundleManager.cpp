@@ -48,25 +48,31 @@ void BundleManager::RequestConsumeBundle(std::vector<std::int32_t> bundleIds) {
     mDal->DoAmfRequest(request);
 }
 
+// Entries of the server's lists that are no records read as null. They are dropped where a message comes in,
+// as nobody who uses the lists expects them.
 void BundleManager::OnConsumeBundleResponse(ConsumeBundleResponse& response) {
     if (response.exception) return DispatchBundleEvent(BundleEvent::BUNDLE_CONSUMED);
+    std::erase(response.productsData, nullptr);
     BundleConsumed(response.productsData);
     DispatchBundleEvent(BundleEvent::BUNDLE_CONSUMED, {}, response.productsData, true);
 }
 
 void BundleManager::OnGetUnconsumedBundleByTypeResponse(GetUnconsumedBundleByTypeResponse& response) {
     if (response.exception) return;
+    std::erase(response.bundles, nullptr);
     for (const auto& bundle : response.bundles) mCacheLogic.PutBundle(bundle);
     DispatchBundleEvent(BundleEvent::BUNDLE_RECEIVED, response.bundles);
 }
 
 void BundleManager::OnGetUnconsumedBundleResponse(GetUnconsumedBundleResponse& response) {
     if (response.exception) return;
+    std::erase(response.bundles, nullptr);
     for (const auto& bundle : response.bundles) mCacheLogic.PutBundle(bundle);
     DispatchBundleEvent(BundleEvent::UNCONSUMED_BUNDLE_CACHED);
 }
 
 void BundleManager::OnRaiseBundleConsumedNotification(RaiseBundleConsumedNotification& notification) {
+    std::erase(notification.productsData, nullptr);
     BundleConsumed(notification.productsData);
     DispatchBundleEvent(BundleEvent::BUNDLE_CONSUMED);
 }

@@ -174,6 +174,29 @@ TEST_F(BundleManagerProjectTest, ReportsBoughtAndEarnedCards) {
     EXPECT_EQ(CountActions(ActionTypes::EARN_CARD), 2);
 }
 
+TEST_F(BundleManagerProjectTest, PassesOverEmptyPlacesInTheServersLists) {
+    auto& manager = *mEconomy.bundles;
+    core::BundleList received;
+    manager.AddEventListener(core::BundleEvent::BUNDLE_RECEIVED,
+                             [&](core::BundleEvent& event) { received = event.bundleList; });
+    const auto bundle = std::make_shared<core::Bundle>();
+    core::GetUnconsumedBundleResponse all;
+    all.bundles = {nullptr};
+    manager.OnGetUnconsumedBundleResponse(all);
+    core::GetUnconsumedBundleByTypeResponse ofType;
+    ofType.bundles = {nullptr, bundle};
+    manager.OnGetUnconsumedBundleByTypeResponse(ofType);
+    EXPECT_THAT(received, ElementsAre(bundle));
+
+    core::ConsumeBundleResponse consumed;
+    consumed.productsData = {nullptr};
+    manager.OnConsumeBundleResponse(consumed);
+    core::RaiseBundleConsumedNotification notification;
+    notification.productsData = {nullptr};
+    manager.OnRaiseBundleConsumedNotification(notification);
+    EXPECT_FALSE(mEconomy.screens.IsPopupDisplayed());
+}
+
 TEST_F(BundleManagerProjectTest, BuildsStarterDecks) {
     auto& inventory = mEconomy.inventory.Manager();
     bool isSaved = false;
