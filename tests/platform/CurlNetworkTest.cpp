@@ -177,6 +177,26 @@ TEST_F(CurlNetworkTest, SaysWhyNoAnswerCame) {
     EXPECT_THROW(Fetch({.url = address, .method = "PSOT"}), std::invalid_argument);
 }
 
+TEST_F(CurlNetworkTest, BreaksOffWhatWouldFillTheMemory) {
+    const std::string piece(1 << 20, 'x');
+    const auto send = [&](std::size_t, auto& sink) { return sink.write(piece.data(), piece.size()); };
+    test::LocalServer server;
+    server.Get("/endless", [&](const auto&, httplib::Response& response) {
+        response.set_chunked_content_provider("text/plain", send);
+    });
+    server.Get("/announced", [&](const auto&, httplib::Response& response) {
+        response.set_content_provider(
+            std::size_t{1} << 40, "text/plain",
+            [&](std::size_t offset, std::size_t, auto& sink) { return send(offset, sink); });
+    });
+    for (const char* const path : {"/endless", "/announced"}) {
+        const HttpResponse response = Fetch({.url = server.Url(path)});
+        EXPECT_EQ(response.status, 0) << path;
+        EXPECT_NE(response.error, "") << path;
+        EXPECT_TRUE(response.body.empty()) << path;
+    }
+}
+
 TEST_F(CurlNetworkTest, LetsNoTimePassForRequestsThatWaitForTheirTurn) {
     std::promise<void> release;
     const std::shared_future<void> released = release.get_future().share();

@@ -4,7 +4,17 @@
 #include <stdexcept>
 #include <utility>
 
+#include "platform/data/Zlib.hpp"
+
 namespace platform {
+
+namespace {
+
+// The largest body that is kept in memory: as much as the game would unpack. Without a limit, a server could
+// fill the memory.
+constexpr std::uint64_t MAX_BODY_SIZE = MAX_INFLATED_SIZE;
+
+}  // namespace
 
 HttpTransfer::HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Reporter<HttpHandlers> reporter)
     : mRequest(std::move(request)),
@@ -20,11 +30,14 @@ HttpTransfer::HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Re
 
     using OnWrite = std::size_t (*)(char*, std::size_t, std::size_t, void*);
     const OnWrite onWrite = [](char* data, std::size_t, std::size_t size, void* transfer) {
-        static_cast<HttpTransfer*>(transfer)->OnPiece(std::as_bytes(std::span(data, size)));
-        return size;
+        const bool isTaken =
+            static_cast<HttpTransfer*>(transfer)->OnPiece(std::as_bytes(std::span(data, size)));
+        return isTaken ? size : 0;  // 0 breaks the transfer off
     };
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, onWrite);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+    if (!mReportsData)
+        curl_easy_setopt(curl, CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(MAX_BODY_SIZE));
 
     const curl_xferinfo_callback onProgress = [](void* transfer, curl_off_t, curl_off_t received, curl_off_t,
                                                  curl_off_t sent) {
@@ -51,20 +64,23 @@ void HttpTransfer::SetBody() {
     curl_easy_setopt(Curl(), CURLOPT_POSTFIELDS, reinterpret_cast<const char*>(mRequest.body.data()));
 }
 
-void HttpTransfer::OnPiece(std::span<const std::byte> piece) {
+bool HttpTransfer::OnPiece(std::span<const std::byte> piece) {
     mReceived += piece.size();
+    // The server needn't have told the size before.
+    if (!mReportsData && mReceived > MAX_BODY_SIZE) return false;
     if (mReportsData)
         mReporter.Report([data = ByteArray(piece.begin(), piece.end())](const HttpHandlers& handlers) {
             handlers.onData(data);
         });
     else
         mBody.insert(mBody.end(), piece.begin(), piece.end());
-    if (!mReportsProgress) return;
+    if (!mReportsProgress) return true;
     curl_off_t total = 0;
     curl_easy_getinfo(Curl(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);  // -1 if the length is unknown
     mReporter.Report([received = mReceived, total](const HttpHandlers& handlers) {
         handlers.onProgress(received, static_cast<std::uint64_t>(std::max<curl_off_t>(total, 0)));
     });
+    return true;
 }
 
 HttpResponse HttpTransfer::TakeResponse() {

@@ -24,7 +24,8 @@ private:
 
     void SetHeaders();
     void SetBody();
-    void OnPiece(std::span<const std::byte> piece);
+    // False if the body has become too large.
+    bool OnPiece(std::span<const std::byte> piece);
     void OnProgress(curl_off_t moved);
     HttpResponse TakeResponse();
 
