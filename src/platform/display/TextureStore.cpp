@@ -9,6 +9,7 @@
 #include "platform/Runtime.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/base/Trace.hpp"
+#include "platform/data/ByteReader.hpp"
 #include "platform/display/PicturePage.hpp"
 #include "platform/display/Stage.hpp"
 #include "platform/loop/MainLoop.hpp"
@@ -44,9 +45,55 @@ std::shared_ptr<TexturePage> MakeHalf(SDL_Surface& picture) {
     return page;
 }
 
+struct PictureSize {
+    std::uint32_t width = 0;
+    std::uint32_t height = 0;
+};
+
+// The size is in the first chunk, which is always the same.
+PictureSize ReadPngSize(ByteReader reader) {
+    reader.ReadBytes(8);  // the signature
+    const bool isHeader = reader.ReadUint32() == 13 && reader.ReadChars(4) == "IHDR";
+    const std::uint32_t width = reader.ReadUint32();
+    const std::uint32_t height = reader.ReadUint32();
+    return isHeader ? PictureSize{width, height} : PictureSize{};
+}
+
+// The size is in the segment that starts the frame, behind others.
+PictureSize ReadJpegSize(ByteReader reader) {
+    reader.ReadBytes(2);  // the signature
+    while (!reader.HasFailed() && reader.ReadByte() == 0xFF) {
+        while (reader.PeekByte() == 0xFF) reader.ReadByte();  // markers may be padded
+        const std::uint8_t marker = reader.ReadByte();
+        const std::uint16_t length = reader.ReadUint16();
+        const bool isFrame =
+            marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+        if (isFrame) {
+            reader.ReadByte();  // bits of a colour
+            const std::uint32_t height = reader.ReadUint16();
+            return {reader.ReadUint16(), height};
+        }
+        if (length < 2) break;
+        reader.ReadBytes(length - 2u);
+    }
+    return {};
+}
+
+// Small files can hold pictures that would fill the memory. So their size is looked at before they are
+// decoded, and other formats, whose size isn't known before, are refused.
+bool CanDecode(std::span<const std::byte> content) {
+    constexpr std::uint64_t MAX_PIXELS = 4096 * 4096;
+    const std::string_view text = AsText(content);
+    const PictureSize size = text.starts_with("\x89PNG\r\n\x1A\n") ? ReadPngSize(ByteReader(content))
+                             : text.starts_with("\xFF\xD8")        ? ReadJpegSize(ByteReader(content))
+                                                                   : PictureSize{};
+    return size.width > 0 && size.height > 0 && size.height <= MAX_PIXELS / size.width;
+}
+
 }  // namespace
 
 Pixels DecodePicture(std::span<const std::byte> content) {
+    if (!CanDecode(content)) return nullptr;
     // The library starts its decoders when they are first used, which two threads must not do at once.
     static const int started = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     static_cast<void>(started);

@@ -68,6 +68,18 @@ TEST_F(TextureStoreTest, PicturesTellHowFineTheyAre) {
     EXPECT_EQ(store->GetTexture("view")->Width(), 30);
 }
 
+TEST_F(TextureStoreTest, RefusesPicturesThatWouldFillTheMemory) {
+    const Pixels huge(SDL_CreateRGBSurfaceWithFormat(0, 4097, 4097, 8, SDL_PIXELFORMAT_INDEX8));
+    WritePicture("huge.png", *huge);
+    IMG_SaveJPG(huge.get(), (runtime.ApplicationFolder() / "large.jpg").c_str(), 50);
+    // A format that doesn't tell its size where it is looked for.
+    SDL_SaveBMP(test::Paint({{BLUE}}).get(), (runtime.ApplicationFolder() / "other.bmp").c_str());
+    Load({"huge.png", "large.jpg", "other.bmp"});
+    EXPECT_THAT(trace.lines, testing::UnorderedElementsAre(HasSubstr("\"huge.png\" is no picture"),
+                                                           HasSubstr("\"large.jpg\" is no picture"),
+                                                           HasSubstr("\"other.bmp\" is no picture")));
+}
+
 TEST_F(TextureStoreTest, FindsWhatItLoadedByNameAndPrefix) {
     EXPECT_THAT(Load({"art/icons.png", "art/icons.xml", "art/Sky.big.png"}),
                 ElementsAre(1.0 / 3, 2.0 / 3, 1));
