@@ -52,8 +52,15 @@ void FacebookPictureDisplay::Fetch() {
     const auto* const network = common::FindManager<IFacebookManagerMobile>();
     const std::string url = network ? network->GetPictureUrl(mUserId) : "";
     if (url.empty()) return;
-    mCall = Runtime::Current().network.Send({.url = url},
-                                            {.onComplete = {this, &FacebookPictureDisplay::OnFetched}});
+    // Without a time-out, a silent host would hold up all that waits for its turn there, the login among it.
+    constexpr std::chrono::seconds LONGEST_SILENCE(30);
+    constexpr std::uint64_t MAX_SIZE = 4 << 20;
+    const auto onProgress = [this](std::uint64_t received, std::uint64_t) {
+        if (received > MAX_SIZE && mCall) std::exchange(mCall, nullptr)->Cancel();
+    };
+    mCall = Runtime::Current().network.Send(
+        {.url = url, .timeout = LONGEST_SILENCE},
+        {.onComplete = {this, &FacebookPictureDisplay::OnFetched}, .onProgress = {this, onProgress}});
 }
 
 void FacebookPictureDisplay::OnFetched(const platform::HttpResponse& response) {
