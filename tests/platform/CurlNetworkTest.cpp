@@ -91,6 +91,11 @@ TEST_F(CurlNetworkTest, GetsAndPosts) {
     EXPECT_EQ(echo.body, body);
     EXPECT_EQ(Fetch({.url = server.Url("/echo"), .method = "POST"}).status, 200) << "A body may be empty";
 
+    server.Post("/moved", [](const auto&, auto& response) { response.set_redirect("/echo", 307); });
+    const HttpResponse moved = Fetch({.url = server.Url("/moved"), .method = "POST", .body = body});
+    EXPECT_EQ(moved.status, 307) << "What is posted goes nowhere else";
+    EXPECT_TRUE(moved.body.empty());
+
     const HttpResponse missing = Fetch({.url = server.Url("/missing")});
     EXPECT_EQ(missing.status, 404) << "An error page is an answer too";
     EXPECT_EQ(missing.error, "");

@@ -24,7 +24,9 @@ HttpTransfer::HttpTransfer(HttpRequest request, const HttpHandlers& handlers, Re
     CURL* const curl = Curl();
     curl_easy_setopt(curl, CURLOPT_URL, mRequest.url.c_str());
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+    // What is posted holds secrets, which are for the server that was asked, and for no other.
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, mRequest.method == "GET" ? 1L : 0L);
+    if (mRequest.url.starts_with("https:")) curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, mError);
 
