@@ -6,7 +6,13 @@
 namespace driftpeak::project {
 
 VEXMDataImpl& VEXMData::Store() { return common::ManagerA::Provide<VEXMDataImpl>(); }
-std::int32_t VEXMData::GetNextId() { return CurrentSave().currentIndex--; }
+
+// Only a damaged save has counted down to the smallest number, and stays there.
+std::int32_t VEXMData::GetNextId() {
+    std::int32_t& next = CurrentSave().currentIndex;
+    return next == INT32_MIN ? next : next--;
+}
+
 VEXMJSONSave& VEXMData::CurrentSave() { return Store().CurrentSave(); }
 void VEXMData::Save(bool alsoOnServer) { Store().Save(alsoOnServer); }
 

@@ -219,6 +219,14 @@ TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
     EXPECT_EQ(CountFilesSetAside(), 1);
 }
 
+TEST_F(SaveStoreTest, CountsNoIdsBeyondTheSmallestNumber) {
+    mPlayer.Start();
+    VEXMData::CurrentSave().currentIndex = INT32_MIN + 1;
+    mPlayer.Save();
+    mPlayer.Start();
+    for (int i = 0; i < 3; ++i) EXPECT_LT(VEXMData::GetNextId(), 0);
+}
+
 // The same data with all classes taken off.
 platform::Value Untype(const platform::Value& value) {
     if (const auto* const record = value.TryGet<std::shared_ptr<platform::Record>>()) {
