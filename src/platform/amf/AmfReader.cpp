@@ -66,6 +66,10 @@ const AmfReader::Compound* AmfReader::Refer(std::uint32_t index) {
     const Compound* const known = index < mCompounds.size() ? &mCompounds[index] : nullptr;
     if (known) {
         Take(known->size);  // whoever reads the reference may copy what it stands for
+        // References make much of a few bytes. What they repeat must bear a relation to all that there is.
+        constexpr std::size_t ALWAYS_ALLOWED = 200'000, ALLOWED_PER_BYTE = 32;
+        const std::size_t size = mBytes.Position() + mBytes.Remaining();
+        if (mTaken > ALWAYS_ALLOWED + ALLOWED_PER_BYTE * size) mBytes.Fail();
         mHeight = std::max<int>(mHeight, known->height);
     }
     if (known && mHeight <= MAX_HEIGHT) return known;
