@@ -40,6 +40,17 @@ int ReadSetting(const char* name, int lowest, int otherwise) {
     return value < lowest ? otherwise : value;
 }
 
+// Lists of an answer may contain themselves, and would then never be freed. Records are left alone, as
+// listeners may have kept them.
+void FreeUntyped(std::vector<platform::Value> values) {
+    while (!values.empty()) {
+        const platform::Value value = std::move(values.back());
+        values.pop_back();
+        if (value.TryGet<std::shared_ptr<platform::Record>>()) continue;
+        std::ranges::move(platform::TakeContent(value), std::back_inserter(values));
+    }
+}
+
 bool IsOn(const char* name) { return ManagerA::Util->GetVar("engine", name) == "true"; }
 
 void TellEngine(platform::EventType type, std::int32_t code = EEngineErrorCode::NONE,
@@ -139,7 +150,7 @@ bool EngineServerCom::CallXTAMF(std::shared_ptr<const AbstractRequest> request) 
 // --- Answers ---
 
 void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
-    const auto answer =
+    auto answer =
         mTransport->Technology() == "Http" ? ServerAnswer::Read(data) : ServerAnswer::ReadFrame(data);
     if (!answer) return TellSecurityError("Invalid packet");
     if (answer->status != 0) {
@@ -148,6 +159,7 @@ void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
         return Disconnect(EEngineErrorCode::DISCONNECT_BY_INVALID_RAW_DATA);
     }
     for (const platform::Value& message : answer->messages) Broadcast(message);
+    FreeUntyped(std::move(answer->messages));
 }
 
 // A message that makes a listener throw costs neither the other messages nor the connection.

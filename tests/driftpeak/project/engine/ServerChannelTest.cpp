@@ -11,6 +11,9 @@
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
 #include "driftpeak/project/engine/MobileEngineServerCom.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Bytes.hpp"
+#include "platform/data/Zlib.hpp"
 #include "platform/net/CurlNetwork.hpp"
 #include "platform/record/Describe.hpp"
 #include "support/FakeScreens.hpp"
@@ -34,9 +37,18 @@ struct AskResponse : common::AbstractResponse {
     RECORD(AskResponse)
     std::int32_t number = 0;
 };
+// Tells how many of it are left.
+struct Counted : platform::Record {
+    RECORD(Counted)
+    Counted() { ++count; }
+    Counted(const Counted&) { ++count; }
+    ~Counted() override { --count; }
+    inline static int count = 0;
+};
 static platform::RecordPackage TEST_MESSAGES("test");
 DESCRIBE_RECORD(AskRequest, common::AbstractRequest, TEST_MESSAGES, number)
 DESCRIBE_RECORD(AskResponse, common::AbstractResponse, TEST_MESSAGES, number)
+DESCRIBE_RECORD(Counted, platform::Record, TEST_MESSAGES)
 
 class ServerChannelTest : public testing::Test {
 protected:
@@ -191,6 +203,22 @@ TEST_F(ServerChannelTest, SurvivesBrokenAnswers) {
     ASSERT_TRUE(AwaitNews(2));
     EXPECT_THAT(told, ElementsAre("Connection lost 35", "Connection lost 34"));
     EXPECT_EQ(answers.size(), 1u);
+}
+
+TEST_F(ServerChannelTest, FreesAnAnswerThatContainsItself) {
+    const auto list = std::make_shared<platform::ValueArray>();
+    list->elements = {list, std::make_shared<Counted>()};
+    const auto answer = std::make_shared<platform::ValueArray>();
+    answer->elements = {list};
+    const auto packed = platform::Compress(platform::WriteAmf(platform::Value(answer)));
+    list->elements.clear();
+
+    Open();
+    server.FailNext({{.body = std::string(4, '\0') + std::string(platform::AsText(packed))}});
+    Ask(1);
+    Ask(2);
+    ASSERT_TRUE(AwaitAnswers(1));
+    EXPECT_EQ(Counted::count, 0);
 }
 
 TEST_F(ServerChannelTest, GoesOnWhenAListenerThrows) {
