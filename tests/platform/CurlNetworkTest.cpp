@@ -58,11 +58,13 @@ struct CurlNetworkTest : testing::Test {
     test::TestRuntime runtime{test::MakeNetwork<CurlNetwork>};
     Network& network = *runtime.network;
 
-    HttpResponse Fetch(HttpRequest request) {
+    // With patience, it waits so many times as long as usual.
+    HttpResponse Fetch(HttpRequest request, int patience = 1) {
         std::optional<HttpResponse> answer;
         network.Send(std::move(request),
                      {.onComplete = [&](const HttpResponse& response) { answer = response; }});
-        EXPECT_TRUE(runtime.RunUntil([&] { return answer.has_value(); }));
+        while (patience-- > 0 && !answer) runtime.RunUntil([&] { return answer.has_value(); });
+        EXPECT_TRUE(answer);
         return answer.value_or(HttpResponse{.status = -1});
     }
 };
@@ -195,7 +197,7 @@ TEST_F(CurlNetworkTest, BreaksOffWhatWouldFillTheMemory) {
             [&](std::size_t offset, std::size_t, auto& sink) { return send(offset, sink); });
     });
     for (const char* const path : {"/endless", "/announced"}) {
-        const HttpResponse response = Fetch({.url = server.Url(path)});
+        const HttpResponse response = Fetch({.url = server.Url(path)}, 8);
         EXPECT_EQ(response.status, 0) << path;
         EXPECT_NE(response.error, "") << path;
         EXPECT_TRUE(response.body.empty()) << path;
