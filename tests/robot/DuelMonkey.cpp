@@ -65,6 +65,8 @@ std::string DuelMonkey::PlayToEnd(const Session& session) {
     while (!session.gameEnd->GameEnded()) {
         if (clock.Now() > end) return "it never ends";
         if (OpenDuel().get() != &session) return "it was left before its end";
+        // Files take real time, in which the game's clock would run for hours.
+        if (!WaitUntil(mScreen, [this] { return !mScreen.Shows("Loading..."); })) return "it loads for ever";
         DoSomething(session);
         if (session.RoundCount() == round) continue;
         round = session.RoundCount();
