@@ -9,6 +9,8 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
+#include "mobile/adaptativeui/LayerElementManager.hpp"
+#include "mobile/module/GlintModule.hpp"
 #include "support/GameContent.hpp"
 
 namespace driftpeak::screen::deckbuilder {
@@ -28,7 +30,13 @@ protected:
     DeckBuilderModuleTest() {
         IScreens::Current().ChangeModule(EGlintModuleDefinition::DECK_BUILDER);
         Await("Name Your Deck");
-        mScreen.Step(100);
+        // Before that, Back does nothing, as nobody sees the screen.
+        EXPECT_TRUE(mGame.runtime.RunUntil(IsReady));
+    }
+    static bool IsReady() {
+        const auto& world = mobile::LayerElementManager::GetLayer(project::EElementLayerList::WORLD);
+        const auto module = std::dynamic_pointer_cast<mobile::GlintModule>(world.GetChildAt(0));
+        return module && module->IsReady();
     }
     void Await(std::string_view text) {
         ASSERT_TRUE(mGame.runtime.RunUntil([&] { return mScreen.Shows(text); })) << text;
