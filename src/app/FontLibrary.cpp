@@ -16,7 +16,7 @@ namespace {
 using driftpeak::project::EFonts;
 
 constexpr std::string_view BOLD_NAMES[] = {EFonts::HANZEL_BOLD, EFonts::FUJI_WIDE_BOLD};
-// With "", for the names that no font has.
+// The name "" stands for all names that have no font.
 constexpr std::string_view REGULAR_NAMES[] = {"", EFonts::FUJI_WIDE_REGULAR};
 
 platform::ByteArray ReadFont(const std::string& path) {

@@ -3,7 +3,7 @@
 
 namespace app {
 
-// Throws when a font is missing: the game would run on with all its texts unseen.
+// Throws if a font is missing. Otherwise the game would run on without any texts.
 void RegisterFonts();
 
 }  // namespace app

@@ -48,7 +48,7 @@ void Main::OnDeactivate() {
     if (mIsInit) Rest();
 }
 
-// The player may have turned away before.
+// The player may have left the game before this.
 void Main::OnLoadingScreenReady() {
     mIsInit = true;
     if (!mIsActive) Rest();

@@ -13,7 +13,7 @@ class Main : public platform::Object {
 public:
     explicit Main(std::shared_ptr<mobile::AbstractGame> game) : mGame(std::move(game)) {}
 
-    // Once, when the device is ready.
+    // Call this once, when the device is ready.
     void Init();
     void Dispose();
 

@@ -144,7 +144,8 @@ void MobileProjectEngine::AddPrelauncherVisual() {
                                   ProcessNextStep();
                               }});
     LayerElementManager::GetLayer(EElementLayerList::TRANSITION).AddChild(mPrelauncher);
-    // Nobody sees the first screen below it, and drawing that would hold up the pictures that still arrive.
+    // The layer is hidden: nobody sees the first screen below the loading screen, and drawing it would hold
+    // up the pictures that still arrive.
     LayerElementManager::GetLayer(EElementLayerList::WORLD).SetVisible(false);
     mPrelauncher->Init();
 }
@@ -254,7 +255,7 @@ void MobileProjectEngine::LoadBitmapFont() {
     LoadPictures({FONT_BITMAP}, "OnFontLoaded", "Unable to load bitmap fonts.");
 }
 
-// Texts in a font that is missing are drawn in the first one.
+// A text whose font is missing is drawn in the first one.
 void MobileProjectEngine::SetupBitmapFont() {
     using driftpeak::project::BitmapFontData;
     const auto filesToCome = std::make_shared<std::size_t>(std::size(driftpeak::project::BITMAP_FONTS));
@@ -430,7 +431,7 @@ void MobileProjectEngine::Activate() {
 void MobileProjectEngine::Deactivate() {
     if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->SilenceSound();
     driftpeak::popup::PopupManager::GetInstance().OnDeactivate();
-    // The game may end without a further frame.
+    // Saved now, as the game may end without a further frame.
     driftpeak::project::GameSettings::GetInstance().Save();
     if (auto* const store = common::FindManager<driftpeak::project::VEXMDataImpl>()) store->FinishSaving();
 }

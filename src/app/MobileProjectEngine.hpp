@@ -24,7 +24,7 @@ public:
     void Deactivate() override;
     void Dispose() override;
 
-    // All steps are done.
+    // True when all steps are done.
     bool HasStarted() const { return mHasStarted; }
 
 private:
@@ -33,7 +33,7 @@ private:
 
     void ProcessNextStep();
     void Fail(const std::string& owner, const std::string& message, tovra::Log::Level level);
-    // Goes on when all are there.
+    // Loads pictures, and goes on to the next step when all are there.
     void LoadPictures(mobile::AssetManagerWrapper::Lists lists, const std::string& owner,
                       const std::string& failure);
 
@@ -41,7 +41,7 @@ private:
     void InitEngine();
     void StartFlurry();
     void InitPushNotification();
-    // The first answer, or none in time, ends the step.
+    // The step ends with the first answer, or when none has come in time.
     void StopPushTimeout(const std::string& owner, const std::string& message);
     void LoadPlayerConfigs();
     void LoadPopup();

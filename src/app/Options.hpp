@@ -15,11 +15,11 @@ inline constexpr const char* USAGE = "Usage: play [--headless FOLDER [--size WID
 struct Options {
     std::optional<std::filesystem::path> headlessFolder;
     platform::Point headlessSize{1920, 1080};
-    // Where a web page has sent the player back to the game.
+    // The address by which a web page has sent the player back to the game.
     std::optional<std::string> returnAddress;
     bool wantsHelp = false;
 
-    // Nothing for what the program does not understand.
+    // Nothing if the program does not understand the arguments.
     static std::optional<Options> Read(std::span<const char* const> arguments);
 };
 

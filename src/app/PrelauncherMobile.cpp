@@ -76,8 +76,8 @@ void PrelauncherMobile::SetProgress(double progress) {
     mWaitingFrames = 0;
 }
 
-// It rises and falls with the air, but only for those who have to wait: a quick start has other work to do
-// than to draw the whole stage with each frame.
+// Lets the ship rise and fall with the air, but only for those who have to wait: a quick start has other work
+// to do than to draw the whole stage with each frame.
 void PrelauncherMobile::Sway() {
     constexpr int PATIENCE = 30;
     constexpr double HEIGHT = 7;

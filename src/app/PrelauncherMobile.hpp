@@ -11,15 +11,15 @@ namespace app {
 
 class PrelauncherMobile : public platform::DisplayContainer {
 public:
-    // It can be seen: told once, when its pictures are there or can't be had.
+    // Told once, when the screen can be seen: when its pictures are there or can't be had.
     static constexpr platform::EventType PRELAUNCHER_READY = "prelauncher_ready";
 
-    // Listen first.
+    // Listen for PRELAUNCHER_READY before you call this.
     void Init();
-    // From 0 to 1.
+    // How far the start has come, from 0 to 1.
     void SetProgress(double progress);
     void SetText(const std::string& text);
-    // Gives up its pictures too.
+    // Also gives up the screen's pictures.
     void Dispose() override;
 
 private:

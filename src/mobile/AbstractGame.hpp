@@ -7,7 +7,7 @@ namespace mobile {
 
 class AbstractGame : public platform::DisplayContainer {
 public:
-    // Begins to start the game. Tells COMPLETE once the loading screen is up; the start goes on behind it.
+    // Begins to start the game. COMPLETE is told when the loading screen is up; behind it, the start goes on.
     virtual void Init() {}
     // The player has come back to the game.
     virtual void Activate() {}

@@ -14,7 +14,7 @@ public:
 protected:
     using ShopItemPointer = project::ShopManagerProject::ShopItemPointer;
 
-    // What can be done with the card, in the half of the stage that is right of it.
+    // Draws what can be done with the card, in the right half of the stage.
     virtual void DrawOffer(const ShopItemPointer& shopItem, double x) = 0;
 
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
@@ -22,7 +22,7 @@ protected:
     void AddPanel(double x, double height);
     std::shared_ptr<utils::ExtendedTransactionButton> AddTransactionButton(const project::CommonButton& kind,
                                                                            double x, double y);
-    // The card was bought or sold.
+    // Call this when the card was bought or sold.
     void Complete();
 
 private:
@@ -32,7 +32,7 @@ private:
 class BuyCardPopup : public CardTransactionPopup {
 private:
     void DrawOffer(const ShopItemPointer& shopItem, double x) override;
-    // Where else to get the card, as the key of a text.
+    // Says where else the player can get the card, as the key of a text.
     std::string_view FindOtherSource() const;
 };
 

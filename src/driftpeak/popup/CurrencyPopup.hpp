@@ -29,7 +29,7 @@ private:
     BundleDisplay DrawBundle(std::size_t slot, platform::Point corner);
     void DrawFreeSwitch(platform::Point corner);
 
-    // In the table of products, and among the pictures. The largest is on top.
+    // A bundle's place in the table of products, and among the pictures. The largest bundle is on top.
     std::size_t IndexOf(std::size_t slot) const { return mTab * BUNDLES + BUNDLES - 1 - slot; }
     void SelectTab(std::size_t tab);
     void RefreshTab();

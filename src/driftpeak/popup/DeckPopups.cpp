@@ -22,7 +22,7 @@ namespace {
 
 constexpr double ROW_HEIGHT = 64;
 
-// By the numbers of the series, which begin at 1.
+// The keys of the labels by the number of the series, which counts from 1.
 constexpr const char* VALIDATION_LABELS[] = {"DECK_VALIDATION_POPUP_ALBA_LITORA",
                                              "DECK_VALIDATION_POPUP_TROPICA_CITY",
                                              "DECK_VALIDATION_POPUP_ARENA_FRIENDS"};
@@ -40,7 +40,7 @@ DisplayPointer MakeSign(std::string_view clip, std::size_t frame) {
     return sign;
 }
 
-// As wide as its text.
+// A label that is as wide as its text.
 DisplayPointer MakeLabel(std::string text) {
     const auto label = utils::TextFieldFromFormat(
         {.width = 500, .height = ROW_HEIGHT, .size = 32, .horizontal = platform::HorizontalAlign::LEFT},
@@ -85,7 +85,7 @@ void DeckValidationPopup::DrawSeries(double y) {
     }
 }
 
-// To be spared this popup from now on.
+// Lets players choose not to see this popup again.
 void DeckValidationPopup::DrawCheckBox() {
     constexpr platform::Rectangle HIT_ZONE{-310, 0, 358, 48};
     const auto box =

@@ -1,4 +1,4 @@
-// Tell the player how his deck stands against the rules on card series.
+// Tell players how their deck stands against the rules on card series.
 #pragma once
 
 #include <vector>
@@ -7,7 +7,7 @@
 
 namespace driftpeak::popup {
 
-// When the player leaves the deck builder: for which series the deck will do.
+// Shown when the player leaves the deck builder: tells for which series the deck will do.
 class DeckValidationPopup : public Popup {
 private:
     void Draw() override;
@@ -15,7 +15,7 @@ private:
     void DrawCheckBox();
 };
 
-// When he wants to duel with a deck that isn't allowed there.
+// Shown when the player wants to duel with a deck that isn't allowed there.
 class DeckForbiddenPopup : public Popup {
 private:
     void Draw() override;

@@ -23,7 +23,7 @@ struct Count {
 Count CountDuels(const project::WorldmapCacheLogic& maps, const project::WorldMap& world) {
     Count duels;
     for (const auto& node : world.worldNodes) {
-        // Each node of the world leads to the map with the next id.
+        // The map to which a node of the world leads has the next id.
         const auto map = maps.GetStoryMapByTemplateId(node->worldNodeTemplateId + 1);
         if (!map) continue;
         for (const auto& storyNode : map->storyNodes) {
@@ -47,7 +47,7 @@ Count CountStars(const project::WorldMap& world) {
     return stars;
 }
 
-// Different ones, wherever they are.
+// Counts the different cards that the player has, wherever they are.
 Count CountCards() {
     auto& inventory = ManagerA::Require<project::InventoryManagerGame>();
     std::set<std::int32_t> owned;

@@ -1,4 +1,4 @@
-// The story is at its end, for now: congratulates the player, and counts what he has done.
+// counts what he has done ==> counts what they have done
 #pragma once
 
 #include "driftpeak/popup/Popup.hpp"

@@ -31,7 +31,7 @@ constexpr double ROW_DISTANCE = 136;
 
 ShopManagerProject& Shop() { return common::ManagerA::Require<ShopManagerProject>(); }
 
-// Those on sale, the largest first.
+// The packs that are on sale, the largest first.
 std::vector<std::shared_ptr<ConsumableTemplate>> FindPacks() {
     auto packs =
         core::PickKind<ConsumableTemplate>(Shop().GetItemTemplateListByShopGroup(ShopItemGroupEnum::ENERGY));

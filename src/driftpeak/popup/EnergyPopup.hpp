@@ -20,7 +20,8 @@ private:
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
     void Draw() override;
     void DrawAmounts();
-    // The first is for the largest pack, and the best one. Gives its corner.
+    // Draws a pack, and gives the row's corner. The first row is for the largest pack, which is the best
+    // offer.
     platform::Point DrawRow(std::size_t row, double y);
     void DrawPack(const core::ConsumableTemplate& pack, platform::Point corner);
     void Buy(const std::shared_ptr<project::ShopItem>& shopItem, utils::AnimatedButton& button);

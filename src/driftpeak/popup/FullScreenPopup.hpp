@@ -12,9 +12,9 @@ protected:
 
     using Popup::Popup;
 
-    // The first thing that is drawn. Nothing is seen before it is there.
+    // Draw this first. Nothing is seen before its picture is there.
     void AddFullBackground();
-    // The title, the way out, and for who came from somewhere the way back.
+    // Adds the title and the way out. Players who came from somewhere else also get a way back.
     void AddBar(std::string title, bool hasWayBack, const platform::Callback<void()>& onLeave);
 };
 

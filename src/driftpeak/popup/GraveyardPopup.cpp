@@ -13,7 +13,7 @@ constexpr double CARD_VIEW_SCALE = 0.6;
 constexpr platform::Point CARD_VIEW{40, 108};
 constexpr double SLOT_DISTANCE = 114;
 
-// Column by column.
+// The cards fill column by column.
 platform::Point SlotPosition(std::size_t slot) {
     constexpr platform::Point FIRST{306, 122};
     return {FIRST.x + static_cast<double>(slot / ROWS) * SLOT_DISTANCE,
@@ -54,7 +54,7 @@ void GraveyardPopup::DrawCards() {
         mobile::OnTap(*card, {this, [this, id] { DisplayCardView(id); }});
         cards.push_back(card);
     }
-    // The duel has most of them already.
+    // Most of these pictures are there already, as the duel shows them.
     utils::CardPictures().LoadCards(ids, {this, [cards] {
                                               for (const auto& card : cards) card->DisplayCardVisual();
                                           }});

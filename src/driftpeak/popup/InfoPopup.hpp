@@ -13,7 +13,7 @@ protected:
     void Draw() override;
     virtual void DisplayBackground() { AddSmallBackground(); }
     virtual void DisplayContentText(std::string text);
-    // With the close button.
+    // Adds the close button, too.
     virtual void AddButtons();
 };
 

@@ -13,7 +13,7 @@ using project::ETextColor;
 
 namespace {
 
-// As it is now: the player may have reached another one while the popup waited.
+// The level as it is now: while the popup waited, the player may have reached another one.
 std::int32_t CurrentLevel() {
     const auto& leagues = common::ManagerA::Require<project::LeagueManagerVEX>().CacheLogic();
     const auto league = leagues.GetLeagueByAvatarId(core::SelectedAvatarId());

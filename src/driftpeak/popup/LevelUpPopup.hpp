@@ -1,4 +1,4 @@
-// The player has reached a new level, and got energy for it.
+// Tells players that they have reached a new level, and got energy for it.
 #pragma once
 
 #include "driftpeak/popup/Popup.hpp"

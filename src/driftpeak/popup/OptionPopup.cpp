@@ -110,7 +110,7 @@ void OptionPopup::DrawSpeeds() {
 }
 
 void OptionPopup::ChangeSpeed(std::int32_t speed) {
-    // As duels do with one that they don't know.
+    // A speed that duels don't know counts as the default one, as it does there.
     if (std::ranges::count(SPEEDS, speed) == 0) speed = EGameSettings::SELECTED_ANIM_SPEED.defaultValue;
     for (std::size_t i = 0; i < mSpeeds.size(); ++i) mSpeeds[i]->SetChecked(SPEEDS[i] == speed);
     GameSettings::GetInstance().Set(EGameSettings::SELECTED_ANIM_SPEED, speed);

@@ -33,15 +33,15 @@ class Popup : public platform::Object, public platform::IDisposable, protected m
 public:
     using ClosedHandler = platform::Callback<void(const project::PopupAnswer& answer)>;
 
-    // The section of its texts.
+    // Takes the section of the popup's texts.
     explicit Popup(std::string_view stringSection = project::ELocalizationName::POPUP)
         : mStringSection(stringSection) {}
 
-    // For the manager.
+    // Called by the popup manager.
     virtual void Init(std::int32_t id, std::shared_ptr<project::PopupData> data, ClosedHandler onClosed);
     void Show();
     void Dispose() override;
-    // The Back key.
+    // Called for the Back key.
     virtual void Back() { Close(); }
 
     std::int32_t Id() const { return mId; }
@@ -50,11 +50,12 @@ public:
 protected:
     // Fills `UI()`, once, when the pictures of `ExternalAssetList` are there. The popup may close meanwhile.
     virtual void Draw() = 0;
-    // The sheet below it, which takes all touches.
+    // Makes the sheet below the popup, which takes all touches.
     virtual platform::DisplayPointer CreateBlocker() const { return MakeBlocker(0x000B17, 0.75); }
     static platform::DisplayPointer MakeBlocker(platform::Color color, double alpha);
 
-    // Tells the opener, with what the record's `customData` holds by now.
+    // Closes the popup, and tells the opener. The opener also gets what the record's `customData` holds by
+    // now.
     virtual void Close(std::optional<EPopupCloseData> choice);
     void Close() { Close(std::nullopt); }
     void CloseWith(std::any customData);
@@ -67,7 +68,7 @@ protected:
     platform::DisplayContainer& UI() const { return *mUiContainer; }
     platform::DisplayObject& Blocker() const { return *mBlocker; }
 
-    // The first thing that is drawn, in the middle of the stage. What follows is placed from its corner.
+    // Draw this first. It lies in the middle of the stage, and all that follows is placed from its corner.
     void AddBackground(const platform::DisplayPointer& background);
     enum class BackgroundColor { SILVER, GOLD };
     void AddBigBackground(BackgroundColor color = BackgroundColor::SILVER);  // 900 by 600
@@ -84,9 +85,10 @@ protected:
     // Side by side, around the popup's middle and along a line at this height.
     void AddRow(double y, const std::vector<platform::DisplayPointer>& parts, double gap = 20);
     std::shared_ptr<platform::Image> AddPicture(std::string_view name, double x, double y);
-    // Sticks out of the background's upper left corner.
+    // Adds a picture that sticks out of the background's upper left corner.
     void AddCornerIcon(std::string_view name) { AddPicture(name, -24, -24); }
-    // At the background's corner. Closes without a choice, or does something else.
+    // Adds the button at the background's corner. It closes the popup without a choice, unless it is given
+    // something else to do.
     void AddCloseButton(platform::Callback<void()> onTap = nullptr);
     std::shared_ptr<platform::Button> AddButton(const project::ButtonLook& look, double x, double y,
                                                 std::string text, platform::Callback<void()> onTap);

@@ -26,7 +26,7 @@ class PopupManager : public platform::Object, public mobile::OneInstance<PopupMa
 public:
     explicit PopupManager(std::span<const PopupRow> table) : mTable(table) {}
 
-    // See `IScreens`.
+    // Does what `IScreens` says of its functions.
     std::int32_t Show(std::shared_ptr<project::PopupData> data,
                       project::PopupAnswerHandler onClosed = nullptr, bool queueIfBusy = true);
     void DismissPopup(std::int32_t id);
@@ -49,7 +49,7 @@ private:
     };
 
     std::int32_t TakeNextId();
-    // Null, and logged, for a record without a row.
+    // Null, with a log line, if the record's type has no row.
     std::shared_ptr<Popup> Create(const project::PopupData& data) const;
     void ShowWaiting();
     void OnPopupClosed(const project::PopupAnswer& answer);

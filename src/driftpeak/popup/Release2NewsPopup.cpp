@@ -48,7 +48,7 @@ void Release2NewsPopup::DrawPictures() {
     panel->SetPosition(PICTURES.x, PICTURES.y);
     constexpr double RIM = 6;
     AddPicture("news_release2_display", PICTURES.x + RIM, PICTURES.y + RIM);
-    // Along both edges, from the edge inwards.
+    // The pictures stand along both edges, from each edge inwards.
     for (const auto& [y, direction] :
          {std::pair{PICTURES.y + RIM, 1}, {PICTURES.y + PICTURES.height - RIM, -1}}) {
         const auto shine = AddPicture("bg_LightRay_popup", PICTURES.x + RIM, y);

@@ -13,7 +13,7 @@ private:
     void Draw() override;
     void DrawPictures();
     void GoToWorldMap();
-    // With the Back key they come again.
+    // If the player leaves by the Back key instead, the news come again.
     void CloseForGood();
 };
 

@@ -27,7 +27,7 @@ constexpr project::ButtonLook BUTTON{
 constexpr double CARD_SCALE = 0.5;
 constexpr double ICON_SCALE = 1.3;  // beside cards, other rewards would look poor
 
-// Where the middle of each of so many rewards lies.
+// For one, two and three rewards: where the middle of each lies.
 constexpr double ONE[] = {450};
 constexpr double TWO[] = {270, 630};
 constexpr double THREE[] = {170, 450, 730};
@@ -38,7 +38,7 @@ core::InventoryCacheLogic& Items() {
     return common::ManagerA::Require<project::InventoryManagerGame>().CacheLogic();
 }
 
-// How many there are, beside a reward or, where its column ends, over its edge.
+// Writes how many there are of a reward: beside it, or over its edge where its column ends.
 void AddQuantity(platform::DisplayContainer& popup, std::int32_t quantity, Point position, double middle) {
     if (quantity <= 1) return;
     const auto panel = popup.AddChild(platform::Make<QuantityPanel>(utils::EQuantityPanel::OWNED));
@@ -119,7 +119,7 @@ std::vector<RewardPopup::Reward> RewardPopup::Rewards() const {
     return rewards;
 }
 
-// The item itself may be the whole stack that the player has by now.
+// How many of an item were given. The item itself may be the whole stack that the player has by now.
 std::int32_t RewardPopup::QuantityOf(std::int32_t itemTemplateId) const {
     std::int32_t quantity = 0;
     const auto& definition = GetData<project::RewardPopupData>().bundleTemplate;

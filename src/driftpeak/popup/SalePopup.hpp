@@ -15,10 +15,10 @@ protected:
     static project::ShopManagerProject& Shop();
 
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
-    // With its price. Each tap buys one.
+    // Adds a button that shows the price. Each tap buys one.
     void AddBuyButton(const ShopItemPointer& shopItem, double x, double y);
     virtual void Buy(const ShopItemPointer& shopItem);
-    // The money is paid, and the goods are in the inventory.
+    // Called when the player has paid, and the goods are in the inventory.
     virtual void OnBought() = 0;
 };
 

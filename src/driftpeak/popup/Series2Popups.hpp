@@ -5,13 +5,13 @@
 
 namespace driftpeak::popup {
 
-// Its first chapter is open.
+// Tells that the first chapter of the second series is open.
 class Series2UnlockedPopup : public Popup {
 private:
     void Draw() override;
 };
 
-// The player has got his first deck of it.
+// Tells that the player has got their first deck of the second series.
 class Series2StarterDeckPopup : public Popup {
 private:
     void Draw() override;

@@ -19,7 +19,7 @@ using DisplayState = project::VersionUpdateData::DisplayState;
 
 namespace {
 
-// These popups may come before the game's own buttons are there.
+// These popups have buttons of their own, as they may come before the game's are there.
 constexpr project::CommonButton VU_GREEN_BUTTON{{"versionUpdate_btn_frame_green", {11, 30, 30, 3}},
                                                 {"versionUpdate_btn_frame_green_down", {11, 17, 30, 16}}};
 constexpr project::CommonButton VU_LIGHT_BLUE_BUTTON{
@@ -93,7 +93,7 @@ void VersionUpdatePopup::Draw() {
     const Look& look = *std::ranges::find(LOOKS, state, &Look::state);
     AddSmallBackground();
     AddTitle(Localize(look.title));
-    // One of the texts stands among those of all popups.
+    // This one text stands among those of all popups.
     const bool isOfPopups = state == DisplayState::TEST_CONNECTION_CONTINUE_OFFLINE;
     AddText({.x = 40,
              .y = 100,

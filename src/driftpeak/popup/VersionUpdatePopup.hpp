@@ -1,4 +1,5 @@
-// What stands between the player and the game: an old version, a missing connection, or content to download.
+// Shows what stands between the player and the game: an old version, a missing connection, or content to
+// download.
 #pragma once
 
 #include "driftpeak/popup/Popup.hpp"
@@ -26,7 +27,7 @@ private:
     void Download();
     void OnProgress(platform::Event& event);
 
-    // What gives way to the progress of the download.
+    // The parts that give way to the progress of the download.
     std::vector<platform::DisplayPointer> mOffer;
     std::shared_ptr<mobile::ProgressionSprite> mBar;
     double mProgress = 0;  // from 0 to 1

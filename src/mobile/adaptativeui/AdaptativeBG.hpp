@@ -16,7 +16,7 @@ namespace mobile {
 
 class AdaptativeBG : public platform::DisplayContainer, public ILoading {
 public:
-    // By the name of a downloaded picture, or with one that is there already.
+    // Takes the name of a picture to be downloaded, or a picture that is there already.
     AdaptativeBG(std::string name, platform::Color fill,
                  const std::optional<driftpeak::project::Scale9>& topStrip = {})
         : mName(std::move(name)), mFill(fill), mTopStrip(topStrip) {}

@@ -18,7 +18,8 @@ public:
 
     void PutScrollerAtEnd() { SetContentOffset(std::min(EndLimit(), 0.0)); }
     void ResetPosition();
-    // Takes the touches between its children: without it, the finger has to begin on one of them.
+    // Lets the player also scroll by the gaps between the children. Without it, the finger has to begin on a
+    // child.
     void AddHitZoneQuad();
 
 protected:
@@ -28,7 +29,7 @@ protected:
     bool NeedsScrollBar() const override { return EndLimit() < 0; }
 
 private:
-    // The last child may be drawn away from the end by one gap.
+    // At the end, the last child may stay away from the edge by one gap.
     double EndLimit() const { return LengthOf(*this) - ContentLength() - Layout().gap; }
 };
 

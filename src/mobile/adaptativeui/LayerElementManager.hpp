@@ -17,7 +17,7 @@ public:
     // Where the stage was last touched, for what moves under the finger.
     static platform::Point MousePosition() { return GetInstance().mMousePosition; }
 
-    // The stage's, whatever it holds.
+    // The size of the stage, whatever the layers hold.
     double Width() const override;
     double Height() const override;
 

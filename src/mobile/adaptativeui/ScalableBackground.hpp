@@ -8,7 +8,7 @@ namespace mobile {
 
 class ScalableBackground : public platform::DisplayContainer {
 public:
-    // Without a picture of its own, the cap at the right is the left one mirrored.
+    // If the right cap has no picture of its own, it is the left one mirrored.
     ScalableBackground(std::string_view cap, std::string_view middle, std::string_view rightCap = {})
         : mLeft(Assets().GetImage(cap)),
           mMiddle(Assets().GetImage(middle)),
@@ -16,7 +16,7 @@ public:
           mIsMirrored(rightCap.empty()) {}
 
     void SetWidth(double width) override {
-        // The caps lie over its ends, or a gap could shine through.
+        // The caps lie over the ends of the middle, so that no gap shines through.
         constexpr double OVERLAP = 1;
         mMiddle->SetX(mLeft->Width() - OVERLAP);
         mMiddle->SetWidth(width - mLeft->Width() - mRight->Width() + 2 * OVERLAP);

@@ -22,7 +22,7 @@ using platform::Make;
 
 namespace {
 
-// The check of the dates gives up after 5 s, and tells nobody.
+// Longer than the check of the saves' dates takes, which gives up after 5 s without telling anybody.
 constexpr double SAVE_DATE_TIME_OUT = 6000;
 
 }  // namespace
@@ -101,7 +101,8 @@ void AppPurchaseHandler::OnPurchaseComplete(StoreHandlerEvent& event) {
     const EAppPurchaseProduct* const product =
         event.productList.empty() ? nullptr
                                   : EAppPurchaseProduct::GetProductById(event.productList.front().productId);
-    // An answer that names none of ours is taken for the oldest purchase's, or that one would never end.
+    // If the answer names none of our products, it is taken for that to the oldest purchase, as this would
+    // otherwise never end.
     const auto answered = product ? std::ranges::find(mSent, product) : mSent.begin();
     if (answered != mSent.end()) mSent.erase(answered);
     if (!event.success || !product) return Tell(AppPurchaseHandlerEvent::PURCHASE_FAILED);

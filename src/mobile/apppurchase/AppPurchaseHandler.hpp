@@ -1,11 +1,4 @@
-// Sells currency for money: from the player's tap, through the device's store, to the credited currency.
-//
-//     auto& purchases = ManagerA::Provide<AppPurchaseHandler>();
-//     if (purchases.IsDataLoaded()) purchases.PurchaseProduct(product);
-//
-// Nothing is bought while the saves of device and server differ, as the player may then choose the one
-// without the purchase: he is asked for one of them instead. A sheet takes all touches until the purchase has
-// ended.
+// he is asked for one of them instead ==> they are asked to choose a save instead
 #pragma once
 
 #include "common/core/manager/AbstractManager.hpp"
@@ -31,17 +24,17 @@ public:
     explicit AppPurchaseHandler(std::shared_ptr<StoreHandler> store = DeviceServices::Current().store)
         : mStore(store ? std::move(store) : platform::Make<StoreHandler>()) {}
 
-    // Completes on devices without a store too.
+    // On devices without a store, this succeeds, too.
     void Init() override { mStore->Init(); }
-    // Asks the store what it says about the products. Told by `LOAD_DATA_COMPLETED` or `LOAD_DATA_FAILED`.
+    // Asks the store for prices and names. `LOAD_DATA_COMPLETED` or `LOAD_DATA_FAILED` tells the outcome.
     void LoadData() { mStore->LoadProductDetail(); }
     bool IsDataLoaded() const { return mIsDataLoaded; }
     const ProductDetail* GetProductDetails(const EAppPurchaseProduct& product) const {
         return mStore->GetProductDetails(product);
     }
 
-    // Told by `PURCHASE_COMPLETED` or `PURCHASE_FAILED`; by neither when the data can't be loaded first, or
-    // the player has to choose a save. The product is a row of the table.
+    // Buys a product, which is a row of the table. `PURCHASE_COMPLETED` or `PURCHASE_FAILED` tells the
+    // outcome. Neither comes if the data can't be loaded first, or if the player has to choose a save.
     void PurchaseProduct(const EAppPurchaseProduct& product);
 
 protected:

@@ -11,7 +11,7 @@ public:
     explicit AppStoreHandler(std::shared_ptr<IStoreService> store) : mStore(std::move(store)) {}
 
     void Init() override;
-    // An answer that comes after the time-out is told as well.
+    // If an answer comes after the time-out, it is told as well.
     void LoadProductDetail() override;
     void BuyProduct(std::string_view purchaseId) override;
 

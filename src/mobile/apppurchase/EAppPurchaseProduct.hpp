@@ -16,11 +16,11 @@ struct EAppPurchaseProduct {
     std::int32_t currencyQty;
     std::string_view defaultPrice;  // until the store tells its own
 
-    // Null for an id that is none of ours.
+    // Null if the id is none of ours.
     static const EAppPurchaseProduct* GetProductById(std::string_view purchaseId);
 };
 
-// Five for each currency, from the smallest to the largest.
+// There are five bundles for each currency, from the smallest to the largest.
 #define BUNDLE(name) "com.ziruvurizor.driftpeak." name
 inline constexpr EAppPurchaseProduct APP_PURCHASE_PRODUCTS[] = {
     {BUNDLE("dptinybundle"), driftpeak::core::CurrencyTypes::RMT, 50, "$4.99"},

@@ -27,7 +27,7 @@ private:
     void OnPurchased(const std::string& purchaseId, const StoreAnswer& answer);
     void Consume(const std::string& purchaseId, StoreCallback onAnswer = {});
 
-    // Each call ends with `Next`, as the last thing that its answer does.
+    // Puts a call into the queue. As the last thing that it does with its answer, it must call `Next`.
     void Enqueue(std::function<void()> call);
     void Next();
     void SendNext();

@@ -27,7 +27,7 @@ public:
     const std::vector<ProductDetail> productList;  // what a purchase was about
 };
 
-// Each operation is answered by one of the events, also when it fails.
+// Each operation is answered by one of the events above, even if it fails.
 class StoreHandler : public platform::EventDispatcher {
 public:
     virtual void Init();
@@ -42,7 +42,7 @@ protected:
     void Tell(platform::EventType type, bool isSuccess = true, std::vector<ProductDetail> products = {}) {
         DispatchEvent(StoreHandlerEvent(type, isSuccess, std::move(products)));
     }
-    // Log why, and tell of it.
+    // These two log why an operation failed, and tell its event.
     void TellFailedLoad(const std::string& message);
     void TellFailedPurchase(const std::string& purchaseId, const std::string& reason);
     void TellPurchase(const std::string& purchaseId);

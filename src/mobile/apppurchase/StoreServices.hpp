@@ -26,7 +26,7 @@ struct StoreAnswer {
 
 using StoreCallback = platform::Callback<void(const StoreAnswer&)>;
 
-// On Android. It takes one call at a time.
+// The billing service of Android. It takes one call at a time.
 class IBillingService {
 public:
     virtual ~IBillingService() = default;
@@ -41,16 +41,16 @@ public:
     virtual void Consume(const std::string& purchaseId, StoreCallback onAnswer) = 0;
 };
 
-// On iOS.
+// The store service of iOS.
 class IStoreService {
 public:
     virtual ~IStoreService() = default;
 
     virtual bool IsSupported() const = 0;
     virtual bool ArePurchasesAvailable() const = 0;  // the owner of the device may forbid them
-    // Fails if the store doesn't know one of them: the reason then lists all that it doesn't know.
+    // Fails if the store doesn't know one of the products. The reason then lists all that it doesn't know.
     virtual void LoadDetails(const std::vector<std::string>& purchaseIds, StoreCallback onAnswer) = 0;
-    // A purchase that the player cancels fails: the reason is "(error id)" and the store's number.
+    // If the player cancels the purchase, it fails. The reason is "(error id)" with the store's number.
     virtual void Purchase(const std::string& purchaseId, StoreCallback onAnswer) = 0;
 };
 

@@ -9,7 +9,7 @@ using driftpeak::project::ECurrencyTypeToCurrencyFrame;
 
 std::shared_ptr<platform::Image> CreateCurrencyVisual(driftpeak::core::CurrencyTypes currency,
                                                       std::string_view set) {
-    // One without a picture shows the first.
+    // A currency without a picture of its own shows the first one.
     const std::int32_t frame = std::max(ECurrencyTypeToCurrencyFrame::GetFrameByCurrencyTypeId(currency), 0);
     return Assets().GetImage(set, static_cast<std::size_t>(frame));
 }

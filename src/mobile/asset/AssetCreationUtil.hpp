@@ -6,7 +6,7 @@
 
 namespace mobile {
 
-// From another set of the same pictures: "common_currencies_icon_large".
+// The name chooses another set of the same pictures, such as "common_currencies_icon_large".
 std::shared_ptr<platform::Image> CreateCurrencyVisual(driftpeak::core::CurrencyTypes currency,
                                                       std::string_view set = "common_currencies_icon");
 std::shared_ptr<platform::Image> CreatePowerUpVisual(std::int32_t itemTemplateId,

@@ -86,8 +86,8 @@ void AssetManagerWrapper::OnBatchLoaded() {
     for (const EAssetListDefinition list : batch.lists)
         if (mAssets.contains(NameOf(list))) mLoaded.insert(list);
     mBatches.pop_front();
-    // What the answer leads to may ask for more, which then waits behind the others; or it may fail, for
-    // which the others must not wait.
+    // Whoever gets the answer may ask for more pictures, which then wait behind the others. They may also
+    // throw, and the others must not wait for ever.
     const bool hasNext = !mBatches.empty();
     platform::CallSafely("AssetManagerWrapper", [&] { batch.onLoaded(batch.isComplete); });
     if (hasNext) StartBatch();

@@ -19,10 +19,12 @@ public:
     using Lists = std::vector<EAssetListDefinition>;
     using LoadedHandler = platform::Callback<void(bool isComplete)>;
 
-    // Answers once, behind the batches that were asked for before; at once when there is nothing to load.
-    // What can't be loaded is logged and left out, and told.
+    // Loads lists of pictures, after those that were asked for before. The handler is called once: before
+    // this returns if there is nothing to load. Pictures that can't be loaded are logged, and the handler
+    // hears of it.
     void LoadList(Lists lists, LoadedHandler onLoaded);
-    // Up to the first list that was never loaded. Whoever still shows one of the pictures keeps it.
+    // Gives up the pictures of these lists, up to the first list that was never loaded. Whoever still shows a
+    // picture keeps it.
     void ClearList(const Lists& lists);
     bool IsListLoaded(EAssetListDefinition list) const { return mLoaded.contains(list); }
 
@@ -43,7 +45,7 @@ private:
     void OnListFileRead(EAssetListDefinition list, const std::optional<platform::ByteArray>& content);
     void LoadPictures();
     void OnBatchLoaded();
-    // With those for the shape of this device's screen.
+    // The pictures of a list, with those for the shape of this device's screen.
     std::vector<Asset> AssetsOf(EAssetListDefinition list) const;
 
     std::deque<Batch> mBatches;                         // the first one is being loaded

@@ -19,23 +19,23 @@ namespace mobile {
 
 class AssetSource : public platform::Object {
 public:
-    // Only one of exactly this name; null for none.
+    // The texture of exactly this name. Null if there is none.
     platform::TexturePointer GetTexture(std::string_view name) const { return mTextures->GetTexture(name); }
     std::vector<platform::TexturePointer> GetTextures(std::string_view prefix) const {
         return mTextures->GetTextures(prefix);
     }
 
-    // For clips of a class of their own.
+    // The frames of a clip, for classes that derive from `MovieClip`.
     std::vector<platform::TexturePointer> GetFrames(std::string_view clip) const {
         return mTextures->PickFrames(clip);
     }
 
     std::shared_ptr<platform::Image> GetImage(std::string_view name, std::size_t index = 0) const;
     std::shared_ptr<platform::MovieClip> GetMovieClip(std::string_view name) const;
-    // As large as its texture without a size.
+    // If no size is given, the picture is as large as its texture.
     std::shared_ptr<platform::SlicedImage> GetScale9Image(const driftpeak::project::Scale9& definition,
                                                           double width = 0, double height = 0) const;
-    // The regions are the sizes of the first border and of the middle.
+    // The regions are the sizes of the picture's first border and of its middle.
     std::shared_ptr<platform::SlicedImage> GetScaleHorizontalImage(std::string_view name, double first,
                                                                    double second) const;
     std::shared_ptr<platform::SlicedImage> GetScaleVerticalImage(std::string_view name, double first,
@@ -45,12 +45,14 @@ public:
     std::shared_ptr<platform::Button> GetButton(const driftpeak::project::ButtonLook& look,
                                                 std::string text = {},
                                                 const utils::GlintTextFormat& format = {}) const;
-    // As large as its picture. Pressed, it shows the second one of the name, or shrinks.
+    // A button as large as its picture. If the name has a second picture, that is the pressed look. Otherwise
+    // a pressed button shrinks.
     std::shared_ptr<platform::Button> GetBaseButton(std::string_view name, std::string text = {},
                                                     const utils::GlintTextFormat& format = {}) const;
 
 protected:
-    // Downloaded content goes before what the game came with.
+    // Adds a file to those that are loaded next. A downloaded file goes before the one that came with the
+    // game.
     void Enqueue(const std::string& path);
     platform::TextureStore& Textures() const { return *mTextures; }
 

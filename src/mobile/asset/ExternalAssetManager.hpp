@@ -12,10 +12,10 @@ class ExternalAssetManager : public AssetSource {
 public:
     using Names = std::vector<std::string>;  // files without their extension
 
-    // Portraits are drawn in many sizes.
+    // Smaller copies are kept, as portraits are drawn in many sizes.
     ExternalAssetManager() { Textures().KeepSmallerCopies(); }
 
-    // Answers once, in a later frame, whatever could be loaded.
+    // Loads atlases. The handler is called once, in a later frame, whatever could be loaded.
     void LoadList(const Names& names, platform::Callback<void()> onLoaded);
     void ClearList(const Names& names);
 };

@@ -32,8 +32,8 @@ void DeviceManager::Init(std::string_view systemName, platform::Point screen) {
 void DeviceManager::CalculateResolutionOffset() {
     const platform::Point screen = mCapabilitieSize;
     const platform::Point drawn = ResolutionOf(mResolutionCategory);
-    // Phones and tablets that are this near to a drawn size keep it, with bars. A desktop's window has any
-    // shape.
+    // A phone or tablet whose screen nearly has the size of one of the drawn screens keeps that size, with
+    // bars beside it. A desktop's window can have any shape.
     if (mIsMobile && (screen.y <= drawn.y || IsMultiple(screen.y, drawn.y) || IsMultiple(screen.x, drawn.x)))
         return;
     const double scale = screen.x / drawn.x;

@@ -21,9 +21,9 @@ public:
     bool IsIPad() const { return mResolutionCategory == EResolutionCategory::IPAD; }
     EResolutionCategory ResolutionCategory() const { return mResolutionCategory; }
 
-    // Of the screen, in pixels: x is the short side, y the long one.
+    // The size of the screen in pixels: x is the short side, y the long one.
     platform::Point CapabilitieSize() const { return mCapabilitieSize; }
-    // What the stage has beyond its category's resolution, to have the shape of the screen.
+    // By how much the stage is larger than the drawn screen, so that it has the shape of the real one.
     platform::Point ResolutionOffset() const { return mResolutionOffset; }
     // Width and height of the stage, in points. It lies on its long side.
     platform::Point StageSize() const;

@@ -7,10 +7,10 @@ namespace mobile {
 
 enum class EResolutionCategory { IPHONE, IPHONE_5, IPAD };
 
-// In pixels: x is the short side, y the long one. So is every size below.
+// The size in pixels. Here and below, x is the short side and y the long one.
 platform::Point ResolutionOf(EResolutionCategory category);
 
-// The first of those that are equally near.
+// The category whose size is the nearest. If several are equally near, this is the first of them.
 EResolutionCategory GetBestCategory(platform::Point size);
 
 }  // namespace mobile

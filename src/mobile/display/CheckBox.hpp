@@ -11,14 +11,14 @@ namespace mobile {
 
 class CheckBox : public platform::DisplayContainer {
 public:
-    // The first two frames are the unchecked and the checked looks.
+    // The first two frames of the clip are the unchecked and the checked look.
     explicit CheckBox(std::shared_ptr<platform::MovieClip> skin) : mSkin(std::move(skin)) {}
 
     bool IsChecked() const { return mSkin->CurrentFrame() == 1; }
     void SetChecked(bool isChecked) { mSkin->SetCurrentFrame(isChecked ? 1 : 0); }
     void Toggle() { SetChecked(!IsChecked()); }
 
-    // Takes touches too, and is not seen: for the text beside it.
+    // Lets an invisible area take touches, too: that of the text beside the box.
     void AddHitZone(const platform::Rectangle& area) {
         const auto zone = platform::Make<platform::Quad>(area.width, area.height);
         zone->SetPosition(area.x, area.y);

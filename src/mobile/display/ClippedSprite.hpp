@@ -15,7 +15,7 @@ public:
     void SetClipWidth(double width) { Change(mClipWidth, width); }
     void SetClipHeight(double height) { Change(mClipHeight, height); }
 
-    // In the stage's space. The size is not scaled with the container.
+    // The clip in the stage's space. It is not scaled with the container.
     std::optional<platform::Rectangle> ClipRect() const override {
         const platform::Point origin = LocalToGlobal({});
         return platform::Rectangle{origin.x, origin.y, mClipWidth, mClipHeight};

@@ -12,7 +12,7 @@ using platform::TouchPhase;
 
 namespace {
 
-// Such touches are the button's alone.
+// True if a touch is on a button inside the object. Such touches are the button's alone.
 bool IsOnButtonInside(const TouchEvent& event) {
     const DisplayObject* object = event.GetTouch().Target().get();
     for (; object && object != event.CurrentTarget(); object = object->Parent())

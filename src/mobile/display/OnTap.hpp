@@ -13,7 +13,7 @@ namespace mobile {
 
 void OnTap(platform::DisplayObject& object, platform::Callback<void()> onTap);
 
-// Lies a little lower than its place while it is pressed.
+// Shows whether an object is pressed: it lies a little lower then.
 void ShowPressed(platform::DisplayObject& object, bool isPressed);
 
 }  // namespace mobile

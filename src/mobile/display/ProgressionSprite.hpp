@@ -12,10 +12,10 @@ public:
     explicit ProgressionSprite(platform::DisplayPointer visual)
         : ClippedSprite(0, visual->Height()), mVisual(std::move(visual)) {}
 
-    // From 0 to 1. A sliver is always seen.
+    // How much of the picture is shown, from 0 to 1. A sliver is always seen.
     void SetDisplayPercent(double part) { SetClipWidth(mVisual->Width() * std::clamp(part, 0.01, 1.0)); }
 
-    // Scaled with the picture, or a small one would look fuller than it is.
+    // The clip is scaled with the picture, as a small one would otherwise look fuller than it is.
     std::optional<platform::Rectangle> ClipRect() const override {
         const platform::Point start = LocalToGlobal({});
         const platform::Point end = LocalToGlobal({ClipWidth(), ClipHeight()});

@@ -1,5 +1,5 @@
-// What phones offer, and a PC doesn't. A port to a phone gives its services before the game starts; one that
-// is null isn't available, and everybody does without it.
+// What phones offer and a PC doesn't. A port to a phone sets its services before the game starts. A service
+// that is null isn't available, and everybody does without it.
 #pragma once
 
 #include <memory>

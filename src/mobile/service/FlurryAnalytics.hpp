@@ -34,7 +34,7 @@ public:
     static constexpr std::int32_t LOG_LEVEL_VERBOSE = 2;
     static constexpr std::int32_t LOG_LEVEL_ALL = 3;
 
-    // What to report, and when. Before the session starts.
+    // These say what to report, and when. Call them before the session starts.
     static void SetAppVersion(const std::string& version) { Call("SetAppVersion", {version}); }
     static void SetShowErrorInLogEnabled(bool on) { Call("SetShowErrorInLogEnabled", {on}); }
     static void SetDebugLogEnabled(bool on) { Call("SetDebugLogEnabled", {on}); }
@@ -65,7 +65,7 @@ public:
     }
     static void LogPageView() { Call("LogPageView", {}); }
 
-    // About the player.
+    // These describe the player.
     static void SetUserID(const std::string& id) { Call("SetUserID", {id}); }
     static void SetAge(std::int32_t age) { Call("SetAge", {age}); }
     static void SetGender(bool gender) { Call("SetGender", {gender}); }
@@ -73,7 +73,7 @@ public:
 
 private:
     static void Call(std::string_view operation, const IAnalyticsExtension::Arguments& arguments);
-    // Names and values by turns, as texts; null for none.
+    // Puts names and values into a list by turns, as texts. Null if there are none.
     static platform::Value Flatten(const std::optional<Parameters>& parameters);
 };
 

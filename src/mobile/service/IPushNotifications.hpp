@@ -17,7 +17,7 @@ public:
     };
     virtual ~IPushNotifications() = default;
 
-    // Asks the player, if he hasn't been asked yet.
+    // Asks the player for permission, if they haven't been asked yet.
     virtual void Register(Handlers handlers) = 0;
 };
 

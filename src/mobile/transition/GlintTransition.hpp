@@ -8,12 +8,12 @@ namespace mobile {
 
 class GlintTransition : public platform::DisplayContainer {
 public:
-    // Nothing of it is left to see.
+    // Told when nothing of the transition is left to see.
     static constexpr platform::EventType TRANSITION_DONE = "transition_done";
 
-    // As soon as it has come in.
+    // Lets the transition go out again, as soon as it has come in.
     void PlayOut();
-    // Until the next screen begins to show through.
+    // True until the next screen begins to show through.
     bool CoversScreen() const { return mState != State::OUT; }
 
 protected:
@@ -22,7 +22,7 @@ protected:
 private:
     enum class State { IN, IDLE, OUT };
 
-    // The clip's corner lies this far left of and above the middle of the stage.
+    // Plays a clip, whose corner lies this far to the left of the middle of the stage, and above it.
     void PlayOnce(std::string_view clip, double left, double top, platform::Callback<void()> onEnd);
     void OnCameIn();
 

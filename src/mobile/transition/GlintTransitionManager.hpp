@@ -11,12 +11,12 @@ public:
     static constexpr platform::EventType TRANSITION_COMPLETE =
         "com.ziruvurizor.mobile.transition.GlintTransitionManagerEvent::TRANSITION_COMPLETE";
 
-    // Without it, screens change at once: the first one comes out from under the start screen.
+    // While this is off, screens change at once. So the first screen comes out from under the start screen.
     void SetEnabled(bool isEnabled) { mIsEnabled = isEnabled; }
-    // Before a change is asked for, to cover what must be waited for until then.
+    // Starts the transition before another screen is asked for, to cover what must be waited for until then.
     void ForceStartTransition();
     bool IsTransitionCurrentlyDisplayed() const { return mTransition != nullptr; }
-    // Not while the next screen shows through.
+    // False as soon as the next screen shows through.
     bool IsScreenCovered() const { return mTransition && mTransition->CoversScreen(); }
 
 protected:

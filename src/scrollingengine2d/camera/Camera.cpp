@@ -35,7 +35,7 @@ void Camera::Update() {
 }
 
 double Camera::Line::Move(double step) const {
-    // Held back at a limit, the camera waits there until the focus comes to its middle.
+    // If a limit holds the camera back, it waits there until the focus comes to its middle.
     const double fromMiddle = focus - position - size / 2;
     if ((fromMiddle < 0 && step > 0) || (fromMiddle > 0 && step < 0)) return position;
     return std::max(limitBegin, std::min(position + step, limitEnd - size));

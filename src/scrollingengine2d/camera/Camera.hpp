@@ -12,9 +12,9 @@ namespace scrolling {
 class IFocus {
 public:
     virtual ~IFocus() = default;
-    // In the camera's space.
+    // The point to follow, in the camera's space.
     virtual platform::Point FocusPoint() const = 0;
-    // How much of the remaining distance the camera covers in an update.
+    // How much of the remaining distance the camera covers with each update.
     virtual double Easing(double distance) const { return distance / 10; }
 };
 
@@ -22,7 +22,7 @@ class CameraEvent : public platform::Event {
 public:
     using Event::Event;
 
-    // It has caught up with the focus: once each time.
+    // Told each time that the camera has caught up with the focus.
     static constexpr platform::EventType EASING_COMPLETED = "EASING_COMPLETED";
 };
 
@@ -30,7 +30,7 @@ class Camera : public platform::EventDispatcher {
 public:
     explicit Camera(const platform::Rectangle& viewPort) : mViewPort(viewPort) {}
 
-    // The next update brings the focus to the middle at once.
+    // Follows a focus. The next update brings it to the middle at once.
     void InitFocus(const std::shared_ptr<const IFocus>& focus);
     const platform::Rectangle& ViewPort() const { return mViewPort; }
     const platform::Rectangle& Limit() const { return mLimit; }
@@ -39,7 +39,7 @@ public:
     void Update();
 
 private:
-    // What is the same for both axes.
+    // The camera's state along one axis.
     struct Line {
         double focus;
         double position;

@@ -14,16 +14,16 @@ class VectorialContainer : public platform::DisplayContainer {
 public:
     using VisualPointer = std::shared_ptr<VectorialSprite>;
 
-    // Of boxes: visuals never touch each other, only the camera.
+    // The categories of the boxes: visuals never touch one another, only the camera.
     static constexpr std::uint32_t VISUAL_CATEGORY = 0;
     static constexpr std::uint32_t CAMERA_CATEGORY = 1;
 
     explicit VectorialContainer(std::shared_ptr<const Camera> camera);
 
-    // Drawn from the next change of what the camera sees.
+    // The visual is drawn from the next change of what the camera sees.
     void AddObject(VisualPointer visual);
     void RemoveObject(const VisualPointer& visual);
-    // In the order in which they were added.
+    // All visuals, in the order in which they were added.
     const std::vector<VisualPointer>& ObjectList() const { return mObjects; }
 
     void Update();

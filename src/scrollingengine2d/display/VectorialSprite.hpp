@@ -15,8 +15,8 @@ class VectorialContainer;
 
 class VectorialSprite {
 public:
-    // The bounds, relative to its place, say where the camera sees it. Without any, it is drawn wherever the
-    // camera is.
+    // The bounds say where the camera sees the object; they are relative to its place. Without bounds, the
+    // object is always drawn.
     explicit VectorialSprite(platform::DisplayPointer visual,
                              const std::optional<platform::Rectangle>& screenBounds = {});
 
@@ -27,11 +27,11 @@ public:
     double X() const { return mVisual->X(); }
     double Y() const { return mVisual->Y(); }
     void SetPosition(double x, double y);
-    // Higher ones lie above lower ones of their layer.
+    // Objects of a greater depth lie above others of their layer.
     std::uint32_t Depth() const { return mDepth; }
     void SetDepth(std::uint32_t depth);
 
-    // The layer while its camera sees the object; else null.
+    // The layer, while its camera sees the object. Null otherwise.
     VectorialContainer* Parent() const { return mParent; }
 
 private:

@@ -42,7 +42,7 @@ std::string ClipOf(const pugi::xml_node& object) {
     const std::string name = ToLower(object.attribute("classname").value());
     if (IsOneOf(BACKGROUND_OBJECTS, object.attribute("name").value()))
         return std::string(BACKGROUND_CLIPS) + name;
-    // Or else "travelnode1" would begin their names.
+    // This clip has a name of its own. With the usual one, it would also answer to "travelnode1".
     if (name == "travelnode10") return std::string(LIBRARY_CLIPS) + "travelnodex";
     if (name == "travelnode11") return std::string(LIBRARY_CLIPS) + "travelnodexi";
     return std::string(LIBRARY_CLIPS) + name;
@@ -69,7 +69,8 @@ void ScrollingEngine2D::LoadMapXML(const std::string& path, Extent extent) {
         const auto scene = std::make_shared<pugi::xml_document>();
         scene->reset(file);
         const std::string library = ToLower(scene->document_element().attribute("library").value());
-        // Nothing is taken from the library, but a scene without it was never finished.
+        // Nothing is taken from the library. But if a scene's library is missing, the scene was never
+        // finished.
         ReadFile(UrlUtil::ResolvePath(UrlUtil::GetParent(mPath) + library),
                  [this, scene](const pugi::xml_document&) { LoadPictures(scene); });
     });

@@ -35,7 +35,7 @@ class ScrollingEngineEvent : public platform::Event {
 public:
     using Event::Event;
 
-    // One of the two follows each `LoadMapXML`.
+    // After each `LoadMapXML`, one of these two is told.
     static constexpr platform::EventType READY = "READY";
     static constexpr platform::EventType FAILED = "FAILED";
 };
@@ -44,30 +44,30 @@ class ScrollingEngine2D : public platform::DisplayContainer {
 public:
     using ObjectPointer = std::shared_ptr<WorldObject>;
 
-    // The size of what is seen of it, and the classes that its objects can have.
+    // Takes the size of the part that is seen, and the classes that the scene's objects can have.
     ScrollingEngine2D(double width, double height, std::span<const WorldObjectClass> classes);
 
     // How far the camera goes: over all backgrounds, or over the first while the others are closed.
     enum class Extent { ALL, FIRST_BACKGROUND };
-    // The camera, layers and objects are there from READY on.
+    // Loads a scene. Its camera, layers and objects are there when READY is told.
     void LoadMapXML(const std::string& path, Extent extent = Extent::ALL);
 
     Camera& ScrollingCamera() const { return *mCamera; }
-    // The series of which decks must be here; 0 for any.
+    // The series whose decks are allowed here. 0 allows any.
     std::int32_t CardSeriesLimit() const { return mCardSeriesLimit; }
 
-    // Gives its index.
+    // Adds a layer, and gives its index.
     std::size_t AddLayer(std::string_view name);
     std::size_t LayerCount() const { return mLayers.size(); }
     VectorialContainer& GetLayerByIndex(std::size_t index) const { return *mLayers.at(index); }
-    // Names of layers are the same in lower and upper case. Null for none.
+    // Finds a layer by its name, in any letter case. Null if there is none.
     VectorialContainer* GetLayerByName(std::string_view name) const;
 
     void AddToWorld(const ObjectPointer& object, std::size_t layer);
     void RemoveFromWorld(const ObjectPointer& object);
-    // The newest of this name, or null.
+    // The newest object of this name, or null.
     ObjectPointer GetChildByName(std::string_view name) const;
-    // The newest first.
+    // The objects of a layer, the newest first.
     std::vector<ObjectPointer> GetChildListByLayerName(std::string_view name) const;
 
     void Update();

@@ -9,8 +9,8 @@ namespace scrolling {
 class ScrollingAssetManager : public mobile::ExternalAssetManager,
                               public mobile::OneInstance<ScrollingAssetManager> {
 public:
-    // Loads the atlases that are not here yet. Answers at once when all are; false when one can't be loaded,
-    // which is tried again next time.
+    // Loads the atlases that are not here yet. The handler is called before this returns if there are none.
+    // It takes false if one can't be loaded; that one is tried again next time.
     void LoadMissing(const Names& names, const platform::Callback<void(bool isComplete)>& onLoaded);
 
 private:

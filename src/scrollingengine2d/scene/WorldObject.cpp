@@ -20,7 +20,7 @@ std::string WorldObject::GetProperty(std::string_view name) const {
 }
 
 platform::Point WorldObject::FocusPoint() const {
-    // With the scale and the place of the layer.
+    // The transform includes the scale and the place of the layer.
     return mVisual->Visual()->TransformTo(mParent).Apply(platform::Point());
 }
 

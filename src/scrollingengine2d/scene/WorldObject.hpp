@@ -26,12 +26,12 @@ public:
     double X() const { return mVisual->X(); }
     double Y() const { return mVisual->Y(); }
 
-    // Once, when the object has its place.
+    // Called once, when the object has its place.
     virtual void SetPropertyList(const Properties& properties) { mProperties = properties; }
-    // Empty for one that is missing.
+    // Empty if the object has no such property.
     std::string GetProperty(std::string_view name) const;
 
-    // Null before it is in a scene.
+    // Null until the object is in a scene.
     ScrollingEngine2D* Parent() const { return mParent; }
     std::size_t LayerID() const { return mLayerId; }
 
@@ -40,7 +40,8 @@ public:
     void Dispose() override;
 
 protected:
-    // Tells ADDED_TO_STAGE when the camera begins to see it, and REMOVED_FROM_STAGE when it no longer does.
+    // ADDED_TO_STAGE is told when the camera begins to see the object, and REMOVED_FROM_STAGE when it no
+    // longer does.
     void OnCreated() override;
 
 private:

@@ -12,7 +12,7 @@ std::string RemoveQueryString(std::string_view url) { return std::string(url.sub
 
 std::string GetParent(std::string_view url) {
     const std::string path = RemoveQueryString(url);
-    // Above what only leads up, there is no folder to take away.
+    // Above a path that only leads up, there is no folder to take away.
     std::string_view named = path;
     while (named.ends_with(UP)) named.remove_suffix(UP.size());
     if (named.empty()) return path + std::string(UP);

@@ -7,9 +7,9 @@
 namespace scrolling::UrlUtil {
 
 std::string RemoveQueryString(std::string_view url);
-// With the '/' behind it; empty for a file without a folder.
+// The folder of a file, with the '/' at its end. Empty if the file has no folder.
 std::string GetParent(std::string_view url);
-// Takes every "../" out by going up.
+// Resolves every "../" by going up.
 std::string ResolvePath(std::string_view url);
 
 }  // namespace scrolling::UrlUtil

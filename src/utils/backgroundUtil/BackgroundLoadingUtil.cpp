@@ -12,7 +12,7 @@ using platform::TexturePointer;
 
 namespace {
 
-// Those that somebody shows.
+// The pictures that some screen shows now.
 std::map<std::string, std::weak_ptr<const platform::Texture>> sShown;
 
 }  // namespace
@@ -24,7 +24,7 @@ void LoadBackground(const std::string& name, platform::Callback<void(TexturePoin
     }
     const auto store = platform::Make<platform::TextureStore>();
     store->Enqueue(platform::Folder::STORAGE, "asset/misc/menubackground/" + name + ".png");
-    // The store is kept until it answers.
+    // The handler holds the store until all is loaded.
     store->LoadQueue({platform::UNOWNED, [=](double ratio) {
                           if (ratio < 1) return;
                           const TexturePointer texture = store->GetTexture(name);

@@ -1,4 +1,5 @@
-// Loads the large pictures behind menus. Screens that show the same one share it; it is gone with the last.
+// Loads the large pictures behind menus. Screens that show the same picture share it. It goes with the last
+// of them.
 #pragma once
 
 #include <string>
@@ -8,7 +9,7 @@
 
 namespace utils {
 
-// Answers in a later frame: with null, and a line in the log, for a picture that can't be read.
+// Hands over the picture in a later frame. If it can't be read, that is null, with a line in the log.
 void LoadBackground(const std::string& name, platform::Callback<void(platform::TexturePointer)> onLoaded);
 
 }  // namespace utils

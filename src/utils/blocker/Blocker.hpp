@@ -9,7 +9,7 @@ namespace utils {
 
 class Blocker : public platform::DisplayContainer {
 public:
-    // The text is shown in its middle.
+    // The text, if there is one, is shown in the middle of the sheet.
     Blocker(double width, double height, platform::Color color = 0, double alpha = 0, std::string text = {})
         : mQuad(platform::Make<platform::Quad>(width, height, color)), mText(std::move(text)) {
         mQuad->SetAlpha(alpha);
@@ -28,7 +28,7 @@ private:
     const std::string mText;
 };
 
-// Leaves a window in which touches reach what lies below.
+// Leaves a window free, in which touches reach what lies below.
 class BlockerWithViewport : public platform::DisplayContainer {
 public:
     BlockerWithViewport(double width, double height, const platform::Rectangle& viewport,

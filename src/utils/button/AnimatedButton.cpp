@@ -23,7 +23,7 @@ void AnimatedButton::Dispose() {
     DisplayContainer::Dispose();
 }
 
-// Tells it as its own, once the clip plays.
+// The tap is told as this button's own event, once the clip plays.
 void AnimatedButton::OnTriggered(platform::Event& event) {
     event.StopPropagation();
     PlayAnimation();

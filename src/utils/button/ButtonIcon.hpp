@@ -12,7 +12,7 @@ namespace utils {
 inline constexpr double BUTTON_RIM = 14;  // free beside a label
 inline constexpr double BUTTON_FOOT = 6;  // what the plate stands on: nothing is written there
 
-// Gives the label the room from `left` to the rim.
+// Gives the label the space from `left` to the button's right rim.
 inline void PlaceLabel(platform::Button& button, double left = BUTTON_RIM) {
     const double width = button.Width();
     const double height = button.Height();
@@ -21,7 +21,7 @@ inline void PlaceLabel(platform::Button& button, double left = BUTTON_RIM) {
     button.Label().SetHeight(height - BUTTON_FOOT);
 }
 
-// In the middle of a strip of this width at the button's left. The label has the rest.
+// Puts an icon into the middle of a strip of this width, at the button's left. The label gets the rest.
 inline void AddIcon(platform::Button& button, const platform::DisplayPointer& icon, double strip) {
     const double height = button.Height();
     icon->SetPosition((strip - icon->Width()) / 2, (height - BUTTON_FOOT - icon->Height()) / 2);

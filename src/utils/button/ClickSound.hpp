@@ -6,7 +6,8 @@
 
 namespace utils {
 
-// All buttons of `Assets()` click. For another sound, before anybody listens to the button.
+// Gives a button another sound than the click of all `Assets()` buttons. Call this before anybody listens to
+// the button.
 inline void SetClickSound(platform::Button& button, driftpeak::project::ESoundEffects sound) {
     button.RemoveEventListeners(platform::DisplayEvent::TRIGGERED);
     button.AddEventListener(

@@ -27,7 +27,7 @@ void TransactionButton::OnCreated() {
 
 void TransactionButton::SetCost(std::int32_t amount, driftpeak::core::CurrencyTypes currency) {
     mCost->SetText(util::NumberStringUtil::AddCommaSeperator(amount));
-    // One without a picture keeps the former.
+    // A currency without a picture leaves the former one there.
     const std::int32_t frame = ECurrencyTypeToCurrencyFrame::GetFrameByCurrencyTypeId(currency);
     if (frame != ECurrencyTypeToCurrencyFrame::NO_FRAME)
         mIcon->SetCurrentFrame(static_cast<std::size_t>(frame));

@@ -6,7 +6,7 @@
 
 namespace utils {
 
-// At its foot, for buttons of 244 by 66.
+// Shows the price at the button's foot. For buttons of 244 by 66 points.
 class TransactionButton : public AnimatedButton {
 public:
     using AnimatedButton::AnimatedButton;
@@ -15,7 +15,7 @@ public:
 
 protected:
     void OnCreated() override;
-    // Of a price of this height.
+    // Where a price of this height begins, from the button's top.
     virtual double CostY(double height) const { return GlintButton().Height() - height - 10; }
 
 private:
@@ -23,7 +23,7 @@ private:
     std::shared_ptr<platform::TextField> mCost;
 };
 
-// In its middle, for buttons of 240 by 84.
+// Shows the price in the button's middle. For buttons of 240 by 84 points.
 class MediumTransactionButton : public TransactionButton {
 public:
     using TransactionButton::TransactionButton;
@@ -33,12 +33,12 @@ protected:
     double CostY(double height) const override { return (GlintButton().Height() - height) / 2; }
 };
 
-// Below a text that tells what is done, for buttons of 244 by 124.
+// Shows the price below a text that tells what is done. For buttons of 244 by 124 points.
 class ExtendedTransactionButton : public TransactionButton {
 public:
     using TransactionButton::TransactionButton;
 
-    // By its key in the section "shop".
+    // Takes the key of a text in the section "shop".
     void SetText(std::string_view key);
 
 protected:
@@ -49,7 +49,7 @@ private:
     std::shared_ptr<platform::TextField> mText;
 };
 
-// With the price as the store of applications writes it, for buttons of 240 by 84.
+// Shows the price as the store of applications writes it. For buttons of 240 by 84 points.
 class AppStoreTransactionButton : public AnimatedButton {
 public:
     using AnimatedButton::AnimatedButton;

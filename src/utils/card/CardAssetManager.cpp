@@ -18,7 +18,7 @@ std::optional<std::string> GetCardPictureName(std::int32_t cardTemplateId) {
                                : nullptr;
     if (!asset) return std::nullopt;
     std::string name = asset->path.substr(0, asset->path.rfind('.'));
-    // It is a name, and no way out of its folder.
+    // The name must not lead out of the pictures' folder.
     if (name.find("..") != std::string::npos) return std::nullopt;
     if (name.find(SMALL) == std::string::npos) name += SMALL;
     return name;

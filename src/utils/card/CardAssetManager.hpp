@@ -20,21 +20,22 @@
 
 namespace utils {
 
-// Of its file, without folder and extension. Nothing for a card that has none.
+// The name of the picture's file, without folder and extension. Nothing if the card has no picture.
 std::optional<std::string> GetCardPictureName(std::int32_t cardTemplateId);
 
 class CardAssetManager : public platform::Object {
 public:
     CardAssetManager() { mStore->KeepSmallerCopies(); }
 
-    // Answers once all are there, or can't be had: within the call when there is nothing to load.
+    // Loads the pictures of cards. The handler is called when all are there or can't be had: before this
+    // returns, if there is nothing to load.
     void LoadCards(std::span<const std::int32_t> cardTemplateIds, platform::Callback<void()> onLoaded);
     void RemoveCard(std::int32_t cardTemplateId);
-    // Answers whoever still waits.
+    // Gives up all pictures. Handlers that still wait are called.
     void Clear();
 
     bool IsLoaded(std::int32_t cardTemplateId) const { return mLoaded.contains(cardTemplateId); }
-    // A chequered square for what isn't there.
+    // The picture of a card. A chequered square if it isn't there.
     std::shared_ptr<platform::Image> GetCardVisual(std::int32_t cardTemplateId) const;
 
 private:

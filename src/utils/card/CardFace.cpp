@@ -18,11 +18,11 @@ namespace {
 
 constexpr double PICTURE_SIZE = 96;
 constexpr platform::Point PICTURE_POSITION{15, 11};
-// Covers the lowest strip of a monster's picture, as its points stand there.
+// The height of the band at a monster's foot that covers the picture, as the points stand there.
 constexpr double BAND_HEIGHT = 11;
 constexpr platform::Color BAND_COLOR = 0x1F3766;
 
-// Where a number and its icon stand.
+// Where a monster's numbers and their icons stand.
 struct PointsLayout {
     platform::Point icon;
     double iconScale;

@@ -20,21 +20,22 @@ public:
     static constexpr double CARD_WIDTH = 126;
     static constexpr double CARD_HEIGHT = 126;
 
-    // Without its picture, which comes with `DisplayCardVisual`.
+    // Shows the card without its picture, which comes with `DisplayCardVisual`.
     CardFace(std::int32_t cardTemplateId, ECompactCard kind) : mKind(kind), mCardTemplateId(cardTemplateId) {}
 
-    // Shows another card, again without its picture.
+    // Shows another card, at first without its picture.
     void DisplayCardTemplate(std::int32_t cardTemplateId);
     void DisplayCardVisual();
-    // In place of the template's.
+    // Shows another attack than that of the template.
     void SetAttack(std::int32_t attack);
 
     std::int32_t CardTemplateId() const { return mCardTemplateId; }
-    // Null when the game no longer has it: then only a frame is shown.
+    // Null if the game no longer has the card. Then only a frame is shown.
     const std::shared_ptr<const driftpeak::project::CardTemplate>& Template() const { return mTemplate; }
     bool IsMonsterCard() const;
 
-    // For who moves cards about: the player's copy that it stands for. Another template forgets it.
+    // The player's copy for which the face stands. It is set by whoever moves cards about. Showing another
+    // card forgets it.
     std::shared_ptr<driftpeak::project::Card> cardInstance;
 
 protected:
@@ -51,7 +52,7 @@ private:
     std::shared_ptr<platform::TextField> mAttack;
 };
 
-// Null for what is no card.
+// Null if the id belongs to no card.
 std::shared_ptr<const driftpeak::project::CardTemplate> FindCardTemplate(std::int32_t cardTemplateId);
 
 }  // namespace utils

@@ -6,7 +6,7 @@ namespace utils {
 
 namespace {
 
-// Points a frame. Cards that fly past faster than that need no picture.
+// In points a frame. Cards that fly past faster than this need no picture.
 constexpr double READABLE_VELOCITY = 100;
 
 }  // namespace
@@ -30,7 +30,7 @@ void CardScroller::ResetScrollable(std::size_t place, const mobile::ScrollerData
 
 void CardScroller::BeforeDraw() {
     OptimizedScroller::BeforeDraw();
-    // Once for all the entries that a frame has changed.
+    // The pictures are updated once for all entries that have changed in this frame.
     if (mHasNewCards && std::abs(Velocity()) < READABLE_VELOCITY) UpdatePictures();
 }
 

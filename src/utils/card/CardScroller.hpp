@@ -21,11 +21,11 @@ struct CardScrollerData : mobile::AbstractScrollerData {
     std::int32_t quantity;
 };
 
-// The base of what shows an entry.
+// The base of the visuals for a card in the list.
 class ScrollableCard : public mobile::Scrollable {
 public:
     CardScrollerData& CardData() const { return GetData<CardScrollerData>(); }
-    // The picture is there now.
+    // Shows the card's picture, which is there now.
     virtual void DisplayCardVisual() = 0;
 };
 

@@ -169,7 +169,8 @@ DetailedCardLayout MakeLayout(EDetailedCard kind, double scale) {
     return layout;
 }
 
-// Four icons for each series, from common to legend. Special series show those of the first.
+// The icon's frame. There are four for each series, from common to legend. Special series show those of the
+// first.
 std::size_t GetRarityIconFrame(const driftpeak::project::CardTemplate& card) {
     const auto rarity = static_cast<std::size_t>(card.cardRarityId);
     const std::size_t series = card.cardSerieId == driftpeak::project::CardSeries::SERIE_2 ? 1 : 0;
@@ -280,7 +281,7 @@ void DetailedCardFace::AddPoints() {
 
 void DetailedCardFace::UpdateEffectTexts() {
     const auto text = driftpeak::project::JoinEffects(mEffects, mNecroCount, mScale == 1);
-    // Blank lines at its end would only make it smaller.
+    // Blank lines at the end of the text would only make it smaller.
     mEffectText->SetText(text.text.substr(0, text.text.find_last_not_of('\n') + 1));
     for (const auto& title : text.titles) mEffectText->SetRangeColor(title.begin, title.end, TITLE_COLOR);
     for (const auto& amount : text.necroAmounts)
@@ -327,7 +328,7 @@ void DetailedCardFace::SetCardQuantity(std::int32_t quantity) {
     mShade = nullptr;
     if (isCrafting && quantity <= 0) {
         const auto background = GetChildAt(0);
-        // Within the rim, so that it has no corners beyond the card's round ones.
+        // The shade lies within the rim, as its corners would stick out of the card's round ones.
         const double rim = RIM * mScale;
         mShade = AddChild(
             Make<platform::Quad>(background->Width() - 2 * rim, background->Height() - 2 * rim, SHADE_COLOR));

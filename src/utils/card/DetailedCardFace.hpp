@@ -33,20 +33,20 @@ struct DetailedCardLayout;
 
 class DetailedCardFace : public platform::DisplayContainer {
 public:
-    // In another scale, small texts stay readable.
+    // Small texts stay readable at any scale.
     DetailedCardFace(std::int32_t cardTemplateId, EDetailedCard kind, double scale = 1,
                      const std::optional<AdditionalCardData>& duelData = {});
     ~DetailedCardFace() override;
 
     void DisplayCardTemplate(std::int32_t cardTemplateId);
-    // From `CardPictures()`, where it must have been loaded.
+    // Takes the picture from `CardPictures()`, where it must have been loaded.
     void DisplayCardVisual() { DisplayPictureOf(CardPictures()); }
-    // Loads it for this face alone, and shows it when it is there.
+    // Loads the picture for this face alone, and shows it as soon as it is there.
     void LoadCardVisual();
-    // How many of them the player has: shown from the first call on.
+    // Shows how many copies the player has. Without this call, no number is shown.
     void SetCardQuantity(std::int32_t quantity);
     std::int32_t CardQuantity() const { return mQuantityPanel ? mQuantityPanel->Quantity() : 1; }
-    // In place of the template's.
+    // Shows another attack than that of the template.
     void SetAttack(std::int32_t attack);
 
     std::int32_t CardTemplateId() const { return mCardTemplateId; }

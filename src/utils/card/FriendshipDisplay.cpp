@@ -94,7 +94,7 @@ void FriendshipDisplay::OnCreated() {
         layout.label, driftpeak::project::Localize(driftpeak::project::ELocalizationName::INVENTORY,
                                                    "FRIENSHIP_CARDS_TITLE")));
     AddChild(TextFieldFromFormat(layout.count, std::to_string(mShown) + "/" + std::to_string(mMaxFriends)));
-    // A bar without a maximum is empty.
+    // If there is no maximum, the bar is empty.
     const double ratio = mMaxFriends > 0 ? static_cast<double>(mShown) / mMaxFriends : 0;
     const auto bar = AddChild(mobile::Assets().GetImage("common_friendship_bar_filler"));
     bar->SetPosition(layout.bar.x, layout.bar.y);

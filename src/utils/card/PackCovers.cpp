@@ -18,7 +18,7 @@ namespace {
 
 constexpr platform::Color SERIES_COLOR = 0xFFE2A4;
 
-// Around a point of the large cover.
+// A text on a cover. It is placed around a point of the large cover.
 struct Label {
     Point middle;
     Point largeBox;
@@ -35,7 +35,7 @@ constexpr Label DECK_CHAPTERS{{100, 201}, {110, 24}, 16};
 
 class Cover {
 public:
-    // The scale is that of the small form.
+    // The scale is that of the small cover.
     Cover(const mobile::AssetSource& pictures, std::string_view texture, std::int32_t frame, bool isLarge,
           double smallScale)
         : mIsLarge(isLarge), mScale(isLarge ? 1 : smallScale) {

@@ -8,11 +8,11 @@
 
 namespace utils {
 
-// Needs the pictures of the shop, which a popup may have loaded for itself.
+// These need the pictures of the shop, which a popup may have loaded for itself.
 std::shared_ptr<platform::DisplayContainer> GetBoosterPack(
     const driftpeak::project::EBoosterPackInfo& pack, bool isLarge = true,
     const mobile::AssetSource& pictures = mobile::Assets());
-// The small one has only its name.
+// The small cover shows the deck's name and nothing else.
 std::shared_ptr<platform::DisplayContainer> GetStarterDeck(const driftpeak::project::EStarterPack& deck,
                                                            bool isLarge = true);
 

@@ -31,7 +31,7 @@ void QuantityPanel::SetQuantity(std::int32_t quantity) {
     DiscardChildren();
     const bool isAny = mQuantity > 0;
     const auto background = AddChild(mobile::Assets().GetImage(look.background, isAny ? 0 : 1));
-    // The crafting panel has its number at its foot.
+    // In the look for crafting, the number stands at the panel's foot.
     const double top = mKind == EQuantityPanel::CRAFTING ? background->Height() - 34 : 0;
     AddChild(TextFieldFromFormat({.y = top,
                                   .width = background->Width(),

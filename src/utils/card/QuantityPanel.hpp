@@ -18,7 +18,7 @@ enum class EQuantityPanel {
 
 class QuantityPanel : public platform::DisplayContainer {
 public:
-    // To the upper left corner of what it stands beside.
+    // How far the panel's upper left corner lies from that of the card.
     static constexpr platform::Point DIST_FROM_FULL_CARD{201, 80};  // which is shown in half its size
     static constexpr platform::Point DIST_FROM_FULL_CARD_ZOOMED{400, 260};
     static constexpr platform::Point DIST_FROM_CRAFTED_CARD{400, 160};

@@ -42,7 +42,7 @@ void QueuedCardLoader::Clear() {
 }
 
 void QueuedCardLoader::LoadNextCard() {
-    // Pictures that are there already answer within the call.
+    // Guarded, as loading answers at once if the picture is there already.
     if (std::exchange(mIsStarting, true)) return;
     while (!mIsPaused && !mIsLoading && !mQueue.empty()) {
         mIsLoading = true;

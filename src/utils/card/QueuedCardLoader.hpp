@@ -13,7 +13,7 @@ namespace utils {
 
 class QueuedCardLoaderEvent : public platform::Event {
 public:
-    // The picture is among `CardPictures()`.
+    // Told when a picture is among `CardPictures()`.
     static constexpr platform::EventType ON_CARD_LOADED = "on_card_loaded";
     static constexpr platform::EventType CARD_QUEUE_EMPTY = "card_queue_empty";
 
@@ -24,7 +24,7 @@ public:
 
 class QueuedCardLoader : public platform::EventDispatcher, public mobile::OneInstance<QueuedCardLoader> {
 public:
-    // May be answered within the call.
+    // ON_CARD_LOADED may be told before this returns.
     void QueueCard(std::int32_t cardTemplateId);
     void RemoveCard(std::int32_t cardTemplateId);
     bool IsQueued(std::int32_t cardTemplateId) const;
@@ -33,7 +33,7 @@ public:
     // shown before. What somebody else shows stays, and still comes, whoever removes it.
     void KeepShown(std::set<std::int32_t>& before, const std::set<std::int32_t>& now);
 
-    // What is being loaded still comes.
+    // The picture that is being loaded right now still comes.
     void Pause() { mIsPaused = true; }
     void UnPause();
     void ClearQueuedCards() { mQueue.clear(); }

@@ -11,7 +11,8 @@ using driftpeak::project::ERecipeAvailability;
 
 namespace {
 
-// Of the sign: whole when the player has all cards of the first recipe, half with some of them.
+// How clearly the sign is seen: whole if the player has all cards of the first recipe, half if they have some
+// of them.
 double GetCraftableAlpha(std::int32_t cardTemplateId) {
     const auto& crafting = common::ManagerA::Require<CraftingManagerKX>();
     const auto recipes = crafting.CacheLogic().GetRecipeByResultItem(cardTemplateId);

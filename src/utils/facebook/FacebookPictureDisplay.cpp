@@ -36,7 +36,7 @@ void FacebookPictureDisplay::OnCreated() {
 
 platform::TexturePointer FacebookPictureDisplay::FindTexture(const std::string& name) const {
     constexpr double SMALL = 60;
-    // The large one would be ragged there.
+    // In a small display, the large picture would look ragged.
     const auto small = mSize.x <= SMALL ? mobile::Assets().GetTexture(name + "_small") : nullptr;
     return small ? small : mobile::Assets().GetTexture(name);
 }

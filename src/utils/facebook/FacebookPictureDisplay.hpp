@@ -1,5 +1,5 @@
-// The picture of a user of the social network, or the game's own for who has none. Those that lie on the web
-// are fetched once a run.
+// The picture of a user of the social network, or one of the game's own for users who have none. Pictures on
+// the web are fetched once a run.
 #pragma once
 
 #include <map>
@@ -12,13 +12,13 @@
 
 namespace utils {
 
-// Those that have been fetched, by the users' ids.
+// Keeps the pictures that have been fetched, by the users' ids.
 class FacebookCache : public platform::Object, public mobile::OneInstance<FacebookCache> {
 public:
     void StorePicture(const std::string& userId, platform::TexturePointer picture) {
         mPictures[userId] = std::move(picture);
     }
-    // Null for one that isn't there.
+    // Null if the picture isn't there.
     platform::TexturePointer FindPicture(const std::string& userId) const {
         const auto picture = mPictures.find(userId);
         return picture == mPictures.end() ? nullptr : picture->second;
@@ -34,21 +34,21 @@ public:
     static constexpr platform::Point MAP_PICTURE_SIZE{50, 50};
     static constexpr platform::Point LEADERBOARD_POPUP_SIZE{50, 50};
     static constexpr platform::Point STATS_POPUP_SIZE{70, 70};
-    // For lists that scroll: so many milliseconds pass before a picture is fetched.
+    // Lists that scroll wait so many milliseconds before they fetch a picture.
     static constexpr double LOAD_TIME_PICTURE = 400;
 
-    // Of nobody, without an id.
+    // Without an id, the picture is that of nobody.
     FacebookPictureDisplay(std::string userId, platform::Point size, double delay = 0)
         : mUserId(std::move(userId)), mSize(size), mDelay(delay) {}
     ~FacebookPictureDisplay() override;
-    // The player's own.
+    // Shows the player's own picture.
     static std::shared_ptr<FacebookPictureDisplay> GenerateOwnProfilePicture(platform::Point size);
 
 protected:
     void OnCreated() override;
 
 private:
-    // Of the game's own ones. Null for none.
+    // One of the game's own pictures. Null if there is none of that name.
     platform::TexturePointer FindTexture(const std::string& name) const;
     void Fetch();
     void OnFetched(const platform::HttpResponse& response);

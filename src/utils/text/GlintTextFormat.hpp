@@ -48,7 +48,7 @@ inline void ApplyFormat(platform::TextField& field, const GlintTextFormat& forma
     if (Brightness(format.color) >= PALE) field.SetOutline(platform::TextOutline{INK, format.size * EDGE});
 }
 
-// In its place already. Lets touches through.
+// Makes a text field at its place. It lets touches through.
 inline std::shared_ptr<platform::TextField> TextFieldFromFormat(const GlintTextFormat& format,
                                                                 std::string text) {
     const auto field = platform::Make<platform::TextField>(format.width, format.height, std::move(text));

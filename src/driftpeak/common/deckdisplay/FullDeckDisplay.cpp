@@ -29,7 +29,7 @@ namespace {
 
 constexpr std::size_t ROWS = 3;
 constexpr double STEP = CardFace::CARD_WIDTH + 4;
-// In the middle of each place: a card that is dropped there means this place.
+// The size of the area in the middle of each place where a dropped card means this place.
 constexpr double DROP_AREA = 60;
 
 constexpr double PREVIEW_SCALE = 0.61;
@@ -190,7 +190,7 @@ EDropResult FullDeckDisplay::AttemptAddCard(const std::shared_ptr<project::Card>
 void FullDeckDisplay::RemoveCardFromDeck(const CardFacePointer& face, bool isDisposed) {
     if (std::erase(mFaces, face) == 0)
         throw std::invalid_argument("Unable to retreive card instance index. Check your code.");
-    // One record may stand for several copies. A face that the last save left out has none.
+    // One record may stand for several copies. A face that the last save left out has no record.
     const auto card = std::ranges::find(mCards, face->cardInstance);
     if (card != mCards.end()) mCards.erase(card);
     std::ranges::replace(mSlots, face, CardFacePointer());

@@ -19,7 +19,7 @@ namespace driftpeak::shared {
 
 class DeckDisplayEvent : public platform::Event {
 public:
-    // The preview was tapped, and the card is shown over everything.
+    // The player has tapped the preview, and the card is shown over everything.
     static constexpr platform::EventType ZOOOMED_CARD_DISPLAYED =
         "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::ZOOOMED_CARD_DISPLAYED";
     static constexpr platform::EventType ZOOMED_CARD_HIDDEN =
@@ -73,14 +73,14 @@ public:
     void DisplayCardPreview(std::int32_t cardTemplateId);
     void ClearCardPreview();
 
-    // Of a card from elsewhere, which becomes one of the grid's if it succeeds. In a full deck it takes the
-    // place of the card below it.
+    // Drops a card from elsewhere onto the grid. If this succeeds, the card belongs to the grid. In a full
+    // deck, it takes the place of the card below it.
     DropCardData DropCard(const CardFacePointer& face);
     EDropResult AttemptAddCard(const std::shared_ptr<project::Card>& card);
-    // Undisposed, it stays the caller's, wherever it is.
+    // If the card is not disposed, it stays the caller's, wherever it is.
     void RemoveCardFromDeck(const CardFacePointer& face, bool isDisposed = true);
 
-    // Without backup cards, which stand in no collection.
+    // Backup cards are left out, as no collection has them.
     std::vector<std::int32_t> CardTemplateIdList() const;
     std::int32_t GetAmountOfCardsInDeckByTemplateId(std::int32_t cardTemplateId) const;
     // The nearest one; nothing when the card isn't over the middle of any.

@@ -20,7 +20,7 @@ public:
     bool isAIPlayer = false;          // it is the opponent's
 };
 
-// The opponent has chosen his cards for the round.
+// The opponent has chosen their cards for the round.
 class AIPlayerEvent : public platform::Event {
 public:
     static constexpr platform::EventType SET_FINAL_CHOICE =
@@ -29,7 +29,7 @@ public:
     explicit AIPlayerEvent(platform::EventType type) : Event(type) {}
 };
 
-// One for the whole program.
+// There is one for the whole program.
 class EventCentralizer {
 public:
     static platform::EventDispatcher& GetInstance();

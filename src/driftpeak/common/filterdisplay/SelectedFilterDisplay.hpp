@@ -19,7 +19,7 @@ public:
     explicit SelectedFilterDisplay(double gap = 15)
         : Element({.align = mobile::EElementAlign::HORIZONTAL_CENTER, .gap = gap}) {}
 
-    // Those that are switched on.
+    // The filters that are switched on.
     const std::vector<project::Filter>& ActiveFilterList() const { return mActiveFilterList; }
 
 protected:

@@ -10,7 +10,7 @@ namespace driftpeak::shared {
 
 class CurrencyDisplay : public platform::DisplayContainer {
 public:
-    // On a picture, if one is named.
+    // If a picture is named, the display lies on it.
     explicit CurrencyDisplay(core::CurrencyTypes currency, std::string_view background = {})
         : mCurrency(currency), mBackground(background) {}
 

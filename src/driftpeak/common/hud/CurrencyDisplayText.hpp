@@ -11,7 +11,7 @@ public:
     explicit CurrencyDisplayText(core::CurrencyTypes currency,
                                  const utils::GlintTextFormat& format = {.width = 110, .height = 42});
 
-    // For when another player's save has taken the place of this one's.
+    // Call this when the save of another player has been loaded.
     void UpdateCurrencyText();
 
 protected:

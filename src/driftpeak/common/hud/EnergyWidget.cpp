@@ -18,7 +18,7 @@ using project::EnergyManagerEvent;
 
 namespace {
 
-// The background's slot, which the bar fills.
+// The place of the bar on the background.
 constexpr double BACKGROUND_X = 14;
 constexpr platform::Rectangle SLOT{BACKGROUND_X + 30, 9, 146, 24};
 constexpr double ADD_BUTTON = 54;

@@ -1,4 +1,4 @@
-// The player's energy: how much he has, how full that is, and how long until there is more.
+// how much he has ==> how much they have
 #pragma once
 
 #include "mobile/display/ProgressionSprite.hpp"
@@ -12,7 +12,7 @@ public:
     static constexpr double BAR_MIDDLE = 21;
     static constexpr double BUTTON_MIDDLE = 27;
 
-    // With a button that leads to more energy, or without.
+    // The button leads to more energy.
     explicit EnergyWidget(bool hasAddButton) : mHasAddButton(hasAddButton) {}
 
     void UpdateEnergyBar();
@@ -23,7 +23,7 @@ protected:
 
 private:
     void AddAddButton();
-    // The time until there is more changes with every second.
+    // Called every frame, as the time until there is more energy changes with every second.
     void Update(std::uint32_t);
 
     const bool mHasAddButton;

@@ -5,7 +5,7 @@
 
 namespace driftpeak::shared {
 
-// Null, with a log line, for a quest without one.
+// Null, with a log line, if the quest has no picture.
 std::shared_ptr<platform::Image> CreateQuestIconVisual(std::int32_t questTemplateId);
 
 }  // namespace driftpeak::shared

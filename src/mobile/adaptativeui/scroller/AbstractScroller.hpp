@@ -43,13 +43,13 @@ struct ScrollBar {
 
 class AbstractScroller : public Element {
 public:
-    // Its layout's `align` says along which axis it scrolls: LEFT or TOP.
+    // The layout's `align` says along which axis the list scrolls: LEFT or TOP.
     AbstractScroller(const ElementLayout& layout, ScrollBar scrollBar)
         : Element(layout), mScrollBar(std::move(scrollBar)) {}
 
-    // Of the speed at which the list glides on.
+    // Changes the speed at which the list glides on.
     void SetAccelerationSpeed(double factor) { mAccelerationSpeed = factor; }
-    // How far the finger goes before the list follows.
+    // How far a finger goes before the list follows it.
     void SetMinimumDistanceToStartMoving(double distance) { mMinimumDistance = distance; }
 
     void Dispose() override;
@@ -69,10 +69,10 @@ protected:
 
     double ContentOffset() const { return Layout().contentOffset; }
     void SetContentOffset(double offset);
-    // True when a limit was hit.
+    // Moves the content, and gives true if it has come to an end of the list.
     virtual bool MoveContent(double distance);
     virtual bool HandleContentOffsetLimit() = 0;
-    // From 0 at the start to 1 at the end, for the scroll bar.
+    // How far the list has come, from 0 at its start to 1 at its end. The scroll bar shows it.
     virtual double ScrolledPart() const = 0;
     virtual bool NeedsScrollBar() const = 0;
 
@@ -94,15 +94,15 @@ private:
     void OnFrame();
     void CheckDragPossibility();
     bool ListensToTaps() const;
-    // What is being touched no longer looks pressed. False when it could not be a tap any more.
+    // Lets what is being touched no longer look pressed. False if the touch could not be a tap any more.
     bool EndTap();
     void TellTap(const platform::DisplayPointer& released);
-    // By a few points, just now.
+    // True if the list has just moved by a few points.
     bool HasMoved() const;
     void OnTriggeredInside(platform::Event& event);
     double ProcessVelocity() const;
     void ApplyDragFriction();
-    // The direct child that holds an object; null for none, and for the background.
+    // The child of the list that holds an object. Null for the background, and for what is not in the list.
     platform::DisplayPointer FindChild(const platform::DisplayObject* object) const;
     void UpdateScrollBar();
 
@@ -110,7 +110,7 @@ private:
     double mAccelerationSpeed = 1;
     double mMinimumDistance = 15;
 
-    // The current touch, or the one before.
+    // The touch that moves the list, or the one before.
     std::optional<int> mTouchId;
     double mTouchBeginTime = 0;
     std::optional<platform::Point> mOrigin;  // until the list follows the finger

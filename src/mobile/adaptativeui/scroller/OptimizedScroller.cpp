@@ -8,7 +8,7 @@ namespace mobile {
 
 void OptimizedScroller::OnCreated() {
     AbstractScroller::OnCreated();
-    // Takes the touches between the visuals.
+    // Lets the player also scroll by the gaps between the visuals.
     mHitZone = platform::Make<platform::Quad>(Width(), Height());
     mHitZone->SetAlpha(0);
     AddStaticContent(mHitZone);
@@ -22,7 +22,7 @@ void OptimizedScroller::SetDataProvider(Entries entries) {
 }
 
 void OptimizedScroller::Refresh() {
-    // The window may reach beyond a list that has become shorter.
+    // After the list has become shorter, the visuals may stand beyond its end.
     const std::size_t count = mDataProvider.size();
     mLeftIndex = std::min(mLeftIndex, count - std::min(count, mVisuals.size()));
     FitPool();
@@ -54,7 +54,7 @@ void OptimizedScroller::AddEvent(platform::EventType type, platform::EventHandle
     mRegistrations.push_back({type, std::move(handler)});
 }
 
-// As many as fill the list when the first one is nearly out of sight.
+// Makes as many visuals as fill the list even when the first one is nearly out of sight.
 void OptimizedScroller::FitPool() {
     std::size_t needed = 0;
     double length = 0;

@@ -12,23 +12,23 @@ class OptimizedScroller : public AbstractScroller {
 public:
     using Entries = std::vector<ScrollerDataPointer>;
 
-    // The layout gives its size in points.
+    // The layout must give the list's size in points.
     explicit OptimizedScroller(const ElementLayout& layout, ScrollBar scrollBar = {})
         : AbstractScroller(layout, std::move(scrollBar)) {}
 
     const Entries& DataProvider() const { return mDataProvider; }
-    // Stays where it is as far as it can.
+    // Shows other entries. The list stays at its place as far as it can.
     void SetDataProvider(Entries entries);
-    // Shows the last entries.
+    // Goes to the end of the list.
     void PutScrollerAtEnd();
     // Shows all visible entries anew, or only what may have changed in them.
     void Refresh();
     void SoftRefresh();
 
-    // Null when the entry isn't shown now.
+    // The visual that shows an entry. Null if the entry isn't shown now.
     std::shared_ptr<Scrollable> GetScrollableByScrollerData(const AbstractScrollerData* entry) const;
     const std::vector<std::shared_ptr<Scrollable>>& ScrollerVisualList() const { return mVisuals; }
-    // Listens to all visuals, also to those that are yet to come.
+    // Adds a listener to all visuals, also to those that are yet to be made.
     void AddEvent(platform::EventType type, platform::EventHandler handler);
 
 protected:
@@ -38,7 +38,8 @@ protected:
     bool NeedsScrollBar() const override { return !mVisuals.empty() && ContentLength() >= LengthOf(*this); }
 
     virtual std::shared_ptr<Scrollable> CreateScrollabeItem(const ScrollerDataPointer& entry);
-    // Gives the visual at this place another entry, and replaces it when that needs one of another kind.
+    // Gives the visual at this place another entry. If the entry needs a visual of another kind, the visual
+    // is replaced.
     virtual void ResetScrollable(std::size_t place, const ScrollerDataPointer& entry);
 
 private:
@@ -48,7 +49,7 @@ private:
     };
 
     double SlotOf(std::size_t index) const { return mDataProvider[index]->visualSize + Layout().gap; }
-    // As it is drawn, with the gap behind it.
+    // The visual's length as it is drawn, with the gap behind it.
     double StackedLengthOf(const Scrollable& visual) const { return LengthOf(visual) + Layout().gap; }
     double SlotsBefore(std::size_t index) const;
     std::size_t RightIndex() const { return mLeftIndex + mVisuals.size() - 1; }

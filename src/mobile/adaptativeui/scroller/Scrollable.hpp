@@ -19,7 +19,7 @@ namespace mobile {
 class Scrollable;
 
 struct AbstractScrollerData {
-    // Entries with the same one are shown by the same visuals.
+    // Makes a visual. Entries with the same function share visuals.
     using VisualClass = std::shared_ptr<Scrollable> (*)();
 
     AbstractScrollerData(VisualClass createVisual, double size)
@@ -36,11 +36,11 @@ public:
     const ScrollerDataPointer& ScrollerData() const { return mScrollerData; }
     void SetData(ScrollerDataPointer data) { mScrollerData = std::move(data); }
 
-    // Before it gets another entry.
+    // Called before the visual gets another entry.
     virtual void Reset() {}
     // Shows the whole entry.
     virtual void RefreshRender() {}
-    // Shows what may have changed in it, such as quantities and marks.
+    // Shows what may have changed in the entry, such as quantities and marks.
     virtual void SoftRefresh() {}
 
 protected:

@@ -184,14 +184,14 @@ void ComboBox::OnEditStart() {
 void ComboBox::OnEditEnd() {
     if (mBlocker) std::exchange(mBlocker, nullptr)->Discard();
     const std::string& text = mMainText->Text();
-    // The list may have become shorter since the text was chosen.
+    // The list may have become shorter since the text was chosen, so the choice may no longer exist.
     if (mSelected >= mTexts.size() || (mIsAccepted && !mIsAccepted(text))) return;
     mTexts[mSelected] = text;
     ShowTexts();
     DispatchEvent(ComboBoxEvent(ComboBoxEvent::MAIN_TEXT_EDIT_END, mSelected, text));
 }
 
-// Only letters of the English alphabet, digits, spaces and hyphens travel well.
+// Leaves out all but letters of the English alphabet, digits, spaces and hyphens, as only these travel well.
 void ComboBox::FilterMainText() {
     const auto isAllowed = [](char letter) {
         return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') ||

@@ -17,7 +17,7 @@
 
 namespace mobile {
 
-// Pictures by their names.
+// The looks of a box. Pictures are given by their names.
 struct ComboBoxSettings {
     double width = 0;
     std::string_view button;
@@ -27,11 +27,11 @@ struct ComboBoxSettings {
     std::string_view gradient = {};  // over both ends of the list
     bool mainTextIsEditable = false;
 
-    // The main text, from the corner of the box.
+    // The text that is shown, placed from the corner of the box.
     utils::GlintTextFormat mainText = {
         .x = 2, .y = 11, .width = 496, .height = 42, .size = 28, .color = 0x001C37};
     std::size_t maxChars = 17;
-    // Each text of the list; its width is that of the list.
+    // The texts of the list. Their width is that of the list.
     utils::GlintTextFormat listText = {
         .height = 42, .size = 30, .color = driftpeak::project::ETextColor::BROWN};
     double listTextGap = 26;
@@ -62,20 +62,20 @@ public:
         : Element(ElementLayout{.width = settings.width}), mSettings(settings) {}
     void Dispose() override;
 
-    // A wrong index is logged, and leaves the main text as it is.
+    // An index without a text is logged, and leaves the main text as it is.
     void PassData(std::vector<std::string> texts, std::size_t selected);
     void AddTextToList(std::string text);
-    // What was chosen stays chosen.
+    // Sorts the texts. What was chosen stays chosen.
     void SortText(const std::function<bool(const std::string& a, const std::string& b)>& isBefore);
-    // Another than the chosen one, whatever its case.
+    // True if the list has this text besides the chosen one, in whatever letter case.
     bool IsStringExistent(const std::string& text) const;
 
-    // For main texts that can be edited.
+    // For boxes whose main text can be edited: begins to edit it.
     void SetFocusToMainText();
     // For the Back key: closes the list, or ends the typing with the text as it was before. False if there is
     // neither.
     bool Back();
-    // What it refuses is not taken over; it also tells the player why.
+    // Texts that the function refuses are not taken over. The function also tells the player why.
     void SetInputVerification(std::function<bool(const std::string& text)> isAccepted) {
         mIsAccepted = std::move(isAccepted);
     }

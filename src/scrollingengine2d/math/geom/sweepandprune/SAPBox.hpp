@@ -31,7 +31,7 @@ public:
     };
     using ContactHandler = std::function<void(SAPBox& other)>;
 
-    // Two boxes never touch when one's category, of which there are 32, is in the other's mask.
+    // There are 32 categories. Two boxes never touch if the category of one is in the mask of the other.
     explicit SAPBox(const Bounds& bounds, std::uint32_t category = 0, std::uint32_t ignoredCategories = 0);
     ~SAPBox();
     SAPBox(const SAPBox&) = delete;
@@ -45,7 +45,7 @@ public:
     void SetBounds(const Bounds& bounds);
     void SetPosition(double x, double y);
 
-    // Called inside the call that moved one of the two, before `Contacts` changes.
+    // The handler is called while one of the two boxes is moved, before `Contacts` changes.
     void SetBeginContactHandler(ContactHandler handler) { mOnBegin = std::move(handler); }
     void SetEndContactHandler(ContactHandler handler) { mOnEnd = std::move(handler); }
     const std::vector<SAPBox*>& Contacts() const { return mContacts; }
@@ -56,7 +56,7 @@ private:
     friend class SweepAndPrune;
 
     bool CanTouch(const SAPBox& other) const;
-    // Read from the order of the end points, not from their values.
+    // Whether two boxes touch. This is read from the order of their end points, not from the values.
     bool HitTest(const SAPBox& other, Axis skippedAxis) const;
     void BeginContact(SAPBox& other);
     void EndContact(SAPBox& other);

@@ -11,14 +11,14 @@ namespace scrolling {
 class SweepAndPrune {
 public:
     SweepAndPrune() = default;
-    // Tells nobody.
+    // No box hears that its contacts end.
     ~SweepAndPrune();
     SweepAndPrune(const SweepAndPrune&) = delete;
     SweepAndPrune& operator=(const SweepAndPrune&) = delete;
 
-    // The box leaves when it is destroyed.
+    // A box leaves by itself when it is destroyed.
     void AddObject(SAPBox& box);
-    // Ends its contacts.
+    // The contacts of the box end.
     void RemoveObject(SAPBox& box);
 
 private:
