@@ -10,8 +10,18 @@
 #include "platform/text/TextField.hpp"
 #include "support/GameFont.hpp"
 
+namespace {
+
+bool hasUsedDriver = false;
+
+}  // namespace
+
 #if defined(__SANITIZE_ADDRESS__)
 #include <sanitizer/lsan_interface.h>
+
+// The leak sanitizer asks this when the program ends. The graphics driver's threads are busy to the end, and
+// reading their memory sometimes crashes it.
+extern "C" int __lsan_is_turned_off() { return hasUsedDriver; }
 #else
 static void __lsan_disable() {}
 static void __lsan_enable() {}
@@ -34,6 +44,7 @@ void Screen::DriverMemory::End() { __lsan_enable(); }
 
 Screen::Screen(TestRuntime& runtime)
     : mRuntime(runtime), mWindow("test", *runtime.stage, platform::Window::Kind::HEADLESS) {
+    hasUsedDriver = true;
     // With all that the driver prepares when it first draws.
     const auto group = runtime.stage->AddChild(platform::Make<platform::DisplayContainer>());
     group->AddChild(platform::Make<platform::Quad>(1, 1));
