@@ -129,6 +129,7 @@ public:
             if (!(std::istringstream(what) >> point.x >> point.y)) return false;
             mScreen.Release(point);
         } else if (action == "touch") {
+            if (!AwaitView()) return false;
             platform::Point point;
             if (!(std::istringstream(what) >> point.x >> point.y)) return false;
             mScreen.Tap(point);
