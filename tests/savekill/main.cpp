@@ -1,6 +1,7 @@
 // Kills the game while it saves: `savekill [times]`. Every start after that must find the same player in a
 // whole state, and no older one than the last that the game had called saved: also when the player is logged
 // in and has lost the device's settings, and when somebody starts a second game beside the first.
+#include <poll.h>
 #include <signal.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -101,6 +102,13 @@ std::int32_t ReadLastTurn(int newsPipe, News news) {
     return news.turn;
 }
 
+// False when the game hasn't begun after a long time: a copy of a process with threads may wait for ever.
+bool HasBegun(int newsPipe) {
+    constexpr int LONG = 20'000;
+    pollfd news{newsPipe, POLLIN, 0};
+    return poll(&news, 1, LONG) > 0;
+}
+
 // Gives the number of their cards. In a process of its own, as the game starts threads: copies of a process
 // with threads may wait for ever.
 std::int32_t CreatePlayer(test::SavedPlayer& player) {
@@ -138,6 +146,13 @@ bool Watch(int times, unsigned seed) {
         const pid_t game = fork();
         if (game == 0) Play(player, pipes[1], cardsBeforeTurns);
         close(pipes[1]);
+        if (!HasBegun(pipes[0])) {
+            kill(game, SIGKILL);
+            waitpid(game, nullptr, 0);
+            close(pipes[0]);
+            --i;
+            continue;
+        }
         News first{};
         if (read(pipes[0], &first, sizeof first) != sizeof first) return false;
         if (CanStartAnother(player)) {
