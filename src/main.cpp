@@ -122,7 +122,7 @@ int main(int count, char** arguments) try {
     const auto lock = LockStorage(!options->headlessFolder);
     if (!lock) return 1;
     KeepTrace();
-    std::setlocale(LC_TIME, "");  // the player reads dates in his own way
+    std::setlocale(LC_TIME, "");  // the player reads dates in their own way
     if (options->headlessFolder)
         RunHeadless(*options->headlessFolder, options->headlessSize);
     else

@@ -3,10 +3,10 @@
 //
 //     build/check/tests/balance [SEED [--thrifty]]
 //
-// He fights ten duels a day and wins three of four: first all nodes, chapter by chapter, then for their
-// stars. Whatever he can pay, he buys, and what he can craft, he crafts; a thrifty player does neither. In
-// the end come the cards with which he entered the chapters, for `duel --chapter`, and those that he had on a
-// few evenings, for `duel --arena`.
+// They fight ten duels a day and win three of four: first all nodes, chapter by chapter, then for their
+// stars. Whatever they can pay, they buy, and what they can craft, they craft; a thrifty player does neither.
+// In the end come the cards with which they entered the chapters, for `duel --chapter`, and those that they
+// had on a few evenings, for `duel --arena`.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -181,7 +181,7 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
     return star.node ? star : lastDuel;
 }
 
-// Those from which he can make decks.
+// Those from which the player can make decks.
 std::string PaperPlayer::ListUsableCards() {
     std::string cards;
     for (const auto& card :

@@ -8,7 +8,7 @@
 //     duel APPLICATION_FOLDER --chapter NUMBER [CARD_ID,CARD_ID…]
 //
 // tells how hard a chapter of the campaign, and each of its stars, is for a player with these cards, or with
-// a new player's: `build/check/tests/balance` prints what a player has when he comes there.
+// a new player's: `build/check/tests/balance` prints what a player has when they come there.
 //
 //     duel APPLICATION_FOLDER --campaign FILE…
 //

@@ -1,4 +1,4 @@
-// counts what he has done ==> counts what they have done
+// The story is at its end, for now: congratulates the player, and counts what they have done.
 #pragma once
 
 #include "driftpeak/popup/Popup.hpp"

@@ -68,7 +68,7 @@ void PopupManager::OnPopupClosed(const project::PopupAnswer& answer) {
     const auto onClosed = entry->onClosed;
     const bool hasWaited = entry->hasWaited;
     // The opener of a popup that has waited still finds it open, and what it shows now may be next in turn.
-    // If he fails, it closes all the same.
+    // If that handler fails, the popup closes all the same.
     if (hasWaited) platform::CallSafely("PopupManager", [&] { onClosed(answer); });
     ClosePopup(answer.popupId);
     ShowNextQueuedPopup();

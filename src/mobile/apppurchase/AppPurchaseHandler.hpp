@@ -1,4 +1,11 @@
-// he is asked for one of them instead ==> they are asked to choose a save instead
+// Sells currency for money: from the player's tap, through the device's store, to the credited currency.
+//
+//     auto& purchases = ManagerA::Provide<AppPurchaseHandler>();
+//     if (purchases.IsDataLoaded()) purchases.PurchaseProduct(product);
+//
+// Nothing is bought while the saves of device and server differ, as the player may then choose the one
+// without the purchase: they are asked to choose a save instead. A sheet takes all touches until the purchase
+// has ended.
 #pragma once
 
 #include "common/core/manager/AbstractManager.hpp"

@@ -1,4 +1,4 @@
-// how much he has ==> how much they have
+// The player's energy: how much they have, how full that is, and how long until there is more.
 #pragma once
 
 #include "mobile/display/ProgressionSprite.hpp"

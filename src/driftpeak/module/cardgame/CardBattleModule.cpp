@@ -90,7 +90,7 @@ void CardBattleModule::CreateContent() {
         sounds->SetSongCategory(project::ESongCategory::DUELS);
 }
 
-// The player is to see how his first cards are dealt.
+// The player is to see how their first cards are dealt.
 void CardBattleModule::Update(std::uint32_t) {
     if (!mobile::GlintTransitionManager::GetInstance().IsScreenCovered()) mSession->Update();
 }

@@ -2,7 +2,7 @@
 // back and forth: the sides choose cards, then the round is replayed. Start reading here.
 //
 // Its services know each other through it, and no one else knows them. Who leads through the duel is the
-// director (`FlowHandlerBO`): he hears on `flowEvents` how far it is, and lets it go on.
+// director (`FlowHandlerBO`): it hears on `flowEvents` how far the duel is, and lets it go on.
 #pragma once
 
 #include <array>

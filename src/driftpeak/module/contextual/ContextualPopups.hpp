@@ -37,7 +37,7 @@ private:
     std::shared_ptr<platform::TextField> mQuantity;
 };
 
-// One starter deck, with some energy as a gift. He duels with it from then on.
+// One starter deck, with some energy as a gift. The player duels with it from then on.
 class ContextualDeckPopup : public ContextualPopup {
 private:
     void Draw() override;

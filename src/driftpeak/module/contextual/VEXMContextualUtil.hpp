@@ -1,5 +1,5 @@
-// Interrupts the game with an offer when the player has a reason to want it: a card after a duel that he
-// lost, a starter deck at the end of a chapter, and the second series when it opens.
+// Interrupts the game with an offer when the player has a reason to want it: a card after a lost
+// duel, a starter deck at the end of a chapter, and the second series when it opens.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// A place for a friend among those whom the player can invite, or those whom he has chosen.
+// A place for a friend among those whom the player can invite, or those whom they have chosen.
 #pragma once
 
 #include "driftpeak/project/facebook/FriendData.hpp"

@@ -15,7 +15,7 @@ private:
     void Draw() override;
     void DrawSelection();
     void DrawFriends();
-    // A tap on a friend chooses him, or no longer.
+    // A tap on a friend chooses them, or no longer.
     StripPointer AddStrip(const platform::Rectangle& place);
     void Toggle(const FriendPointer& who);
     void ShowSelection();

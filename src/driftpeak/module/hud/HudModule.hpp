@@ -1,4 +1,4 @@
-// The bars over the maps, the arena and the guild: who the player is, what he has, and where he can go.
+// The bars over the maps, the arena and the guild: who the player is, what they have, and where they can go.
 //
 // It stays open when the screen below it changes. Whoever leaves closes it.
 #pragma once

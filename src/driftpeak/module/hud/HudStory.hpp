@@ -1,5 +1,5 @@
-// The stories that the player has found on the maps, and which of them he has read: the device remembers
-// that.
+// The stories that the player has found on the maps, and which of them they have read: the device
+// remembers that.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// Tells what a login brings, and logs the player in if he likes.
+// Tells what a login brings, and logs the player in if they like.
 #pragma once
 
 #include "driftpeak/module/login/LogIn.hpp"

@@ -1,4 +1,4 @@
-// Asks the player whether he wants to leave the game, and ends it if he does.
+// Asks the player whether they want to leave the game, and ends it if they do.
 #pragma once
 
 namespace driftpeak::screen {

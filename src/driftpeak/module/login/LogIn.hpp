@@ -1,4 +1,4 @@
-// Logs the player in and loads his save: one way for all screens that offer it.
+// Logs the player in and loads their save: one way for all screens that offer it.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The first screen: the player logs in or plays offline, then goes on to the map, the arena or his friends.
+// The first screen: the player logs in or plays offline, then goes on to the map, the arena or their friends.
 #pragma once
 
 #include "driftpeak/module/login/AskToQuit.hpp"

@@ -25,7 +25,7 @@ private:
 
     void OpenHud();
     void CreateMap();
-    // The player must not be left with an empty screen, now and whenever he comes again.
+    // The player must not be left with an empty screen, now and whenever they come again.
     void LeaveBrokenMap();
 
     std::shared_ptr<AbstractMap> mMap;

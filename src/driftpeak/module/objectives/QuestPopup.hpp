@@ -1,4 +1,4 @@
-// The player's open objectives: what is asked for, how far he is, and what he gets for it.
+// The player's open objectives: what is asked for, how far they are, and what they get for it.
 #pragma once
 
 #include <deque>

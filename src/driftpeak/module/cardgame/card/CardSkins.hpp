@@ -25,7 +25,7 @@ public:
     void PlaceInGraveyard(CardIndex card);
 
     // Cards on both mats and in the graveyards, with their values. The others are taken off the screen,
-    // except for those in the player's hand, which he may be moving.
+    // except for those in the player's hand, which may be on the move.
     void ShowState();
     void HideSpellSlots();
 

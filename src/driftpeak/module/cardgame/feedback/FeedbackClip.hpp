@@ -1,4 +1,4 @@
-// A clip of the replay. It moves on by as many frames a step as the player has chosen for his speed, 30 steps
+// A clip of the replay. It moves on by as many frames a step as the player has chosen for the speed, 30 steps
 // a second, tells of the frames that have a name, and leaves the screen at its end.
 #pragma once
 

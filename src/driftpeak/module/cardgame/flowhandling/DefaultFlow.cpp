@@ -70,7 +70,7 @@ void DefaultFlow::ShowNextTaunt() {
     DisplayBubble(taunt, {this, &DefaultFlow::OnTauntRead}, mNextTaunt < mTaunts.size(), mTauntSection);
 }
 
-// The button lies so close to his tag that pressing it counts as touching that.
+// The button lies so close to the opponent's tag that pressing it counts as touching that.
 void DefaultFlow::OnTauntRead() {
     mIsBubbleLocked = true;
     ShowNextTaunt();
@@ -84,7 +84,7 @@ void DefaultFlow::FadeBubble() {
 void DefaultFlow::OnPickPhaseStart() {
     RemindOfPowerUps();
     StartPickPhase();
-    // He lets the player see his first cards, which his veil would hide.
+    // The opponent's first cards are shown to the player; the veil over them would hide them.
     if (mSession.RoundCount() > 0) return;
     mIsAboutToTaunt = true;
     platform::Runtime::Current().loop.CallLater(FIRST_DEAL, {this, [this] {

@@ -1,5 +1,5 @@
 // Leads through every duel that is no lesson. The opponent taunts, and a player who is losing is reminded of
-// his power-ups.
+// their power-ups.
 #pragma once
 
 #include <vector>

@@ -1,5 +1,5 @@
 // The help of friends, between the opponent's choice of cards and the end of the pick phase: it heals the
-// player, or hurts his opponent, at once. Each friend helps once a day, and three can in a round.
+// player, or hurts the opponent, at once. Each friend helps once a day, and three can in a round.
 #pragma once
 
 #include "driftpeak/duel/EffectBO.hpp"
@@ -20,10 +20,10 @@ public:
     void OnAiChoseCards();
     void OnPickPhaseEnd();
     bool IsLocked() const { return mIsLocked; }
-    // Says whether he helps. If not, the player is told why, unless help is locked.
+    // Says whether the friend helps. If not, the player is told why, unless help is locked.
     bool OnFriendHelpRequest(const std::string& externalId);
 
-    // When he can help again; null when he can.
+    // When the friend can help again; null when they can now.
     static std::optional<platform::Date> HelpsAgainAt(const project::FriendData& friendData);
 
 private:

@@ -54,7 +54,7 @@ void GameEndHandler::OnGameEnd(EDuelEndResult result) {
     if (mEnd) return;
     mEnd = result;
     mDuelResult = PlayerWin(result, mSession.info) ? WIN_RESULT : LOSE_RESULT;
-    // A friend's help may end the duel while the player still chooses, or is asked whether he gives up.
+    // A friend's help may end the duel while the player still chooses, or is asked whether they give up.
     mSession.localPlayer->Hand().DeactivateMouseEvents();
     mSession.hud->OnPickPhaseEnd();
     if (const auto popup = std::exchange(mForfeitPopup, {})) IScreens::Current().ClosePopup(*popup);
@@ -97,7 +97,7 @@ std::string_view GameEndHandler::LossDescriptionId() const {
 void GameEndHandler::OnLostPopupClosed(const project::PopupAnswer& answer) {
     if (answer.choice != EPopupCloseData::OK) return EndGame(LOSE_RESULT);
     if (HasEnergyToTryAgain()) return EndGame(TRY_AGAIN_RESULT);
-    // He may buy some, or wait until there is enough.
+    // The player may buy energy, or wait until there is enough.
     IScreens::Current().ShowPopup(
         project::PopupManagerUtil::MakeOutOfEnergy(),
         {this, [this] { EndGame(HasEnergyToTryAgain() ? TRY_AGAIN_RESULT : LOSE_RESULT); }});

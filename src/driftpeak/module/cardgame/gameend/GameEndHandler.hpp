@@ -1,5 +1,5 @@
 // The end of a duel: what the player sees of it, who hears of the result, and which screen comes next. Also
-// asks a player who wants to give up whether he means it.
+// asks a player who wants to give up whether they mean it.
 #pragma once
 
 #include <optional>

@@ -128,7 +128,7 @@ void CardGameHUD::AddSide(Side side) {
     mobile::OnTap(*button, {this, [this, side] { ShowGraveyard(side); }});
 }
 
-// A column of small backs, beside his plate.
+// A column of small backs, beside the opponent's plate.
 void CardGameHUD::AddOpponentHand() {
     constexpr double SCALE = 0.25;
     constexpr double STEP = 33;

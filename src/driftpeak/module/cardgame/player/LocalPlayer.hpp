@@ -1,4 +1,4 @@
-// The player's side, as he sees and plays it.
+// The player's side, as they see and play it.
 #pragma once
 
 #include "driftpeak/module/cardgame/player/LocalPlayerHand.hpp"
@@ -14,7 +14,7 @@ public:
 
     void OnVisualCreated() override;
     void StartPickCard();
-    // He has chosen.
+    // The player has chosen.
     void OnKlangButtonClicked();
     void Dispose() override;
 

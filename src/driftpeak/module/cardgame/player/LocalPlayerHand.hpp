@@ -1,7 +1,7 @@
-// The player's hand. He drags a card onto a slot, or taps it twice to send it to the next one that fits.
+// The player's hand. A card is dragged onto a slot, or tapped twice to send it to the next one that fits.
 //
-// What he lays in a pick phase is pending: until the round starts, he can move it, swap it, lay another card
-// on it to fuse with, or take it back. For the rules, pending cards are still in the hand.
+// What is laid in a pick phase is pending: until the round starts, the player can move it, swap it, lay
+// another card on it to fuse with, or take it back. For the rules, pending cards are still in the hand.
 #pragma once
 
 #include <array>

@@ -1,4 +1,4 @@
-// Sells a power-up of which the player has none left, as often as he likes, without leaving the duel.
+// Sells a power-up of which the player has none left, as often as they like, without leaving the duel.
 #pragma once
 
 #include "driftpeak/popup/SalePopup.hpp"

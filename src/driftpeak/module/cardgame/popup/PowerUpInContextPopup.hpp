@@ -1,4 +1,4 @@
-// Reminds a player who is losing of his power-ups: a bubble beside the tray, which alone can be touched.
+// Reminds a player who is losing of their power-ups: a bubble beside the tray, which alone can be touched.
 #pragma once
 
 #include "driftpeak/module/cardgame/sidebar/PowerUpSideBarUI.hpp"

@@ -1,4 +1,4 @@
-// Tells a player that he lost, and offers the duel once more. Answers OK for that, and CLOSE for the map.
+// Tells the player that they lost, and offers the duel once more. Answers OK for that, and CLOSE for the map.
 #pragma once
 
 #include "driftpeak/popup/InfoPopup.hpp"

@@ -1,7 +1,7 @@
-// The power-ups that the player has taken out of his tray, and the sockets that take them: three on each side
+// The power-ups that the player has taken out of the tray, and the sockets that take them: three on each side
 // of the duel, and three on each slot for cards.
 //
-// They are laid while the player chooses his cards, act when the round is computed, and leave their sockets
+// They are laid while the player chooses cards, act when the round is computed, and leave their sockets
 // when the replay has shown it. Those that did not act go back to the tray.
 #pragma once
 
@@ -50,7 +50,7 @@ public:
 
     // While the round is computed: hands their effects to the rules.
     void LaunchPowerUpEffects();
-    // When the player may choose, and when he no longer may.
+    // When the player may choose, and when they no longer may.
     void ActivateLaunchingPowerups();
     void DeactivateLaunchingPowerups();
     // At the start of a pick phase.

@@ -1,4 +1,4 @@
-// A friend in the side bar of a duel: a tap asks him for help.
+// A friend in the side bar of a duel: a tap asks them for help.
 #pragma once
 
 #include "driftpeak/module/cardgame/friendhelp/FriendHelpHandler.hpp"
@@ -19,7 +19,7 @@ struct FriendScrollerData : mobile::AbstractScrollerData {
 class CardGameFriendDisplay : public mobile::Scrollable {
 public:
     void RefreshRender() override;
-    // Whether he can help now, or when.
+    // Whether the friend can help now, or when.
     void SoftRefresh() override;
 
 protected:

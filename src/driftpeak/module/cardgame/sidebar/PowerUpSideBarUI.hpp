@@ -1,5 +1,5 @@
 // The tray of power-ups. Down, it shows little more than its button; a tap on that slides it up, and shows
-// all power-ups with how many the player has left of each. He drags them out of it.
+// all power-ups with how many the player has left of each. They are dragged out of it.
 #pragma once
 
 #include <vector>

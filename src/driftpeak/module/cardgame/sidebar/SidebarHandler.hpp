@@ -1,4 +1,5 @@
-// The bars at the left edge: the tray from which the player drags power-ups onto the duel, and his friends.
+// The bars at the left edge: the tray from which the player drags power-ups onto the duel, and the player's
+// friends.
 #pragma once
 
 #include "driftpeak/duel/PowerUpBO.hpp"

@@ -1,5 +1,6 @@
-// The bubble beside the opponent's picture, in which he taunts and lessons explain. It shows one text at a
-// time, for whoever asked last. It is as large as its text, and grows upwards: his monsters stay in sight.
+// The bubble beside the opponent's picture, with taunts and, in lessons, explanations. It shows one text at a
+// time, for whoever asked last. It is as large as its text, and grows upwards: the opponent's monsters stay
+// in sight.
 #pragma once
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"

@@ -1,5 +1,5 @@
-// Lets a new player see the first blow that he takes: while the sword flies and while his life points fall,
-// the clip runs slowly and the rest of the screen is dark.
+// Lets a new player see the first blow that they take: while the sword flies and while their life points
+// fall, the clip runs slowly and the rest of the screen is dark.
 #pragma once
 
 #include "driftpeak/module/cardgame/DuelSession.hpp"

@@ -1,4 +1,4 @@
-// The third lesson: the player raises his tray and lays three power-ups, in every round.
+// The third lesson: the player raises the tray and lays three power-ups, in every round.
 #pragma once
 
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerBO.hpp"

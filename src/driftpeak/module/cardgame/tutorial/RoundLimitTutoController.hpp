@@ -1,5 +1,5 @@
-// Explains the round limit when a player comes close to it for the first time. Until he has read it, nothing
-// else can be touched.
+// Explains the round limit when a player comes close to it for the first time. Until they have read it,
+// nothing else can be touched.
 #pragma once
 
 #include "driftpeak/module/cardgame/DuelSession.hpp"

@@ -1,4 +1,4 @@
-// What the player's friends read of his duels, and the names in this and other texts.
+// What the player's friends read of the player's duels, and the names in this and other texts.
 #pragma once
 
 #include <optional>
@@ -17,7 +17,7 @@ public:
     static std::optional<std::string> GetWallPostTextForResult(const DuelData& info, EDuelResult result,
                                                                bool withName = false);
 
-    // "[PFN]" is the player, and "[FFN]" his friend, if there is one. Each is replaced once.
+    // "[PFN]" is the player, and "[FFN]" the friend, if there is one. Each is replaced once.
     static std::string FormatTextToAddPlayerAndFriendName(
         std::string text, const std::optional<std::string>& friendFirstName = {});
 };

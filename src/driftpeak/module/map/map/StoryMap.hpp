@@ -46,7 +46,7 @@ private:
     void StartTutorial();
     void EndChapter(const EndNode& node);
 
-    // Shows the cost, and then goes on; or tells the player that he lacks energy. Duels take theirs
+    // Shows the cost, and then goes on; or tells the player that they lack energy. Duels take theirs
     // themselves.
     void PayEnergy(platform::Callback<void()> onPaid);
     void OpenTreasure();

@@ -18,11 +18,11 @@ public:
     void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
     // Whoever waits here rules the chapter.
     void ShowCrown() { AddOverlay("maplibrary_crown", 25, -18); }
-    // Those that the player has earned, and those that he hasn't yet.
+    // The stars that the player has earned, and those that they haven't yet.
     void ShowStars();
 
-    // Asks the player for the duel or, when he has won it before, which of its challenges he wants. Answers
-    // with a star, from 1, or 0 for the plain duel, and not at all when he doesn't want to.
+    // Asks the player for the duel or, when they have won it before, which of its challenges they want.
+    // Answers with a star, from 1, or 0 for the plain duel, and not at all when they don't want to.
     using AcceptedHandler = platform::Callback<void(std::int32_t star)>;
     void OfferDuel(const AcceptedHandler& onAccepted);
 

@@ -1,4 +1,4 @@
-// The player's marker, with his picture: stands on a node.
+// The player's marker, with their picture: stands on a node.
 #pragma once
 
 #include "driftpeak/module/map/node/XMLNode.hpp"

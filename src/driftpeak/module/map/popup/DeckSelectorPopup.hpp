@@ -1,4 +1,4 @@
-// Where the player chooses the deck for his next duels. What he taps holds at once.
+// Where the player chooses the deck for their next duels. What they tap holds at once.
 #pragma once
 
 #include "driftpeak/popup/Popup.hpp"
@@ -8,7 +8,8 @@
 
 namespace driftpeak::screen::map {
 
-// Answers with the screen where he wants to go from here, an `EGlintModuleDefinition`, or with nothing.
+// Answers with the screen where the player wants to go from here, an `EGlintModuleDefinition`, or with
+// nothing.
 struct DeckSelectorPopupData : project::PopupData {};
 
 class DeckSelectorPopup : public popup::Popup {

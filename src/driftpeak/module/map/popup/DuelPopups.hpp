@@ -5,7 +5,7 @@
 
 namespace driftpeak::screen::map {
 
-// Answers true when he wants the duel.
+// Answers true when the player wants the duel.
 struct DuelInfoPopupData : project::PopupData {
     std::int32_t characterId = 0;  // of the portrait
     std::string characterName;
@@ -15,7 +15,7 @@ struct DuelInfoPopupData : project::PopupData {
     std::int32_t cardSeriesLimitation = 0;
 };
 
-// Answers with the `starId` that he chose.
+// Answers with the `starId` that the player chose.
 struct DuelStarPopupData : project::PopupData {
     struct StarInfo {
         std::int32_t starId = 0;  // 0 for the plain duel

@@ -6,7 +6,7 @@
 
 namespace driftpeak::screen::map {
 
-// Answers true when he does.
+// Answers true when the player wants to go.
 struct WorldNodeInfoPopupData : project::PopupData {
     std::int32_t mapToLoad = 0;  // the template of the chapter's story map
     std::shared_ptr<const project::WorldNode> worldNode;

@@ -1,4 +1,4 @@
-// Over the cards of the player's hand that he can still lay, for the lessons.
+// Over the cards of the player's hand that can still be laid, for the lessons.
 #pragma once
 
 #include "driftpeak/module/cardgame/feedback/animation/GlowAnimBO.hpp"

@@ -1,4 +1,4 @@
-// Shows the player what he can take next: a glow that goes from one place to the next, over and over.
+// Shows the player what they can take next: a glow that goes from one place to the next, over and over.
 //
 // The kinds are `CardGlowAnim`, `PowerUpSocketGlowAnim` and `PowerUpGlowAnim`.
 #pragma once

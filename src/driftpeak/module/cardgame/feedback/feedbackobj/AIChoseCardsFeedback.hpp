@@ -1,4 +1,4 @@
-// The opponent takes the cards that he has chosen out of his hand.
+// The cards that the opponent has chosen leave the opponent's hand.
 #pragma once
 
 #include "driftpeak/module/cardgame/feedback/feedbackobj/FeedbackBO.hpp"
