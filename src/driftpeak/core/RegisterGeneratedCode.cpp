@@ -1,37 +1,49 @@
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 
+#include "driftpeak/core/achievement/AchievementMessages.hpp"
 #include "driftpeak/core/analytic/Analytics.hpp"
 #include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "driftpeak/core/bundle/BundleMessages.hpp"
+#include "driftpeak/core/cheat/CheatMessages.hpp"
 #include "driftpeak/core/crafting/Recipes.hpp"
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
+#include "driftpeak/core/mailbox/MailboxMessages.hpp"
+#include "driftpeak/core/mailqueue/MailqueueMessages.hpp"
 #include "driftpeak/core/player/PlayerMessages.hpp"
 #include "driftpeak/core/relation/Relations.hpp"
 #include "driftpeak/core/representation/Assets.hpp"
+#include "driftpeak/core/scheduledevent/ScheduledEvents.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
+#include "driftpeak/core/webcode/WebcodeMessages.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
 namespace driftpeak::core {
 
 void RegisterGeneratedCode() {
+    RegisterAchievementMessages();
     RegisterAnalyticMessages();
     RegisterAvatarRecords();
     RegisterAssetRecords();
     RegisterAvatarMessages();
     RegisterBundleMessages();
     RegisterBundleRecords();
+    RegisterCheatMessages();
     RegisterCraftingRecords();
     RegisterCurrencyMessages();
     RegisterEnergyRecords();
     RegisterInventoryMessages();
+    RegisterMailboxMessages();
+    RegisterMailqueueMessages();
     RegisterPlayerMessages();
     RegisterInventoryRecords();
     RegisterRelationMessages();
+    RegisterScheduledEvents();
     RegisterShopMessages();
     RegisterShopRecords();
+    RegisterWebcodeMessages();
     RegisterZoneMessages();
 }
 
