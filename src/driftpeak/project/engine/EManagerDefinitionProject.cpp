@@ -2,8 +2,10 @@
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
+#include "driftpeak/core/mailbox/MailboxManager.hpp"
 #include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/core/webcode/WebcodeManager.hpp"
 #include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
@@ -62,8 +64,8 @@ const ManagerDefinition DEFINITIONS[] = {
     {"com.ziruvurizor.driftpeak.core.world::WorldManager"},
     {core::AvatarManager::DEFINITION, "com.ziruvurizor.driftpeak.project.avatar::AvatarManagerKX",
      Create<AvatarManagerKX>},
-    {"com.ziruvurizor.driftpeak.core.webcode::WebcodeManager",
-     "com.ziruvurizor.driftpeak.project.webcode::WebcodeManagerProject"},
+    {core::WebcodeManager::DEFINITION, "com.ziruvurizor.driftpeak.project.webcode::WebcodeManagerProject",
+     Create<core::WebcodeManager>},
     {"com.ziruvurizor.driftpeak.core.packages::PackagesManager",
      "com.ziruvurizor.driftpeak.project.packages::PackagesManagerKX"},
     {"com.ziruvurizor.driftpeak.core.areaiso::AreaIsoManager"},
@@ -85,7 +87,7 @@ const ManagerDefinition DEFINITIONS[] = {
     {EnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager",
      Create<EnergyManager>},
     {MockManager::DEFINITION, "", Create<MockManager>},
-    {"com.ziruvurizor.driftpeak.core.mailbox::MailboxManager"},
+    {core::MailboxManager::DEFINITION, "", Create<core::MailboxManager>},
     {core::BundleManager::DEFINITION, "com.ziruvurizor.driftpeak.project.bundle::BundleManagerProject",
      Create<BundleManagerProject>},
     {"com.ziruvurizor.driftpeak.core.quest::QuestManager"},

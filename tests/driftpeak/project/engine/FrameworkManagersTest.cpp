@@ -1,0 +1,257 @@
+// The managers that the framework offers to other games, and that no screen of this one uses: switched on,
+// they start with the engine, and talk to the stand-in server over a real connection.
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "common/core/client/Util.hpp"
+#include "common/core/engine/EngineEvent.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "common/core/servercom/IEngineServerCom.hpp"
+#include "driftpeak/core/mailbox/MailboxManager.hpp"
+#include "driftpeak/core/webcode/WebcodeManager.hpp"
+#include "driftpeak/project/engine/MobileEngine.hpp"
+#include "platform/net/CurlNetwork.hpp"
+#include "support/FakeScreens.hpp"
+#include "support/Folders.hpp"
+#include "support/GameServer.hpp"
+#include "support/TestRuntime.hpp"
+#include "support/TraceLines.hpp"
+#include "tovraToolKit/io/InputManager.hpp"
+
+namespace driftpeak::project {
+namespace {
+
+using common::ManagerA;
+using platform::Value;
+using Members = std::vector<platform::NamedValue>;
+
+// --- What each manager needs, and what it says: add a new one to these tables ---
+
+struct Setting {
+    const char* section;
+    const char* name;
+    const char* value;
+};
+const Setting SETTINGS[] = {
+    {"client", "MailboxManagerEnabled", "true"},
+    {"client", "WebcodeManagerEnabled", "true"},
+};
+
+constexpr std::string_view MANAGERS[] = {
+    core::MailboxManager::DEFINITION,
+    core::WebcodeManager::DEFINITION,
+};
+
+// One question to the server, and what becomes of it.
+template <class Manager, class Event>
+struct Exchange {
+    std::function<void(Manager&)> ask;
+    std::string request;  // as the server reads it
+    Members answer;       // the members of the response
+    platform::EventType event;
+    std::function<bool(const Event&)> isRight = [](auto&) { return true; };
+    platform::EventType refusal = event;  // told if the answer holds an exception
+};
+
+// The same, whatever the manager.
+struct AnyExchange {
+    std::string_view manager;
+    std::function<void()> ask;
+    std::string request;
+    Members answer;
+    platform::EventType event;
+    std::function<bool(const platform::Event&)> isRight;
+    platform::EventType refusal;
+};
+
+using ExchangeTable = std::vector<AnyExchange>;
+
+template <class Manager, class Event>
+void Add(ExchangeTable& table, const std::vector<Exchange<Manager, Event>>& exchanges) {
+    for (const auto& each : exchanges)
+        table.push_back({Manager::DEFINITION, [=] { each.ask(ManagerA::Require<Manager>()); }, each.request,
+                         each.answer, each.event,
+                         [=](const auto& event) { return each.isRight(dynamic_cast<const Event&>(event)); },
+                         each.refusal});
+}
+
+void AddMailbox(ExchangeTable& table) {
+    using enum core::MailStatuses;
+    using Event = core::MailboxEvent;
+    Add<core::MailboxManager, Event>(
+        table, {{[](auto& mailbox) { mailbox.DoGetMailCount(7, READ); },
+                 "GetMailCountRequest avatarId=7 mailStatusId=-2",
+                 {{"mailCount", 3}, {"mailStatusId", -2}},
+                 Event::GET_MAIL_COUNT,
+                 [](auto& event) { return event.mailCount == 3; }},
+                {[](auto& mailbox) { mailbox.DoGetMail(7, 0, 20, UNREAD); },
+                 "GetMailRequest avatarId=7 rangeFrom=0 rangeTo=20 mailStatusType=-1",
+                 {{"mails", nullptr}},
+                 Event::GET_MAIL},
+                {[](auto& mailbox) { mailbox.DoSendMail(8, "Hi", ""); },
+                 "SendMailRequest to=8 subject=Hi body= attachments=[]",
+                 {},
+                 Event::SEND_MAIL},
+                {[](auto& mailbox) {
+                     mailbox.DoTakeAttachmentFromMail(5, {std::make_shared<core::Attachment>()}, {1});
+                 },
+                 "TakeAttachmentFromMailRequest mailId=5 attachments=[Attachment item=null] "
+                 "matchingContainerIds=[1]",
+                 {{"items", nullptr}},
+                 Event::TAKE_ATTACHMENT},
+                {[](auto& mailbox) { mailbox.DoUpdateMailStatus(5, ARCHIVED); },
+                 "UpdateMailStatusRequest mailId=5 statusId=-5",
+                 {{"mail", nullptr}},
+                 Event::UPDATE_MAIL}});
+}
+
+void AddWebcodes(ExchangeTable& table) {
+    using Event = core::WebcodeEvent;
+    Add<core::WebcodeManager, Event>(
+        table, {{[](auto& webcodes) { webcodes.ValidateWebcode("A1"); },
+                 "IsConsumableRequest code=A1",
+                 {{"isConsumable", false}, {"webcodeId", 12}},
+                 Event::WEBCODE_VALIDATED,
+                 [](auto& event) { return event.webcodeId == 12 && !event.isConsumed; }},
+                {[](auto& webcodes) { webcodes.ConsumeWebcode("A1"); },
+                 "ConsumeWebcodeRequest code=A1",
+                 {{"isConsumed", true}, {"code", "A1"}},
+                 Event::WEBCODE_CONSUMED,
+                 [](auto& event) { return event.webcodeId == -1 && event.isConsumed; }}});
+}
+
+ExchangeTable Exchanges() {
+    ExchangeTable table;
+    AddMailbox(table);
+    AddWebcodes(table);
+    return table;
+}
+
+// --- The tests ---
+
+std::string ToText(const Value& value);
+
+std::string ToText(const platform::Record& record) {
+    const platform::RecordType& type = record.GetRecordType();
+    std::string text(type.Alias().substr(type.Alias().rfind('.') + 1));
+    for (const platform::Field& field : type.Fields())
+        if (field.name != "compressed" && field.name != "encrypted")
+            text.append(" ").append(field.name) += "=" + ToText(field.operations->get(field.Of(record)));
+    return text;
+}
+
+std::string ToText(const Value& value) {
+    if (!value.HasValue()) return "null";
+    if (const auto* const record = value.TryGet<std::shared_ptr<platform::Record>>())
+        return *record ? ToText(**record) : "null";
+    const auto* const array = value.TryGet<std::shared_ptr<platform::ValueArray>>();
+    if (!array) return value.ToText();
+    std::string text;
+    for (const Value& element : (*array)->elements) text += (text.empty() ? "" : ", ") + ToText(element);
+    return "[" + text + "]";
+}
+
+class FrameworkManagersTest : public testing::Test {
+protected:
+    FrameworkManagersTest() : mRuntime(test::MakeNetwork<platform::CurlNetwork>) {
+        for (const char* const folder : {"config", "inventory", "localization", "shop"})
+            std::filesystem::copy(test::ApplicationFolder() / folder, mRuntime.ApplicationFolder() / folder,
+                                  std::filesystem::copy_options::recursive);
+        WriteSettings();
+        tovra::InputManager::Listen(*mRuntime.stage);
+        mEngine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [this] { mIsStarted = true; });
+        mEngine->Init(common::ZephyrVarData());
+        mRuntime.RunUntil([this] { return mIsStarted; });
+    }
+    ~FrameworkManagersTest() override { mEngine->Dispose(); }
+
+    void WriteSettings() const {
+        const std::filesystem::path path = mRuntime.ApplicationFolder() / "config/mmog.xml";
+        pugi::xml_document config;
+        config.load_file(path.c_str());
+        const auto set = [&](const char* section, const char* name, const std::string& value) {
+            pugi::xml_node parent = config.document_element().child(section);
+            if (!parent) parent = config.document_element().append_child(section);
+            pugi::xml_node setting = parent.find_child_by_attribute("name", name);
+            if (!setting) {
+                setting = parent.append_child("var");
+                setting.append_attribute("name") = name;
+                setting.append_attribute("value");
+            }
+            setting.attribute("value") = value.c_str();
+        };
+        set("engine", "server", "Http");
+        set("http", "serverUrl", mServer.Url());
+        for (const Setting& setting : SETTINGS) set(setting.section, setting.name, setting.value);
+        config.save_file(path.c_str());
+    }
+
+    // Asks, and waits for the event. The answer holds an exception if the server refuses.
+    void Run(const AnyExchange& exchange, bool isRefused) {
+        SCOPED_TRACE(exchange.request);
+        std::string asked;
+        mServer.On(exchange.request.substr(0, exchange.request.find(' ')), [&](const Value& request) {
+            asked = ToText(request);
+            Members members = exchange.answer;
+            members.emplace_back("exception", isRefused ? test::Message(EXCEPTION) : nullptr);
+            const auto& record = *request.TryGet<std::shared_ptr<platform::Record>>();
+            std::string alias(record->GetRecordType().Alias());
+            return test::Message(alias.replace(alias.rfind("Request"), std::string::npos, "Response"),
+                                 members);
+        });
+        bool isTold = false;
+        const auto type = isRefused ? exchange.refusal : exchange.event;
+        ManagerA::GetManager(exchange.manager)->AwaitEvent({type}, [&](platform::Event& event) {
+            isTold = true;
+            if (const auto* const generic = dynamic_cast<const util::GenericEvent*>(&event))
+                EXPECT_EQ(generic->Success(), !isRefused);
+            if (!isRefused) EXPECT_TRUE(exchange.isRight(event));
+        });
+        exchange.ask();
+        EXPECT_TRUE(mRuntime.RunUntil([&] { return isTold; }));
+        EXPECT_EQ(asked, exchange.request);
+    }
+
+    static constexpr const char* EXCEPTION = "com.ziruvurizor.commons.amf.exception.ManagerException";
+
+    test::TestRuntime mRuntime;
+    test::TraceLines mLog;
+    test::GameServer mServer;
+    test::FakeScreens mScreens;
+    std::shared_ptr<MobileEngine> mEngine = platform::Make<MobileEngine>();
+    bool mIsStarted = false;
+};
+
+TEST_F(FrameworkManagersTest, StartWithTheEngine) {
+    EXPECT_TRUE(mIsStarted);
+    for (const std::string_view manager : MANAGERS) {
+        ASSERT_TRUE(ManagerA::HasManager(manager)) << manager;
+        EXPECT_TRUE(ManagerA::GetManager(manager)->IsInit()) << manager;
+    }
+}
+
+TEST_F(FrameworkManagersTest, TellWhatTheServerAnswers) {
+    ManagerA::EngineCom->Connect();
+    for (const AnyExchange& exchange : Exchanges()) {
+        Run(exchange, false);
+        Run(exchange, true);
+    }
+}
+
+TEST_F(FrameworkManagersTest, AskNothingWithoutAConnection) {
+    int told = 0;
+    for (const AnyExchange& exchange : Exchanges()) {
+        ManagerA::GetManager(exchange.manager)->AwaitEvent({exchange.event, exchange.refusal}, [&] {
+            ++told;
+        });
+        exchange.ask();
+    }
+    EXPECT_EQ(told, 0);
+    ManagerA::EngineCom->Connect();
+    Run(Exchanges().front(), false);
+    EXPECT_THAT(mServer.Posts(), testing::SizeIs(1));
+}
+
+}  // namespace
+}  // namespace driftpeak::project
