@@ -9,14 +9,17 @@
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
+#include "driftpeak/core/level/Levels.hpp"
 #include "driftpeak/core/mailbox/MailboxMessages.hpp"
 #include "driftpeak/core/mailqueue/MailqueueMessages.hpp"
+#include "driftpeak/core/packages/Packages.hpp"
 #include "driftpeak/core/player/PlayerMessages.hpp"
 #include "driftpeak/core/relation/Relations.hpp"
 #include "driftpeak/core/representation/Assets.hpp"
 #include "driftpeak/core/scheduledevent/ScheduledEvents.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
+#include "driftpeak/core/trade/TradeMessages.hpp"
 #include "driftpeak/core/webcode/WebcodeMessages.hpp"
 #include "driftpeak/core/zone/ZoneMessages.hpp"
 
@@ -45,6 +48,9 @@ void RegisterGeneratedCode() {
     RegisterShopRecords();
     RegisterWebcodeMessages();
     RegisterZoneMessages();
+    RegisterLevelMessages();
+    RegisterPackageMessages();
+    RegisterTradeMessages();
 }
 
 }  // namespace driftpeak::core

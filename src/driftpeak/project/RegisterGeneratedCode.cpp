@@ -11,6 +11,7 @@
 #include "driftpeak/project/inventory/DeckMessages.hpp"
 #include "driftpeak/project/leaderboardvex/LeaderboardMessages.hpp"
 #include "driftpeak/project/league/LeagueMessages.hpp"
+#include "driftpeak/project/level/GameLevels.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
 #include "driftpeak/project/player/Player.hpp"
 #include "driftpeak/project/player/PlayerMessages.hpp"
@@ -46,6 +47,7 @@ void RegisterGeneratedCode() {
     RegisterServerRecords();
     RegisterLeaderboardMessages();
     RegisterAnalyticRecords();
+    RegisterLevelRecords();
     guild::RegisterGuildMessages();
     RegisterRelationMessages();
 }
