@@ -2,6 +2,7 @@
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
+#include "driftpeak/core/level/LevelManager.hpp"
 #include "driftpeak/core/mailbox/MailboxManager.hpp"
 #include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
@@ -83,7 +84,7 @@ const ManagerDefinition DEFINITIONS[] = {
      Create<FacebookManagerMobile>},
     {"com.ziruvurizor.driftpeak.core.iso::SceneManager"},
     {core::RepresentationManager::DEFINITION, "", Create<core::RepresentationManager>},
-    {"com.ziruvurizor.driftpeak.core.level::LevelManager"},
+    {core::LevelManager::DEFINITION, "", Create<core::LevelManager>},
     {EnergyManager::DEFINITION, "com.ziruvurizor.driftpeak.project.energy::EnergyManager",
      Create<EnergyManager>},
     {MockManager::DEFINITION, "", Create<MockManager>},
