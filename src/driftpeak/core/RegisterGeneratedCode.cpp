@@ -28,9 +28,9 @@ namespace driftpeak::core {
 void RegisterGeneratedCode() {
     RegisterAchievementMessages();
     RegisterAnalyticMessages();
-    RegisterAvatarRecords();
     RegisterAssetRecords();
     RegisterAvatarMessages();
+    RegisterAvatarRecords();
     RegisterBundleMessages();
     RegisterBundleRecords();
     RegisterCheatMessages();
@@ -38,19 +38,19 @@ void RegisterGeneratedCode() {
     RegisterCurrencyMessages();
     RegisterEnergyRecords();
     RegisterInventoryMessages();
+    RegisterInventoryRecords();
+    RegisterLevelMessages();
     RegisterMailboxMessages();
     RegisterMailqueueMessages();
+    RegisterPackageMessages();
     RegisterPlayerMessages();
-    RegisterInventoryRecords();
     RegisterRelationMessages();
     RegisterScheduledEvents();
     RegisterShopMessages();
     RegisterShopRecords();
+    RegisterTradeMessages();
     RegisterWebcodeMessages();
     RegisterZoneMessages();
-    RegisterLevelMessages();
-    RegisterPackageMessages();
-    RegisterTradeMessages();
 }
 
 }  // namespace driftpeak::core
