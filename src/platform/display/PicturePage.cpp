@@ -10,10 +10,17 @@ void PicturePage::Paint(SDL_Surface& picture, int x, int y) {
     SDL_Rect area{x, y, picture.w, picture.h};
     SDL_SetSurfaceBlendMode(&picture, SDL_BLENDMODE_NONE);
     SDL_BlitSurface(&picture, nullptr, mPixels.get(), &area);
+    MarkPainted(area);
+}
+
+void PicturePage::MarkPainted(const SDL_Rect& area) {
+    const SDL_Rect whole{0, 0, Width(), Height()};
+    SDL_Rect inside;
+    if (!SDL_IntersectRect(&area, &whole, &inside)) return;
     if (SDL_RectEmpty(&mPainted))
-        mPainted = area;
+        mPainted = inside;
     else
-        SDL_UnionRect(&mPainted, &area, &mPainted);
+        SDL_UnionRect(&mPainted, &inside, &mPainted);
 }
 
 TexturePage::DeviceTexture PicturePage::Create(const Renderer& renderer) {

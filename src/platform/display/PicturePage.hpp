@@ -21,6 +21,10 @@ public:
     void Paint(SDL_Surface& picture, int x, int y);
 
 protected:
+    SDL_Surface& GetPixels() const { return *mPixels; }
+    // Whatever is painted into the pixels is told here, or the device doesn't learn of it.
+    void MarkPainted(const SDL_Rect& area);
+
     DeviceTexture Create(const Renderer& renderer) override;
     void Update(SDL_Texture& texture) override;
 
