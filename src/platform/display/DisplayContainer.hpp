@@ -41,6 +41,9 @@ public:
     void Dispose() override;
 
 protected:
+    // From the lowest to the topmost.
+    const std::vector<DisplayPointer>& Children() const { return mChildren; }
+
     Rectangle LocalBounds(const Transform& transform) const override;
     void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;
     DisplayObject* HitContent(Point point) override;

@@ -1,0 +1,34 @@
+// Which of two objects in an isometric world is drawn over the other.
+//
+// These answers make no order of many objects: three may each lie in front of the next. So nothing may be
+// sorted by them; `SortedDisplayList` only ever asks for one object's place among others.
+#pragma once
+
+#include "framework/iso/scene/Geometry.hpp"
+
+namespace framework::GeometrySorter {
+
+// Of the first one, seen from the second.
+enum class Order {
+    IN_FRONT,
+    BEHIND,
+    NONE,  // neither is in the other's way
+    TIED,  // they overlap, and this comparison can't tell
+};
+
+// By their precomputed depths, if both have one.
+Order CompareDepth(const Geometry& a, const Geometry& b);
+// The object counts as a plane that looks along its heading.
+Order DepthCompareWithPlane(const Geometry& plane, const tovra::Point3D& point);
+// By their boxes, and by their places on the screen where the boxes overlap.
+Order Compare(const Geometry& a, const Geometry& b);
+Order CompareY(const Geometry& a, const Geometry& b);
+// For a tie: the first one's place on the screen against a corner of the second one's box.
+Order OverlappingCompare(const Geometry& a, const Geometry& b);
+
+// Two more ways, for whoever sorts otherwise: by the diagonals of what the objects cover of the ground, and
+// by whether their boxes overlap at all.
+Order OverlappingCompare2(const Geometry& a, const Geometry& b);
+Order ComplexCompare(const Geometry& a, const Geometry& b);
+
+}  // namespace framework::GeometrySorter

@@ -1,0 +1,56 @@
+// What is seen of an object in an isometric world, and how much room the object takes there.
+//
+// A plain mesh shows what it is given. Others load their pictures when the object comes into view, and let
+// them go when it leaves.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "framework/iso/Orientation.hpp"
+#include "framework/iso/scene/ScenePicture.hpp"
+#include "platform/display/DisplayContainer.hpp"
+#include "tovraToolKit/math/Point3D.hpp"
+
+namespace framework {
+
+class Mesh : public platform::DisplayContainer {
+public:
+    static constexpr std::int32_t NO_RESOURCE = -1;
+
+    explicit Mesh(std::int32_t resourceId = NO_RESOURCE) : mResourceId(resourceId) {}
+
+    std::int32_t ResourceId() const { return mResourceId; }
+
+    virtual void Load(int /*orientation*/, int /*priority*/) {}
+    virtual void Unload() {}
+    virtual void RotateMesh(int orientation) { AdjusteSizeToAngle(orientation); }
+
+    // Shows a picture in place of the one before.
+    void Show(const ScenePicture& picture);
+    void Hide();
+    const std::optional<ScenePicture>& Picture() const { return mPicture; }
+
+    // The object's box, in tiles: what it covers of the ground, and its height in levels. The first one that
+    // is set is that of an object that looks along x.
+    const tovra::Point3D& Size3D() const { return mSize; }
+    void SetSize3D(const tovra::Point3D& size);
+    const tovra::Point3D& OriginalSize3D() const { return mOriginalSize; }
+    // Who looks along y takes as much room along y as else along x.
+    void AdjusteSizeToAngle(int orientation);
+
+    // What the object may cover of the screen, in pixels from its place. As long as no picture tells it,
+    // whoever places the object does.
+    const platform::Rectangle& ScreenBounds() const { return mScreenBounds; }
+    void SetScreenBounds(const platform::Rectangle& bounds) { mScreenBounds = bounds; }
+
+private:
+    const std::int32_t mResourceId;
+    std::optional<ScenePicture> mPicture;
+    platform::DisplayPointer mVisual;
+    tovra::Point3D mSize;
+    tovra::Point3D mOriginalSize;
+    platform::Rectangle mScreenBounds;
+};
+
+}  // namespace framework
