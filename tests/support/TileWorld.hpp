@@ -18,9 +18,10 @@ public:
           mTiles(static_cast<std::size_t>(width * height * levels)) {}
 
     void Set(int x, int y, int z, const framework::TileValues& values) {
-        mTiles[Index(x, y, z)] = framework::Tile::CreateTile(values);
+        SetData(x, y, z, framework::Tile::CreateTile(values));
     }
-    void Clear(int x, int y, int z) { mTiles[Index(x, y, z)] = framework::Tile::EMPTY_TILE; }
+    void SetData(int x, int y, int z, std::uint32_t word) { mTiles[Index(x, y, z)] = word; }
+    void Clear(int x, int y, int z) { SetData(x, y, z, framework::Tile::EMPTY_TILE); }
     // The same tile all over a level.
     void Fill(int z, const framework::TileValues& values) {
         for (int i = 0; i < mWidth * mHeight; ++i) Set(i % mWidth, i / mWidth, z, values);

@@ -1,0 +1,153 @@
+// The ground of an isometric world, as it is seen through a window that moves over it.
+//
+// The map is painted into a buffer that is a tile larger than the window on each side. To move by less than a
+// tile, only another part of the buffer is shown. To move further, the buffer's pixels are shifted, and a
+// strip takes the room that becomes free: strips are painted ahead, a few tiles with each frame.
+//
+// Points of the window are seen from its upper left corner, points of the buffer from the buffer's.
+#pragma once
+
+#include <array>
+#include <optional>
+#include <vector>
+
+#include "framework/iso/ICameraManageable.hpp"
+#include "framework/iso/IWorldIso.hpp"
+#include "framework/iso/SortedDisplayList.hpp"
+#include "framework/iso/TileCover.hpp"
+#include "framework/iso/TilePainter.hpp"
+#include "platform/display/Image.hpp"
+
+namespace framework {
+
+class ScrollingMap : public platform::DisplayContainer, public ICameraManageable {
+public:
+    static constexpr platform::Point DEFAULT_VIEW{960, 576};
+    static constexpr double LARGEST_VIEW = 2880;  // in both directions
+
+    // The pictures stay those of the caller.
+    explicit ScrollingMap(TilePictures& pictures) : mPainter(pictures) {}
+
+    // Begins to show a world, whose projection must be in force. Nothing is painted before the first
+    // `RenderFullMap`. The start is the tile that lies in the buffer's upper left corner.
+    void Load(const IWorldIso& world, const tovra::Point3D& start, platform::Point viewSize = DEFAULT_VIEW);
+    void UnLoad();
+    bool IsInitialized() const { return mWorld != nullptr; }
+
+    // Behind the tiles: what shines through where there are none. That takes a map with a sky box.
+    platform::DisplayContainer& SkyBoxLayer() const { return *mSkyBoxLayer; }
+    platform::DisplayContainer& UndergroundLayer() const { return *mUndergroundLayer; }
+    bool IsSkyBoxEnable() const { return mIsSkyBoxEnable; }
+    void SetIsSkyBoxEnable(bool isEnabled);
+
+    // What has changed is seen at once.
+    const MapToggles& Toggles() const { return mPainter.Toggles(); }
+    void SetToggles(const MapToggles& toggles);
+
+    // Paints everything anew.
+    void RenderFullMap();
+    // Paints an area of the buffer anew, in a white frame if it is to be noticed. If the rest isn't kept, it
+    // is cleared.
+    void RedrawZone(const platform::Rectangle& zone, bool isFramed = false, bool isRestKept = true);
+    // With the next update, the objects in the ground are painted anew: call it when their pictures have
+    // come.
+    void RedrawBackgroundObjects() { mIsBackgroundDirty = true; }
+    // The same at once, for where a single object is.
+    void BurnObjectInBackground(const Geometry& object);
+    // Paints only what stands before a place and higher, for an area of the window.
+    void RedrawZoneInFront(const platform::Rectangle& zone, const tovra::Point3D& place,
+                           platform::Canvas& target) const;
+
+    // Applies the move that was asked for, and paints ahead.
+    void Update();
+    // Whether the last update has moved the view, and by how much the world moved on the screen: to the left
+    // where the view went right.
+    bool ViewRectUpdated() const { return mIsViewMoved; }
+    platform::Point MoveComputed() const { return mMoveComputed; }
+
+    platform::Point GetViewSize() const override { return {mView.width, mView.height}; }
+    // Is cut to whole tiles.
+    void SetViewSize(double width, double height) override;
+    void Move(double x, double y) override;
+    void SetViewPosition3D(const tovra::Point3D& place) override;
+    // The tile in the buffer's upper left corner.
+    platform::Point ViewportPosition() const { return mViewportTile; }
+    // The window as a rectangle that begins at 0.
+    const platform::Rectangle& ViewRect() const { return mView; }
+
+    // A point of the window; without the margin, of the buffer.
+    platform::Point WorldToScreen(const tovra::Point3D& place, bool withMargin = true) const;
+    // The ground at a point of the window. The caller adds the size of a tile to it, which the buffer is
+    // larger.
+    tovra::Point3D ScreenToWorld(platform::Point point) const;
+    tovra::Point3D GetViewPosition3D() const;
+
+    // The tile that is seen at a point of the buffer, on any level or on one; none if there is none.
+    std::optional<tovra::Point3D> GetTileAtScreenPos(platform::Point point) const;
+    std::optional<tovra::Point3D> GetTileAtScreenPosOnLayer(platform::Point point, int level) const;
+    // For each level, the place there that lies at a point, seen from tile 0.
+    std::vector<tovra::Point3D> ScreenToMapRay(platform::Point point) const;
+
+protected:
+    void OnCreated() override;
+
+private:
+    // What comes into the buffer when the view moves by a tile in one direction.
+    struct Strip {
+        platform::Point direction;  // on the screen
+        platform::Rectangle place;  // in the buffer
+        std::vector<TileCell> tiles;
+        std::shared_ptr<platform::Canvas> canvas;
+        std::size_t paintedTiles = 0;
+
+        bool IsReady() const { return paintedTiles == tiles.size(); }
+    };
+    enum Direction : std::size_t { UP, RIGHT, DOWN, LEFT };
+
+    std::vector<TileCell> TilesAt(const platform::Rectangle& area) const;
+    // The tiles are seen from the buffer's corner.
+    tovra::Point3D PlaceOf(const TileCell& tile) const;
+    std::uint32_t WordOf(const TileCell& tile) const;
+    std::optional<tovra::Point3D> FindTile(platform::Point point, std::optional<int> level) const;
+
+    void CreateBuffer(platform::Point viewSize);
+    void ShowWindow();
+    platform::Canvas::Pixel Background() const;
+    void PaintTiles(const platform::Rectangle& area, const platform::Rectangle& clip);
+    void BurnVisibleObject(const platform::Rectangle& area);
+    void BurnObjects(const IWorldIso::ObjectList& objects, platform::Canvas& canvas,
+                     const platform::Rectangle& area);
+
+    // How far the buffer's corner moves over the world with a tile's step on the screen.
+    tovra::Point3D StepOf(const Strip& strip) const;
+    void ResetStrips();
+    void PaintNextTile(Strip& strip);
+    void PaintAhead();
+    void MoveByTile(Direction direction);
+    void MoveByTiles(int right, int down);
+
+    TilePainter mPainter;
+    const IWorldIso* mWorld = nullptr;
+    platform::Point mTileSize;
+    platform::Point mTileBound;
+
+    std::shared_ptr<platform::DisplayContainer> mSkyBoxLayer = platform::Make<platform::DisplayContainer>();
+    std::shared_ptr<platform::DisplayContainer> mUndergroundLayer =
+        platform::Make<platform::DisplayContainer>();
+    std::shared_ptr<platform::Image> mUndergroundImage;
+    std::shared_ptr<platform::Image> mTileImage;
+    std::shared_ptr<platform::Canvas> mTiles;
+    std::shared_ptr<platform::Canvas> mUnderground;  // null without a sky box, as nothing would be seen of it
+    std::vector<Strip> mStrips;                      // by `Direction`
+
+    platform::Rectangle mView;
+    platform::Point mViewportTile;
+    platform::Point mViewportOffset;  // of the window in the buffer, beyond the tile at its side
+    platform::Point mMove;
+    platform::Point mMoveComputed;
+    bool mIsViewMoved = true;
+    bool mIsSkyBoxEnable = false;
+    bool mIsBackgroundDirty = false;
+};
+
+}  // namespace framework
