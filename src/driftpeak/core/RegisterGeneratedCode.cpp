@@ -4,19 +4,23 @@
 #include "driftpeak/core/analytic/Analytics.hpp"
 #include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "driftpeak/core/bundle/BundleMessages.hpp"
+#include "driftpeak/core/chat/ChatMessages.hpp"
 #include "driftpeak/core/cheat/CheatMessages.hpp"
 #include "driftpeak/core/crafting/Recipes.hpp"
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
+#include "driftpeak/core/dictionary/Dictionaries.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 #include "driftpeak/core/level/Levels.hpp"
 #include "driftpeak/core/mailbox/MailboxMessages.hpp"
 #include "driftpeak/core/mailqueue/MailqueueMessages.hpp"
+#include "driftpeak/core/minigame/MinigameMessages.hpp"
 #include "driftpeak/core/packages/Packages.hpp"
 #include "driftpeak/core/player/PlayerMessages.hpp"
 #include "driftpeak/core/relation/Relations.hpp"
 #include "driftpeak/core/representation/Assets.hpp"
 #include "driftpeak/core/scheduledevent/ScheduledEvents.hpp"
+#include "driftpeak/core/scripting/Scripts.hpp"
 #include "driftpeak/core/shop/ShopMessages.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
 #include "driftpeak/core/trade/TradeMessages.hpp"
@@ -33,9 +37,11 @@ void RegisterGeneratedCode() {
     RegisterAvatarRecords();
     RegisterBundleMessages();
     RegisterBundleRecords();
+    RegisterChatMessages();
     RegisterCheatMessages();
     RegisterCraftingRecords();
     RegisterCurrencyMessages();
+    RegisterDictionaryRecords();
     RegisterEnergyRecords();
     RegisterInventoryMessages();
     RegisterInventoryRecords();
@@ -46,11 +52,13 @@ void RegisterGeneratedCode() {
     RegisterPlayerMessages();
     RegisterRelationMessages();
     RegisterScheduledEvents();
+    RegisterScriptRecords();
     RegisterShopMessages();
     RegisterShopRecords();
     RegisterTradeMessages();
     RegisterWebcodeMessages();
     RegisterZoneMessages();
+    minigame::RegisterMinigameMessages();
 }
 
 }  // namespace driftpeak::core

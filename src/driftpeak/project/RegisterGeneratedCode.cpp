@@ -13,6 +13,7 @@
 #include "driftpeak/project/league/LeagueMessages.hpp"
 #include "driftpeak/project/level/GameLevels.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
+#include "driftpeak/project/minigame/MinigameParameter.hpp"
 #include "driftpeak/project/player/Player.hpp"
 #include "driftpeak/project/player/PlayerMessages.hpp"
 #include "driftpeak/project/questvex/QuestMessages.hpp"
@@ -49,6 +50,7 @@ void RegisterGeneratedCode() {
     RegisterAnalyticRecords();
     RegisterLevelRecords();
     guild::RegisterGuildMessages();
+    RegisterMinigameRecords();
     RegisterRelationMessages();
 }
 

@@ -1,11 +1,15 @@
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
 
 #include "driftpeak/core/authentication/AuthenticationManager.hpp"
+#include "driftpeak/core/chat/ChatManager.hpp"
 #include "driftpeak/core/data/DataRefreshManager.hpp"
+#include "driftpeak/core/dictionary/DictionaryManager.hpp"
 #include "driftpeak/core/level/LevelManager.hpp"
 #include "driftpeak/core/mailbox/MailboxManager.hpp"
+#include "driftpeak/core/minigame/MinigameManager.hpp"
 #include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/core/scripting/ScriptingManager.hpp"
 #include "driftpeak/core/webcode/WebcodeManager.hpp"
 #include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
@@ -52,7 +56,7 @@ const ManagerDefinition DEFINITIONS[] = {
      Create<ShopManagerProject>},
     {"com.ziruvurizor.driftpeak.core.trade::TradeManager",
      "com.ziruvurizor.driftpeak.project.trade::TradeManagerProject"},
-    {"com.ziruvurizor.driftpeak.core.chat::ChatManager"},
+    {core::ChatManager::DEFINITION, "", Create<core::ChatManager>},
     {core::RelationManager::DEFINITION, "com.ziruvurizor.driftpeak.project.relation::RelationManagerProject",
      Create<RelationManagerProject>},
     {"com.ziruvurizor.driftpeak.core.interactiveobject::InteractiveObjectManager"},
@@ -61,7 +65,7 @@ const ManagerDefinition DEFINITIONS[] = {
     {core::ReportingManager::DEFINITION,
      "com.ziruvurizor.driftpeak.project.reporting::ReportingManagerProject", Create<ReportingManagerProject>},
     {"com.ziruvurizor.driftpeak.core.achievement::AchievementManager"},
-    {"com.ziruvurizor.driftpeak.core.minigame::MinigameManager"},
+    {core::minigame::MinigameManager::DEFINITION, "", Create<core::minigame::MinigameManager>},
     {"com.ziruvurizor.driftpeak.core.world::WorldManager"},
     {core::AvatarManager::DEFINITION, "com.ziruvurizor.driftpeak.project.avatar::AvatarManagerKX",
      Create<AvatarManagerKX>},
@@ -73,8 +77,8 @@ const ManagerDefinition DEFINITIONS[] = {
     {core::LocalizerManager::DEFINITION},
     {core::CraftingManager::DEFINITION, "com.ziruvurizor.driftpeak.project.crafting::CraftingManagerKX",
      Create<CraftingManagerKX>},
-    {"com.ziruvurizor.driftpeak.core.scripting::ScriptingManager"},
-    {"com.ziruvurizor.driftpeak.core.dictionary::DictionaryManager"},
+    {core::ScriptingManager::DEFINITION, "", Create<core::ScriptingManager>},
+    {core::DictionaryManager::DEFINITION, "", Create<core::DictionaryManager>},
     {core::AuthenticationManager::DEFINITION, "", Create<core::AuthenticationManager>},
     {core::DataRefreshManager::DEFINITION, "com.ziruvurizor.driftpeak.project.data::DataRefreshManagerGame",
      Create<core::DataRefreshManager>},

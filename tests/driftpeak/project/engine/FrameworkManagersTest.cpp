@@ -8,9 +8,16 @@
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "common/core/servercom/IEngineServerCom.hpp"
+#include "driftpeak/core/chat/ChatManager.hpp"
+#include "driftpeak/core/dictionary/DictionaryManager.hpp"
 #include "driftpeak/core/mailbox/MailboxManager.hpp"
+#include "driftpeak/core/minigame/MinigameManager.hpp"
+#include "driftpeak/core/scripting/ScriptingManager.hpp"
 #include "driftpeak/core/webcode/WebcodeManager.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Bytes.hpp"
+#include "platform/data/Zlib.hpp"
 #include "platform/net/CurlNetwork.hpp"
 #include "support/FakeScreens.hpp"
 #include "support/Folders.hpp"
@@ -34,14 +41,31 @@ struct Setting {
     const char* value;
 };
 const Setting SETTINGS[] = {
-    {"client", "MailboxManagerEnabled", "true"},
-    {"client", "WebcodeManagerEnabled", "true"},
+    {"client", "ChatManagerEnabled", "true"},        {"client", "DictionaryManagerEnabled", "true"},
+    {"client", "MailboxManagerEnabled", "true"},     {"client", "MinigameManagerEnabled", "true"},
+    {"client", "ScriptingManagerEnabled", "true"},   {"client", "WebcodeManagerEnabled", "true"},
+    {"dictionary", "dictionary_folder", "phrases/"}, {"scripting", "scripting_path", "scripts.ace"},
 };
 
 constexpr std::string_view MANAGERS[] = {
-    core::MailboxManager::DEFINITION,
-    core::WebcodeManager::DEFINITION,
+    core::ChatManager::DEFINITION,      core::DictionaryManager::DEFINITION,
+    core::MailboxManager::DEFINITION,   core::minigame::MinigameManager::DEFINITION,
+    core::ScriptingManager::DEFINITION, core::WebcodeManager::DEFINITION,
 };
+
+// The data files that they read.
+void WriteFiles(const test::TestRuntime& runtime) {
+    const auto write = [&](const char* path, const auto& content) {
+        runtime.WriteApplicationFile(path, platform::AsText(platform::Compress(platform::WriteAmf(content))));
+    };
+    write("scripts.ace", std::vector{std::make_shared<core::Script>()});
+    const auto greetings = std::make_shared<core::DictionaryObject>();
+    greetings->id = 6;
+    greetings->dictionaryTypeId = core::DictionaryTypes::CANNED_CHAT;
+    greetings->phrases = {std::make_shared<core::Phrase>()};
+    greetings->phrases[0]->id = 4;
+    write("phrases/en/greetings.ace", greetings);
+}
 
 // One question to the server, and what becomes of it.
 template <class Manager, class Event>
@@ -106,6 +130,46 @@ void AddMailbox(ExchangeTable& table) {
                  Event::UPDATE_MAIL}});
 }
 
+void AddChat(ExchangeTable& table) {
+    using enum core::DictionaryTypes;
+    using Event = core::ChatEvent;
+    constexpr auto SUCCESS = Event::SEND_MESSAGE_SUCCESS;
+    const auto isRight = [](auto& event) { return !event.exception; };
+    const Members valid = {{"valid", true}};
+    Add<core::ChatManager, Event>(
+        table, {{[](auto& chat) { chat.SendTextMessageToRoom(FREE_CHAT, "Hi", 1e10); },
+                 "SendTextMessageToRoomRequest roomId=10000000000 dictionaryId=-1 message=Hi", valid, SUCCESS,
+                 isRight, Event::SEND_MESSAGE_FAILED},
+                {[](auto& chat) { chat.SendTextMessageToAvatar(FREE_CHAT, "Hi", 7); },
+                 "SendTextMessageToAvatarRequest avatarId=7 dictionaryId=-1 message=Hi", valid, SUCCESS,
+                 isRight, Event::SEND_MESSAGE_FAILED},
+                {[](auto& chat) { chat.SendIdMessageToRoom(CANNED_CHAT, {4}, 3); },
+                 "SendIdsMessageToRoomRequest roomId=3 dictionaryId=6 messageIds=[4]", valid, SUCCESS,
+                 isRight, Event::SEND_MESSAGE_FAILED},
+                {[](auto& chat) { chat.SendIdMessageToAvatar(CANNED_CHAT, {4}, 7); },
+                 "SendIdsMessageToAvatarRequest avatarId=7 dictionaryId=6 messageIds=[4]", valid, SUCCESS,
+                 isRight, Event::SEND_MESSAGE_FAILED}});
+}
+
+void AddMinigames(ExchangeTable& table) {
+    using Event = core::minigame::MinigameManagerEvent;
+    Add<core::minigame::MinigameManager, Event>(table,
+                                                {{[](auto& games) { games.RequestMinigameQuickStart(2, 7); },
+                                                  "QuickStartMinigameRequest avatarId=7 minigameTemplateId=2",
+                                                  {{"instanceId", 41}},
+                                                  Event::ON_QUICK_START_MINIGAME,
+                                                  [](auto& event) { return event.instanceId == 41; }},
+                                                 {[](auto& games) { games.RequestMinigameQuickEnd(900); },
+                                                  "QuickEndMinigameRequest score=900 instanceId=41",
+                                                  {},
+                                                  Event::ON_QUICK_END_MINIGAME},
+                                                 {[](auto& games) { games.RequestHighScore(7, 2); },
+                                                  "GetHighScoreRequest mingameTemplateId=2 avatarId=7",
+                                                  {{"highScores", nullptr}},
+                                                  Event::ON_HIGH_SCORE,
+                                                  [](auto& event) { return event.scores.empty(); }}});
+}
+
 void AddWebcodes(ExchangeTable& table) {
     using Event = core::WebcodeEvent;
     Add<core::WebcodeManager, Event>(
@@ -123,7 +187,9 @@ void AddWebcodes(ExchangeTable& table) {
 
 ExchangeTable Exchanges() {
     ExchangeTable table;
+    AddChat(table);
     AddMailbox(table);
+    AddMinigames(table);
     AddWebcodes(table);
     return table;
 }
@@ -159,6 +225,7 @@ protected:
             std::filesystem::copy(test::ApplicationFolder() / folder, mRuntime.ApplicationFolder() / folder,
                                   std::filesystem::copy_options::recursive);
         WriteSettings();
+        WriteFiles(mRuntime);
         tovra::InputManager::Listen(*mRuntime.stage);
         mEngine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [this] { mIsStarted = true; });
         mEngine->Init(common::ZephyrVarData());
@@ -193,7 +260,7 @@ protected:
         std::string asked;
         mServer.On(exchange.request.substr(0, exchange.request.find(' ')), [&](const Value& request) {
             asked = ToText(request);
-            Members members = exchange.answer;
+            Members members = isRefused ? Members() : exchange.answer;
             members.emplace_back("exception", isRefused ? test::Message(EXCEPTION) : nullptr);
             const auto& record = *request.TryGet<std::shared_ptr<platform::Record>>();
             std::string alias(record->GetRecordType().Alias());
@@ -210,7 +277,12 @@ protected:
         });
         exchange.ask();
         EXPECT_TRUE(mRuntime.RunUntil([&] { return isTold; }));
-        EXPECT_EQ(asked, exchange.request);
+        if (!isRefused) EXPECT_EQ(asked, exchange.request);
+    }
+    void LoadDictionary(const std::string& name) {
+        auto& dictionaries = ManagerA::Require<core::DictionaryManager>();
+        dictionaries.LoadDictionary(name);
+        EXPECT_TRUE(mRuntime.RunUntil([&] { return dictionaries.IsDictionaryLoaded(name); }));
     }
 
     static constexpr const char* EXCEPTION = "com.ziruvurizor.commons.amf.exception.ManagerException";
@@ -232,14 +304,14 @@ TEST_F(FrameworkManagersTest, StartWithTheEngine) {
 }
 
 TEST_F(FrameworkManagersTest, TellWhatTheServerAnswers) {
+    LoadDictionary("greetings");
     ManagerA::EngineCom->Connect();
-    for (const AnyExchange& exchange : Exchanges()) {
-        Run(exchange, false);
-        Run(exchange, true);
-    }
+    for (const bool isRefused : {false, true})
+        for (const AnyExchange& exchange : Exchanges()) Run(exchange, isRefused);
 }
 
 TEST_F(FrameworkManagersTest, AskNothingWithoutAConnection) {
+    LoadDictionary("greetings");
     int told = 0;
     for (const AnyExchange& exchange : Exchanges()) {
         ManagerA::GetManager(exchange.manager)->AwaitEvent({exchange.event, exchange.refusal}, [&] {

@@ -1,0 +1,81 @@
+// Phrase dictionaries, as their files hold them: the phrases that players may send, some of them in groups. A
+// phrase's text stands in the section of the game's texts that the dictionary names.
+#pragma once
+
+#include "common/core/enumeration/EnumRow.hpp"
+#include "platform/record/Record.hpp"
+
+namespace driftpeak::core {
+
+// Messages are checked by free and canned chat only.
+enum class DictionaryTypes : std::int32_t {
+    TREE_CHAT = -5,
+    CANNED_CHAT = -4,
+    GREY_LIST = -3,
+    BLACK_LIST = -2,
+    WHITE_LIST = -1,
+    FREE_CHAT = 0,
+};
+inline constexpr common::EnumRow<DictionaryTypes> DICTIONARY_TYPES[] = {
+    {DictionaryTypes::TREE_CHAT, "TREE_CHAT", 1287419015},
+    {DictionaryTypes::CANNED_CHAT, "CANNED_CHAT", 1287419014},
+    {DictionaryTypes::GREY_LIST, "GREY_LIST", 1287419013},
+    {DictionaryTypes::BLACK_LIST, "BLACK_LIST", 1287419012},
+    {DictionaryTypes::WHITE_LIST, "WHITE_LIST", 1287419011},
+    {DictionaryTypes::FREE_CHAT, "FREE_CHAT", 1296228979},
+};
+constexpr auto EnumRows(DictionaryTypes) { return std::span(DICTIONARY_TYPES); }
+
+enum class PhraseTypes : std::int32_t { EMOTICON = -3, WORD = -2, PONCTUATION = -1 };
+inline constexpr common::EnumRow<PhraseTypes> PHRASE_TYPES[] = {
+    {PhraseTypes::EMOTICON, "EMOTICON", 1287419018},
+    {PhraseTypes::WORD, "WORD", 1287419017},
+    {PhraseTypes::PONCTUATION, "PONCTUATION", 1287419016},
+};
+constexpr auto EnumRows(PhraseTypes) { return std::span(PHRASE_TYPES); }
+
+// The groups that every game has. This one belongs to dictionary 0.
+enum class PhraseGroups : std::int32_t { DEFAULT = -1 };
+inline constexpr common::EnumRow<PhraseGroups> PHRASE_GROUPS[] = {
+    {PhraseGroups::DEFAULT, "DEFAULT", 1299177847},
+};
+constexpr auto EnumRows(PhraseGroups) { return std::span(PHRASE_GROUPS); }
+
+struct Phrase : platform::Record {
+    RECORD(Phrase)
+    std::int32_t id = 0;
+    std::int32_t dictionaryId = 0;
+    double resourceId = 0;  // of its text
+    PhraseTypes phraseTypeId{};
+};
+// One phrase of a group.
+struct PhraseToGroup : platform::Record {
+    RECORD(PhraseToGroup)
+    std::int32_t id = 0;
+    std::int32_t phraseId = 0;
+    std::int32_t groupId = 0;
+    std::int32_t phraseCategoryId = 0;
+    std::int32_t order = 0;
+};
+struct PhraseGroup : platform::Record {
+    RECORD(PhraseGroup)
+    std::int32_t id = 0;
+    std::int32_t dictionaryId = 0;
+    double resourceNameId = 0;
+    std::string enumName;
+    std::string description;
+    std::vector<std::shared_ptr<PhraseToGroup>> phrasesToGroup;
+};
+struct DictionaryObject : platform::Record {
+    RECORD(DictionaryObject)
+    std::int32_t id = 0;
+    DictionaryTypes dictionaryTypeId{};
+    std::string cultureCode;
+    std::vector<std::shared_ptr<Phrase>> phrases;
+    std::vector<std::shared_ptr<PhraseGroup>> phraseGroup;
+    std::string resourceFile;  // the section of its texts
+};
+
+void RegisterDictionaryRecords();
+
+}  // namespace driftpeak::core
