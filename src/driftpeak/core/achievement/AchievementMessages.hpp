@@ -1,6 +1,8 @@
 // What avatars have achieved, as the server keeps it. What the types and parameters mean is up to a game.
 #pragma once
 
+#include <optional>
+
 #include "common/core/amf/Message.hpp"
 
 namespace driftpeak::core {

@@ -1,6 +1,8 @@
 // Mail between avatars: what a mail is, and how the server keeps it.
 #pragma once
 
+#include <optional>
+
 #include "common/core/amf/Message.hpp"
 #include "common/core/enumeration/EnumRow.hpp"
 #include "driftpeak/core/inventory/Items.hpp"

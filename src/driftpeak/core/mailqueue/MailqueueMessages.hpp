@@ -1,6 +1,8 @@
 // E-mails that the server sends for the game.
 #pragma once
 
+#include <optional>
+
 #include "common/core/amf/Message.hpp"
 #include "common/core/enumeration/EnumRow.hpp"
 

@@ -3,6 +3,8 @@
 // requests, and listens for the classes of their answers.
 #pragma once
 
+#include <optional>
+
 #include "common/core/amf/Message.hpp"
 #include "common/core/dal/RecordStore.hpp"
 #include "common/core/enumeration/EnumRow.hpp"

@@ -2,6 +2,8 @@
 // out when the next one is.
 #pragma once
 
+#include <optional>
+
 #include "common/core/amf/Message.hpp"
 #include "common/core/enumeration/EnumRow.hpp"
 

@@ -1,6 +1,7 @@
 // Leads from the class of an action's record to its behaviour.
 #pragma once
 
+#include <concepts>
 #include <map>
 #include <memory>
 

@@ -74,8 +74,8 @@ struct Exchange {
     std::string request;  // as the server reads it
     Members answer;       // the members of the response
     platform::EventType event;
-    std::function<bool(const Event&)> isRight = [](auto&) { return true; };
-    platform::EventType refusal = event;  // told if the answer holds an exception
+    std::function<bool(const Event&)> isRight;  // where the event says more than its type
+    platform::EventType refusal = event;        // told if the answer holds an exception
 };
 
 // The same, whatever the manager.
@@ -96,7 +96,9 @@ void Add(ExchangeTable& table, const std::vector<Exchange<Manager, Event>>& exch
     for (const auto& each : exchanges)
         table.push_back({Manager::DEFINITION, [=] { each.ask(ManagerA::Require<Manager>()); }, each.request,
                          each.answer, each.event,
-                         [=](const auto& event) { return each.isRight(dynamic_cast<const Event&>(event)); },
+                         [=](const platform::Event& event) {
+                             return !each.isRight || each.isRight(dynamic_cast<const Event&>(event));
+                         },
                          each.refusal});
 }
 
