@@ -3,16 +3,20 @@
 //
 //     build/check/tests/balance [SEED [--thrifty]]
 //
-// They fight ten duels a day and win three of four: first all nodes, chapter by chapter, then for their
-// stars. Whatever they can pay, they buy, and what they can craft, they craft; a thrifty player does neither.
-// In the end come the cards with which they entered the chapters, for `duel --chapter`, and those that they
-// had on a few evenings, for `duel --arena`.
+// They fight ten duels a day and win three of four: first all nodes, chapter by chapter as each opens the
+// next, then for their stars. Whatever they can pay, they buy, and what they can craft, they craft; a thrifty
+// player does neither. In the end come the cards with which they entered the chapters, for `duel --chapter`,
+// and those that they had on a few evenings, for `duel --arena`.
 #include <algorithm>
+#include <boost/algorithm/string.hpp>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
+#include <pugixml.hpp>
+#include <ranges>
 #include <set>
 #include <string>
+#include <vector>
 
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
@@ -53,6 +57,21 @@ Manager& Get() {
     return ManagerA::Require<Manager>();
 }
 
+// Puts a chapter into the list, and after it those that its end opens, the side chapter before the next main
+// one.
+void AddChapters(std::int32_t chapter, std::vector<std::int32_t>& chapters) {
+    const std::string scene = "installed/asset/world/map" + std::to_string(chapter) + "_level1.xml";
+    pugi::xml_document map;
+    if (std::ranges::count(chapters, chapter) || !map.load_file((test::ApplicationFolder() / scene).c_str()))
+        return;
+    chapters.push_back(chapter);
+    const std::string opened =
+        map.select_node("//property[@name='worldId']").node().attribute("value").value();
+    std::vector<std::string> next;
+    boost::split(next, opened, boost::is_any_of(","));
+    for (const std::string& each : next | std::views::reverse) AddChapters(std::stoi(each), chapters);
+}
+
 class PaperPlayer {
 public:
     PaperPlayer(std::uint64_t seed, bool isThrifty);
@@ -85,6 +104,7 @@ private:
     test::TestRuntime mRuntime;
     std::shared_ptr<test::OfflineEngine> mEngine = platform::Make<test::OfflineEngine>();
     platform::RandomSource mChance;
+    std::vector<std::int32_t> mChapters;  // as they play them
     bool mIsThrifty;
     int mDuels = 0;
     int mBoosters = 0;
@@ -105,6 +125,8 @@ PaperPlayer::PaperPlayer(std::uint64_t seed, bool isThrifty) : mChance(seed), mI
     mEngine->Init(common::ZephyrVarData());
     if (!mRuntime.RunUntil([&] { return isStarted; })) throw std::runtime_error("The game doesn't start");
     VEXMData::Store().Load();
+    constexpr std::int32_t CHAPTER_AFTER_THE_STORY = 57;
+    for (const std::int32_t chapter : {1, CHAPTER_AFTER_THE_STORY}) AddChapters(chapter, mChapters);
     if (Get<WorldmapManagerVEX>().CacheLogic().GetStoryMapList().empty()) BeginCampaign();
 }
 
@@ -162,9 +184,8 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
     };
     Goal star;
     Goal lastDuel;
-    auto maps = campaign.CacheLogic().GetStoryMapList();
-    std::ranges::sort(maps, {}, &StoryMap::storyMapTemplateId);
-    for (const auto& map : maps) {
+    for (const std::int32_t chapter : mChapters) {
+        const auto map = campaign.CacheLogic().GetStoryMapByTemplateId(chapter + 1);
         for (const auto& node : map->storyNodes) {
             if (!isDuel(*node) && !node->completed) {
                 Get<EnergyManager>().DoConsumeEneryRequest(node->storyNodeTemplateId, true);
@@ -248,6 +269,9 @@ void PaperPlayer::PlayDay() {
     }
     mRuntime.clock.Advance(DAY - DUELS_A_DAY * DUEL_TIME);
     mRuntime.Advance(MINUTES);
+    // Overnight, all energy comes back.
+    const auto energy = Get<EnergyManager>().CurrentEnergy();
+    energy->energy = energy->maximumEnergy;
 }
 
 void PaperPlayer::PrintEvening(int day) const {

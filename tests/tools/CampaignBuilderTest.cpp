@@ -9,7 +9,7 @@ namespace {
 
 using namespace driftpeak::project;
 
-const std::filesystem::path CONTENT = test::SourceFolder() / "content" / "campaign";
+const std::filesystem::path CONTENT = test::SourceFolder() / "content";
 
 TEST(CampaignBuilder, BuildsWhatTheGameAsksFor) {
     const CampaignBuilder campaign(CONTENT);
@@ -30,6 +30,9 @@ TEST(CampaignBuilder, BuildsWhatTheGameAsksFor) {
     for (const auto& node : campaign.worldNodes) EXPECT_EQ(node->storyMapTemplateId, node->id + 1);
 }
 
+constexpr const char* CHAPTER = "world/chapter_1.json";
+constexpr const char* QUESTS = "campaign/quests.json";
+
 TEST(CampaignBuilder, SaysWhatTheGameCouldNotUse) {
     struct {
         const char* file;
@@ -37,17 +40,17 @@ TEST(CampaignBuilder, SaysWhatTheGameCouldNotUse) {
         const char* replacement;
         const char* message;
     } const CASES[] = {
-        {"maps.json", "\"START\"", "\"BEGIN\"", "chapter 1: node 1: \"nodeTypeId\" can't be \"BEGIN\""},
-        {"maps.json", "{\"nodeTypeId\": \"START\"},\n", "", "it must begin with its one START"},
-        {"maps.json", "\"END\"", "\"TRAVEL\"", "have one END"},
-        {"maps.json", "\"stars\": 3", "\"stars\": 4", "it can't have so many stars"},
-        {"maps.json", "\"TUTORIAL\"", "\"TUTORIAL\", \"stars\": 1", "only a DUEL has stars"},
-        {"maps.json", "\"energyCost\": 15", "\"energyCost\": \"five\"", "\"energyCost\" must be a number"},
-        {"quests.json", "[0, 2, 5", "[0, 2, 2", "each level must take more quests"},
-        {"quests.json", "\"id\": 2,", "\"id\": 1,", "quest 1: another quest has this id"},
-        {"quests.json", "\"DUEL\"", "\"SAVE_DECK\"", "nothing in the game reports this action"},
-        {"quests.json", "\"value\": 1,", "\"value\": 0,", "it would be completed by doing nothing"},
-        {"quests.json", "\"node\": 102", "\"value\": 102", "\"node\" is missing"},
+        {CHAPTER, "\"START\"", "\"BEGIN\"", "node 1: \"nodeTypeId\" can't be \"BEGIN\""},
+        {CHAPTER, "\"START\"", "\"TRAVEL\"", "node 1: 1 is the START"},
+        {CHAPTER, "\"99\": {", "\"98\": {", "\"99\" is missing"},
+        {CHAPTER, "[0, 12, 41, 3]", "[0, 12, 41, 3, 4]", "node 3: it can't have so many stars"},
+        {CHAPTER, "\"TREASURE\"", "\"TREASURE\", \"Rules\": [0, 12]", "only a DUEL has stars"},
+        {CHAPTER, "\"energyCost\": 15", "\"energyCost\": -15", "it can't cost less than nothing"},
+        {QUESTS, "[0, 2, 5", "[0, 2, 2", "each level must take more quests"},
+        {QUESTS, "\"id\": 2,", "\"id\": 1,", "quest 1: another quest has this id"},
+        {QUESTS, "\"DUEL\"", "\"SAVE_DECK\"", "nothing in the game reports this action"},
+        {QUESTS, "\"value\": 1,", "\"value\": 0,", "it would be completed by doing nothing"},
+        {QUESTS, "\"node\": 102", "\"value\": 102", "\"node\" is missing"},
     };
     for (const auto& [file, text, replacement, message] : CASES) {
         const std::string failure = BrokenSources(CONTENT, file, text, replacement).Build<CampaignBuilder>();

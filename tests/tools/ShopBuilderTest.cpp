@@ -17,7 +17,7 @@ const std::filesystem::path CONTENT = test::SourceFolder() / "content";
 const GameContent& Game() {
     static const GameContent GAME = [] {
         const ItemBuilder items(CONTENT / "items");
-        const CampaignBuilder campaign(CONTENT / "campaign");
+        const CampaignBuilder campaign(CONTENT);
         GameContent game{items.templates, items.prices, campaign.storyNodes, campaign.quests, items.texts};
         game.texts.insert(campaign.texts.begin(), campaign.texts.end());
         return game;

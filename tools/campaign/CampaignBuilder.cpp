@@ -1,6 +1,7 @@
 #include "CampaignBuilder.hpp"
 
-#include "sources/Sources.hpp"
+#include "platform/base/Text.hpp"
+#include "sources/Chapters.hpp"
 
 using namespace driftpeak::project;
 using driftpeak::core::Asset;
@@ -14,8 +15,9 @@ using sources::Within;
 namespace {
 
 constexpr std::int32_t NODES_OF_CHAPTER = 100;
+constexpr std::int32_t START_NODE_NAME = 1;
 constexpr std::int32_t END_NODE_NAME = 99;
-constexpr std::int32_t MOST_STARS = 3;
+constexpr std::size_t MOST_STARS = 3;
 
 // Where the ids begin; that of the quest is added.
 constexpr std::int64_t QUEST_NAMES = 50'000'000;
@@ -68,14 +70,13 @@ std::shared_ptr<Asset> MakeQuestPicture(const Report& report) {
 
 }  // namespace
 
-CampaignBuilder::CampaignBuilder(const std::filesystem::path& source) {
-    Within("maps.json", [&] {
-        const Value maps = sources::ReadFile(source / "maps.json");
-        for (const Value& chapter : AsList(Get(AsObject(maps), "chapters")))
-            Within("chapter " + std::to_string(storyMaps.size() + 1), [&] { AddChapter(AsList(chapter)); });
-    });
+CampaignBuilder::CampaignBuilder(const std::filesystem::path& content) {
+    for (const auto& [number, chapter] : sources::ReadChapters(content / "world"))
+        Within("chapter_" + std::to_string(number) + ".json", [&, &id = number, &source = chapter] {
+            AddChapter(id, AsObject(Get(AsObject(source), "nodes")));
+        });
     Within("quests.json", [&] {
-        const Value file = sources::ReadFile(source / "quests.json");
+        const Value file = sources::ReadFile(content / "campaign/quests.json");
         AddLeagues(AsList(Get(AsObject(file), "questsToReachLevel")));
         for (const Value& line : AsList(Get(AsObject(file), "lines"))) {
             const QuestTemplate* previous = nullptr;
@@ -88,54 +89,56 @@ CampaignBuilder::CampaignBuilder(const std::filesystem::path& source) {
     for (const Report& report : REPORTS) questPictures.push_back(MakeQuestPicture(report));
 }
 
-void CampaignBuilder::AddChapter(const std::vector<Value>& nodes) {
+void CampaignBuilder::AddChapter(std::int32_t number, const ValueObject& nodes) {
     const auto worldNode = std::make_shared<WorldNodeTemplate>();
-    worldNode->id = worldNode->xmlNodeName = static_cast<std::int32_t>(worldNodes.size()) + 1;
+    worldNode->id = worldNode->xmlNodeName = number;
     worldNode->worldMapTemplateId = WorldMap::CAMPAIGN_TEMPLATE_ID;
-    worldNode->storyMapTemplateId = worldNode->id + 1;
+    worldNode->storyMapTemplateId = number + 1;
     worldNodes.push_back(worldNode);
 
     const auto storyMap = std::make_shared<StoryMapTemplate>();
     storyMap->id = worldNode->storyMapTemplateId;
     storyMaps.push_back(storyMap);
 
-    const std::size_t first = storyNodes.size();
-    for (const Value& node : nodes) {
-        const auto place = static_cast<std::int32_t>(storyNodes.size() - first) + 1;
-        Within("node " + std::to_string(place), [&] { AddStoryNode(storyMap->id, place, AsObject(node)); });
-    }
-    const auto count = [&](NodeTypes type) {
-        return std::count_if(storyNodes.begin() + static_cast<std::ptrdiff_t>(first), storyNodes.end(),
-                             [type](const auto& node) { return node->nodeTypeId == type; });
-    };
-    if (nodes.empty() || storyNodes[first]->nodeTypeId != NodeTypes::START || count(NodeTypes::START) != 1 ||
-        count(NodeTypes::END) != 1)
-        throw std::runtime_error("it must begin with its one START, and have one END");
+    for (const std::int32_t name : {START_NODE_NAME, END_NODE_NAME}) Get(nodes, std::to_string(name));
+    for (const auto& [name, node] : nodes.members)
+        Within("node " + name, [&, &text = name, &source = node] {
+            AddStoryNode(storyMap->id, platform::LeadingInteger(text), AsObject(source));
+        });
 }
 
-void CampaignBuilder::AddStoryNode(std::int32_t storyMapTemplateId, std::int32_t place,
+void CampaignBuilder::AddStoryNode(std::int32_t storyMapTemplateId, std::int32_t name,
                                    const ValueObject& source) {
+    if (name < START_NODE_NAME || name > END_NODE_NAME) throw std::runtime_error("nodes are named 1 to 99");
     const auto node = std::make_shared<StoryNodeTemplate>();
-    sources::Fill({node.get()}, source, {"stars"});
-    if (!common::GetById(node->nodeTypeId)) throw std::runtime_error("\"nodeTypeId\" is missing");
+    node->nodeTypeId =
+        static_cast<NodeTypes>(sources::ReadNamedId("nodeTypeId", Get(source, "nodeTypeId")).ToInt());
+    if ((node->nodeTypeId == NodeTypes::START) != (name == START_NODE_NAME) ||
+        (node->nodeTypeId == NodeTypes::END) != (name == END_NODE_NAME))
+        throw std::runtime_error("1 is the START, 99 the END, and no others");
     node->storyMapTemplateId = storyMapTemplateId;
-    node->xmlNodeName = node->nodeTypeId == NodeTypes::END ? END_NODE_NAME : place;
-    node->id = (storyMapTemplateId - 1) * NODES_OF_CHAPTER + node->xmlNodeName;
-    if (place >= END_NODE_NAME) throw std::runtime_error("a chapter has no room for so many");
+    node->xmlNodeName = name;
+    node->id = (storyMapTemplateId - 1) * NODES_OF_CHAPTER + name;
+    if (const Value* const cost = source.Find("energyCost")) node->energyCost = cost->ToInt();
     if (node->energyCost < 0) throw std::runtime_error("it can't cost less than nothing");
-
-    const Value* const stars = source.Find("stars");
-    const std::int32_t count = stars ? stars->ToInt() : 0;
-    if (count < 0 || count > MOST_STARS) throw std::runtime_error("it can't have so many stars");
-    if (count > 0 && node->nodeTypeId != NodeTypes::DUEL) throw std::runtime_error("only a DUEL has stars");
-    for (std::int32_t order = 0; order < count; ++order) {
-        const auto& star =
-            node->storyNodeStarTemplates.emplace_back(std::make_shared<StoryNodeStarTemplate>());
-        star->id = node->id * 10 + order;
-        star->starTypeId = StarTypes::NORMAL_STAR;
-        star->storyNodeTemplateId = node->id;
-    }
+    AddStars(*node, source);
     storyNodes.push_back(node);
+}
+
+// One for each rule but the first, which is that of the plain duel.
+void CampaignBuilder::AddStars(StoryNodeTemplate& node, const ValueObject& source) {
+    const Value* const rules = source.Find("Rules");
+    const std::size_t count =
+        rules && rules->TryGet<std::shared_ptr<platform::ValueArray>>() ? AsList(*rules).size() - 1 : 0;
+    if (count > MOST_STARS) throw std::runtime_error("it can't have so many stars");
+    if (count > 0 && node.nodeTypeId != NodeTypes::DUEL) throw std::runtime_error("only a DUEL has stars");
+    for (std::size_t order = 0; order < count; ++order) {
+        const auto& star =
+            node.storyNodeStarTemplates.emplace_back(std::make_shared<StoryNodeStarTemplate>());
+        star->id = node.id * 10 + static_cast<std::int32_t>(order);
+        star->starTypeId = StarTypes::NORMAL_STAR;
+        star->storyNodeTemplateId = node.id;
+    }
 }
 
 void CampaignBuilder::AddLeagues(const std::vector<Value>& thresholds) {

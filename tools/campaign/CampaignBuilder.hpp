@@ -1,11 +1,13 @@
 // Makes the campaign's maps, the quests and the levels from their readable sources, and refuses what the game
 // could not use.
 //
-//     maps.json    the chapters, each with its nodes in order. They are named by their number in the map's
-//                  scene, but for the end, which is 99; node 5 of chapter 3 has the template id 305
-//     quests.json  how many completed quests lead to each level, and the quests in lines, of which each opens
-//                  the next. They ask for a "value" of what an action counts, or for a "node" of the maps;
-//                  while there is no such node, the quest and those after it wait for a later version
+//     world/chapter_3.json   the nodes of chapter 3 by their numbers, of which 1 is the START and 99 the END;
+//     node
+//                            5 has the template id 305. `tools/world` tells more of these files
+//     campaign/quests.json   how many completed quests lead to each level, and the quests in lines, of which
+//                            each opens the next. They ask for a "value" of what an action counts, or for a
+//                            "node" of the maps; while there is no such node, the quest and those after it
+//                            wait for a later version
 //
 // "name" and "text" are what players read in English.
 #pragma once
@@ -21,8 +23,8 @@
 
 class CampaignBuilder {
 public:
-    // Throws with the file, the place in it and the reason.
-    explicit CampaignBuilder(const std::filesystem::path& source);
+    // From the folder of all content. Throws with the file, the place in it and the reason.
+    explicit CampaignBuilder(const std::filesystem::path& content);
 
     std::vector<std::shared_ptr<driftpeak::project::StoryMapTemplate>> storyMaps;
     std::vector<std::shared_ptr<driftpeak::project::StoryNodeTemplate>> storyNodes;
@@ -33,9 +35,10 @@ public:
     std::map<std::int64_t, std::string> texts;  // of quests, by resource id
 
 private:
-    void AddChapter(const std::vector<platform::Value>& nodes);
-    void AddStoryNode(std::int32_t storyMapTemplateId, std::int32_t place,
+    void AddChapter(std::int32_t number, const platform::ValueObject& nodes);
+    void AddStoryNode(std::int32_t storyMapTemplateId, std::int32_t name,
                       const platform::ValueObject& source);
+    void AddStars(driftpeak::project::StoryNodeTemplate& node, const platform::ValueObject& source);
     void AddLeagues(const std::vector<platform::Value>& thresholds);
     void AddQuest(const platform::ValueObject& source, const driftpeak::project::QuestTemplate* previous);
     void AddStep(driftpeak::project::QuestTemplate& quest, const platform::ValueObject& source);

@@ -1,7 +1,7 @@
 // Builds the data of the campaign, the quests and the levels, the texts of the quests, and the tables that
 // say which picture stands for which item or quest:
 //
-//     campaign content/campaign APPLICATION_FOLDER TEXT_FOLDER
+//     campaign content APPLICATION_FOLDER TEXT_FOLDER
 //
 // The items must be built already. With the first folder alone, it checks the sources and prints the chapters
 // and the lines of quests.
@@ -69,7 +69,7 @@ void Print(const CampaignBuilder& campaign) {
 
 int main(int count, char** arguments) {
     if (count != 2 && count != 4) {
-        std::cerr << "Usage: campaign SOURCE_FOLDER [APPLICATION_FOLDER TEXT_FOLDER]\n";
+        std::cerr << "Usage: campaign CONTENT_FOLDER [APPLICATION_FOLDER TEXT_FOLDER]\n";
         return 2;
     }
     try {

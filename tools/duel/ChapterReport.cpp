@@ -100,18 +100,25 @@ std::map<int, DeckCards> ReadPlayer(const CardCatalogue& cards, const std::strin
 }  // namespace
 
 void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
-                        int chapter, const std::string& owned, std::ostream& out) {
-    const auto playerCards = owned.empty()
-                                 ? cards.MakeDeck(driftpeak::project::VEXMDefaultDataUtil::DEFAULT_DECK)
-                                 : cards.MakeDeck(SplitNumbers(owned));
+                        int chapter, std::span<const char* const> players, std::ostream& out) {
+    std::vector<DeckCards> owned;
+    for (const char* const player : players)
+        owned.push_back(std::filesystem::exists(player) ? ReadPlayer(cards, player).at(chapter)
+                                                        : cards.MakeDeck(SplitNumbers(player)));
+    if (owned.empty()) owned.push_back(cards.MakeDeck(driftpeak::project::VEXMDefaultDataUtil::DEFAULT_DECK));
     const auto opponents = ReadOpponents(applicationFolder, chapter);
     if (opponents.empty()) throw std::runtime_error("There is no chapter " + std::to_string(chapter));
     out << "Node  Duels won in per cent: without a thought, plainly, and with the rule of each star\n";
     for (const Opponent& opponent : opponents) {
-        out << std::setw(4) << opponent.node << "  " << std::setw(4)
-            << PercentWon(cards, opponent.data, opponent.rules.front(), playerCards, true);
-        for (const std::string& rule : opponent.rules)
-            out << std::setw(4) << PercentWon(cards, opponent.data, rule, playerCards);
+        const auto print = [&](const std::string& rule, bool isThoughtless) {
+            int sum = 0;
+            for (const DeckCards& player : owned)
+                sum += PercentWon(cards, opponent.data, rule, player, isThoughtless);
+            out << std::setw(4) << sum / static_cast<int>(owned.size()) << std::flush;
+        };
+        out << std::setw(4) << opponent.node << "  ";
+        print(opponent.rules.front(), true);
+        for (const std::string& rule : opponent.rules) print(rule, false);
         out << "  " << opponent.kind << '\n';
     }
 }
@@ -121,7 +128,7 @@ void PrintCampaignReport(const CardCatalogue& cards, const std::filesystem::path
     std::vector<std::map<int, DeckCards>> owned;
     for (const char* const file : players) owned.push_back(ReadPlayer(cards, file));
     out << "Chapter  Node  Duels won in per cent: on average, and by each player\n";
-    for (int chapter = 1; owned.front().contains(chapter); ++chapter) {
+    for (const auto& [chapter, firstCards] : owned.front()) {
         for (const Opponent& opponent : ReadOpponents(applicationFolder, chapter)) {
             std::vector<int> percents;
             for (const auto& player : owned)

@@ -5,14 +5,14 @@
 #include <filesystem>
 #include <iosfwd>
 #include <span>
-#include <string>
 
 #include "CardCatalogue.hpp"
 
-// The player's cards are a list of ids with commas; empty for a new player's. For each rule, they have the
-// deck that fits it best: see FittingDeck.hpp.
+// On average for these players: each is a file that `balance` has printed, or the ids of their cards with
+// commas. Without any, it is a new player. For each rule, they have the deck that fits it best: see
+// FittingDeck.hpp.
 void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
-                        int chapter, const std::string& owned, std::ostream& out);
+                        int chapter, std::span<const char* const> players, std::ostream& out);
 // All chapters, plainly, for players whose cards `balance` has printed into these files.
 void PrintCampaignReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
                          std::span<const char* const> players, std::ostream& out);

@@ -5,10 +5,10 @@
 // Decks and challenge are drawn by chance; the same seed gives the same duel. A rule is the id of a
 // challenge. `duel APPLICATION_FOLDER --many COUNT` plays many and prints what they have in common.
 //
-//     duel APPLICATION_FOLDER --chapter NUMBER [CARD_ID,CARD_ID…]
+//     duel APPLICATION_FOLDER --chapter NUMBER [FILE… | CARD_ID,CARD_ID…]
 //
-// tells how hard a chapter of the campaign, and each of its stars, is for a player with these cards, or with
-// a new player's: `build/check/tests/balance` prints what a player has when they come there.
+// tells how hard a chapter of the campaign, and each of its stars, is for the players whom
+// `build/check/tests/balance` has printed into these files, for one with these cards, or for a new one.
 //
 //     duel APPLICATION_FOLDER --campaign FILE…
 //
@@ -29,17 +29,17 @@
 
 int main(int count, char** arguments) {
     const std::string_view option = count > 3 ? arguments[2] : "";
-    if (count < 2 || (count > (option == "--chapter" ? 5 : 4) && option != "--campaign")) {
-        std::cerr
-            << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT | --chapter NUMBER [CARDS] | "
-               "--campaign FILE… | --arena CARDS]\n";
+    if (count < 2 || (count > 4 && option != "--chapter" && option != "--campaign")) {
+        std::cerr << "Usage: duel APPLICATION_FOLDER [SEED [RULE] | --many COUNT | --chapter NUMBER [FILE… | "
+                     "CARDS] | "
+                     "--campaign FILE… | --arena CARDS]\n";
         return 2;
     }
     try {
         const CardCatalogue cards(arguments[1]);
         if (option == "--chapter") {
             PrintChapterReport(cards, arguments[1], platform::LeadingInteger(arguments[3]),
-                               count > 4 ? arguments[4] : "", std::cout);
+                               {arguments + 4, arguments + count}, std::cout);
             return 0;
         }
         if (option == "--campaign") {

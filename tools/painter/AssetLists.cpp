@@ -74,16 +74,6 @@ std::string FrameName(const TextureOrder& order, std::size_t frame) {
     return order.name + number;
 }
 
-void AtlasBuilder::BuildPicture(const std::string& picture, const fs::path& folder) const {
-    const fs::path path = picture;
-    const bool isEachItsOwn = path.filename() == "*";
-    const std::string list = isEachItsOwn ? path.parent_path().filename() : path.filename();
-    const std::vector<TextureOrder> orders = ReadTextures(mSources / "textures" / (list + ".txt"));
-    if (!isEachItsOwn) return BuildAtlas(orders, folder / Lower(picture));
-    for (const TextureOrder& order : orders)
-        BuildAtlas({order}, folder / Lower(path.parent_path()) / Lower(order.name));
-}
-
 void AtlasBuilder::BuildAtlas(const std::vector<TextureOrder>& orders, const fs::path& target) const {
     std::string source = TEXTURE_VERSION + std::to_string(orders.front().scale);
     for (const TextureOrder& order : orders) source += '\n' + mPainter.Source(order);
@@ -110,15 +100,32 @@ void AtlasBuilder::BuildAtlas(const std::vector<TextureOrder>& orders, const fs:
 
 void AtlasBuilder::Build(const std::vector<AssetList>& lists, const fs::path& application) const {
     SaveLists(lists, application);
-    std::map<std::string, fs::path> folders;
+    std::map<std::string, std::vector<TextureOrder>> textures;  // by their lists
+    for (const fs::directory_entry& file : fs::directory_iterator(mSources / "textures"))
+        if (file.path().extension() == ".txt") textures[file.path().stem()] = ReadTextures(file);
+
+    std::map<fs::path, std::vector<TextureOrder>> atlases;
     for (const AssetList& list : lists)
-        for (const std::string& picture : list.pictures)
+        for (const fs::path picture : list.pictures) {
             // Fonts are no textures that somebody drew: BitmapFonts.hpp makes them.
-            if (list.package != "font")
-                folders[picture] = list.package == "-" ? application : application / "installed";
+            if (list.package == "font") continue;
+            const fs::path folder = list.package == "-" ? application : application / "installed";
+            if (picture.filename() != "*") {
+                const auto found = textures.find(picture.filename());
+                if (found == textures.end())
+                    throw std::runtime_error("there is no list for " + picture.string());
+                atlases[folder / Lower(picture)] = found->second;
+                continue;
+            }
+            const fs::path parent = picture.parent_path();
+            for (const auto& [name, orders] : textures)
+                for (const TextureOrder& order : orders)
+                    if (order.name.starts_with(parent.filename().string() + '_'))
+                        atlases[folder / Lower(parent) / Lower(order.name)] = {order};
+        }
     // Together, as packing and compressing an atlas keeps but one core busy.
-    std::vector<std::pair<std::string, fs::path>> pictures(folders.begin(), folders.end());
-    ForAll(pictures, [&](const auto& picture) { BuildPicture(picture.first, picture.second); });
+    std::vector<std::pair<fs::path, std::vector<TextureOrder>>> all(atlases.begin(), atlases.end());
+    ForAll(all, [&](const auto& atlas) { BuildAtlas(atlas.second, atlas.first); });
 }
 
 }  // namespace painter

@@ -15,7 +15,7 @@ struct AssetList {
     std::string name;     // several may share a file
     std::string package;  // whose files come with the game as if downloaded; `-` for the application's
     // `asset/module/hud/hud_all`, whose textures stand in the list `hud_all`; or `asset/misc/mapcharacter/*`,
-    // where each texture of the list `mapcharacter` is a picture of its own.
+    // where each texture whose name begins with `mapcharacter_` is a picture of its own, whatever its list.
     std::vector<std::string> pictures;
 };
 std::vector<AssetList> ReadAssetLists(const std::filesystem::path& file);
@@ -33,7 +33,6 @@ private:
     const TexturePainter& mPainter;
     Store& mStore;
 
-    void BuildPicture(const std::string& picture, const std::filesystem::path& folder) const;
     void BuildAtlas(const std::vector<TextureOrder>& orders, const std::filesystem::path& target) const;
 };
 

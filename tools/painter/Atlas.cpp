@@ -89,7 +89,8 @@ int ChooseWidth(const std::vector<Place>& places) {
         });
     int width = 0;
     for (const Place& place : places) width = std::max(width, place.content.w + 2 * ROOM);
-    return std::max(width, static_cast<int>(std::sqrt(area * 1.05)));
+    // A single one leaves no clear place, which would need a larger file.
+    return places.size() == 1 ? width : std::max(width, static_cast<int>(std::sqrt(area * 1.05)));
 }
 
 void Copy(const Place& place, SDL_Surface& picture) {

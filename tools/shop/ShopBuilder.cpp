@@ -41,7 +41,7 @@ constexpr std::int32_t FRIEND_DUEL_LOST = 950;
 constexpr std::int32_t FRIEND_DUEL_WON = 951;
 constexpr std::int32_t SERIES_2_STARTER_DECK = 1801;
 constexpr std::int32_t SERIES_2_STARTER_PACK = 8;
-constexpr std::int32_t LAST_CHAPTER_OF_SERIES_1 = 32;
+constexpr std::int32_t LAST_CHAPTER_OF_SERIES_1 = 24;
 
 constexpr std::int64_t BUNDLE_NAMES = 70'000'000;
 constexpr std::int64_t BUNDLE_TEXTS = 80'000'000;

@@ -2,9 +2,10 @@
 //
 //     texts APPLICATION_FOLDER SOURCE_FOLDER…
 //
-// The folders are read as one. Each language has a folder with one file for each section. A line of it reads
-// "KEY = text", where "\n" breaks the line and a number as key is a resource id; lines that begin with '#'
-// are remarks. What a language lacks, it has in English.
+// The folders are read as one. Each language has a folder with files of texts for the sections after which
+// they are named; below a line "[map]" stand some for the section "map". Other lines read "KEY = text", where
+// "\n" breaks the line and a number as key is a resource id; those that begin with '#' are remarks. What a
+// language lacks, it has in English.
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -40,17 +41,22 @@ std::string BreakLines(std::string text) {
     return text;
 }
 
-void ReadSection(const fs::path& path, Section& section) {
+void ReadTexts(const fs::path& path, Sections& sections) {
+    std::string section = path.stem();
     std::ifstream file(path);
     int number = 0;
     for (std::string line; std::getline(file, line);) {
         ++number;
         line = Trim(line);
         if (line.empty() || line.front() == '#') continue;
+        if (line.front() == '[' && line.back() == ']') {
+            section = line.substr(1, line.size() - 2);
+            continue;
+        }
         const std::size_t equals = line.find('=');
         const std::string key = Trim(line.substr(0, equals));
         if (equals == std::string::npos || key.empty() ||
-            !section.emplace(key, BreakLines(Trim(line.substr(equals + 1)))).second)
+            !sections[section].emplace(key, BreakLines(Trim(line.substr(equals + 1)))).second)
             throw std::runtime_error(path.string() + ":" + std::to_string(number) +
                                      ": no text, or a second one, for \"" + key + "\"");
     }
@@ -61,7 +67,7 @@ using Languages = std::map<std::string, Sections>;
 void ReadFolder(const fs::path& folder, Languages& languages) {
     for (const fs::directory_entry& language : fs::directory_iterator(folder))
         for (const fs::directory_entry& file : fs::directory_iterator(language))
-            ReadSection(file, languages[language.path().filename()][file.path().stem()]);
+            ReadTexts(file, languages[language.path().filename()]);
 }
 
 void WriteFile(const Sections& sections, const std::string& language, const fs::path& path) {

@@ -29,26 +29,20 @@ void Append(std::string& list, const std::string& entry) { list += (list.empty()
 class Printer {
 public:
     Printer(const std::filesystem::path& content, std::ostream& out)
-        : mOut(out), mCampaign(content / "campaign"), mItems(content / "items") {
+        : mOut(out), mCampaign(content), mItems(content / "items") {
         mGame = {mItems.templates, mItems.prices, mCampaign.storyNodes, mCampaign.quests, mItems.texts};
         mGame.texts.insert(mCampaign.texts.begin(), mCampaign.texts.end());
         mBundles = ShopBuilder(content / "shop", mGame).bundles;
-        std::ifstream names(content / "text/en/cardgame.txt");
-        std::string key;
-        std::string equals;
-        for (std::string line; std::getline(names, line);) {
-            std::istringstream words(line);
-            if (words >> key >> equals >> std::ws) std::getline(words, mNames[key]);
-        }
+        for (const auto& file : std::filesystem::directory_iterator(content / "text/en")) ReadNames(file);
     }
 
-    void Print(const WorldBuilder::Scene& chapter, std::int32_t number) {
-        mOut << "Chapter " << number << '\n'
+    void Print(const WorldBuilder::Scene& chapter) {
+        mOut << "Chapter " << chapter.chapter << '\n'
              << "node  kind      links     locks   energy  reward\n"
              << std::left;
         for (const auto& node : chapter.nodes) {
             const auto record = std::ranges::find_if(mCampaign.storyNodes, [&](const auto& each) {
-                return each->storyMapTemplateId == number + 1 &&
+                return each->storyMapTemplateId == chapter.chapter + 1 &&
                        std::to_string(each->xmlNodeName) == node.name;
             });
             mOut << std::setw(6) << node.name << std::setw(10)
@@ -61,6 +55,18 @@ public:
     }
 
 private:
+    // Of opponents, from the texts of the chapters.
+    void ReadNames(const std::filesystem::path& path) {
+        std::ifstream texts(path);
+        std::string key;
+        std::string equals;
+        for (std::string line; std::getline(texts, line);) {
+            std::istringstream words(line);
+            if (line.starts_with("AI_NAME_") && words >> key >> equals >> std::ws)
+                std::getline(words, mNames[key]);
+        }
+    }
+
     static std::string Get(const WorldBuilder::Node& node, const std::string& property) {
         const auto found = node.properties.find(property);
         return found == node.properties.end() ? "" : found->second;
@@ -117,7 +123,7 @@ private:
     const ItemBuilder mItems;
     GameContent mGame;
     std::vector<std::shared_ptr<core::BundleTemplate>> mBundles;
-    std::map<std::string, std::string> mNames;  // the texts of duels
+    std::map<std::string, std::string> mNames;
 };
 
 }  // namespace
@@ -125,6 +131,5 @@ private:
 void PrintChapterTables(const std::filesystem::path& content, const WorldBuilder& world, std::ostream& out) {
     Printer printer(content, out);
     // The world map comes first.
-    for (std::size_t i = 1; i < world.scenes.size(); ++i)
-        printer.Print(world.scenes[i], static_cast<std::int32_t>(i));
+    for (std::size_t i = 1; i < world.scenes.size(); ++i) printer.Print(world.scenes[i]);
 }

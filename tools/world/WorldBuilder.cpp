@@ -7,7 +7,7 @@
 
 #include "driftpeak/duel/EDuelNodeRulesId.hpp"
 #include "platform/base/Text.hpp"
-#include "sources/Sources.hpp"
+#include "sources/Chapters.hpp"
 
 using namespace driftpeak::project;
 using platform::Point;
@@ -60,7 +60,8 @@ constexpr std::string_view PROPERTIES[] = {
     "hudstoryid",  "powerupreward", "ambush",         "worldId",         "maptoload",
     "displayname", "sidemap",       "UnlockByNodeId",
 };
-constexpr std::string_view OWN_MEMBERS[] = {"place", "locks", "partner", "isFriend"};
+constexpr std::string_view OWN_MEMBERS[] = {"nodeTypeId", "energyCost", "place",
+                                            "locks",      "partner",    "isFriend"};
 
 constexpr const char* CARD_SERIE_LIMIT = "cardSerieLimit";
 
@@ -154,19 +155,12 @@ void AddPaths(WorldBuilder::Scene& scene, const ValueObject& source) {
 
 class Chapter {
 public:
-    Chapter(std::int32_t number, const Value& file, const WorldBuilder::NodeTemplates& templates)
-        : mSource(AsObject(file)) {
+    Chapter(std::int32_t number, const Value& file) : mSource(AsObject(file)) {
+        mScene.chapter = number;
         mScene.fileName = "map" + std::to_string(number) + "_level1.xml";
         mScene.background = Get(mSource, "background").ToText();
-        const ValueObject& nodes = AsObject(Get(mSource, "nodes"));
-        for (const auto& nodeTemplate : templates) {
-            if (nodeTemplate->storyMapTemplateId != number + 1) continue;
-            const std::string name = std::to_string(nodeTemplate->xmlNodeName);
-            Within("node " + name, [&] { AddNode(name, *nodeTemplate, AsObject(Get(nodes, name))); });
-        }
-        for (const auto& [name, value] : nodes.members)
-            if (!Find(mScene, name))
-                throw std::runtime_error("node " + name + " is not in the campaign's maps");
+        for (const auto& [name, value] : AsObject(Get(mSource, "nodes")).members)
+            Within("node " + name, [&, &id = name, &source = value] { AddNode(id, AsObject(source)); });
         if (const Value* const limit = mSource.Find("cardSerieLimit")) mScene.cardSerieLimit = limit->ToInt();
         CheckNames();
         AddPaths(mScene, mSource);
@@ -178,23 +172,24 @@ public:
     WorldBuilder::Scene&& Take() { return std::move(mScene); }
 
 private:
-    void AddNode(const std::string& name, const StoryNodeTemplate& nodeTemplate, const ValueObject& source) {
-        const bool isFriend = source.Find("isFriend") != nullptr;
+    void AddNode(const std::string& name, const ValueObject& source) {
+        const auto type =
+            static_cast<NodeTypes>(sources::ReadNamedId("nodeTypeId", Get(source, "nodeTypeId")).ToInt());
         const auto* const kind =
-            isFriend ? &FRIEND_DUEL : std::ranges::find(NODE_KINDS, nodeTemplate.nodeTypeId, &NodeKind::type);
+            source.Find("isFriend") ? &FRIEND_DUEL : std::ranges::find(NODE_KINDS, type, &NodeKind::type);
         if (kind == std::end(NODE_KINDS)) throw std::runtime_error("the maps have no node of this type");
         auto& node = mScene.nodes.emplace_back(MakeNode(name, *kind, source));
-        node.properties["energycost"] = std::to_string(nodeTemplate.energyCost);
+        const Value* const energy = source.Find("energyCost");
+        node.properties["energycost"] = energy ? energy->ToText() : "0";
         if (const Value* const locks = source.Find("locks")) node.properties["nodelocked"] = ReadText(*locks);
         if (const Value* const partner = source.Find("partner")) node.links.push_back(partner->ToText());
-        if (nodeTemplate.nodeTypeId == NodeTypes::TUTORIAL &&
-            nodeTemplate.storyMapTemplateId > LAST_LESSON + 1)
+        if (type == NodeTypes::TUTORIAL && mScene.chapter > LAST_LESSON)
             throw std::runtime_error("only the first three chapters have lessons");
-        CheckOpponent(node, nodeTemplate.nodeTypeId);
-        const auto rules = std::ranges::count(node.properties["Rules"], ',');
-        if (!nodeTemplate.storyNodeStarTemplates.empty() &&
-            (!node.properties["Rules"].starts_with("0,") ||
-             rules != std::ssize(nodeTemplate.storyNodeStarTemplates)))
+        if (type == NodeTypes::END && !node.properties.contains("worldId"))
+            throw std::runtime_error(
+                "\"worldId\" must say which chapters it opens, or 0 at the end of the story");
+        CheckOpponent(node, type);
+        if (type == NodeTypes::DUEL && !node.properties["Rules"].starts_with("0,"))
             throw std::runtime_error("its \"Rules\" must be 0 and one for each star");
         for (const std::string& id : SplitNames(node.properties["Rules"]))
             if (!driftpeak::duel::EDuelNodeRulesId::GetRule(platform::LeadingInteger(id)))
@@ -277,9 +272,9 @@ WorldBuilder::Scene BuildWorldMap(const Value& file) {
 }
 
 // What a chapter says of the world map.
-void JoinToWorld(const WorldBuilder::Scene& chapter, std::int32_t number, WorldBuilder::Scene& world) {
+void JoinToWorld(const WorldBuilder::Scene& chapter, WorldBuilder::Scene& world) {
     if (chapter.cardSerieLimit != 0)
-        GetNode(world, std::to_string(number)).properties[CARD_SERIE_LIMIT] =
+        GetNode(world, std::to_string(chapter.chapter)).properties[CARD_SERIE_LIMIT] =
             std::to_string(chapter.cardSerieLimit);
     for (const auto& node : chapter.nodes)
         if (const auto opened = node.properties.find("worldId"); opened != node.properties.end())
@@ -316,17 +311,13 @@ void AddObject(pugi::xml_node layer, const WorldBuilder::Node& node, bool isWorl
 
 }  // namespace
 
-WorldBuilder::WorldBuilder(const std::filesystem::path& source, const NodeTemplates& nodeTemplates) {
+WorldBuilder::WorldBuilder(const std::filesystem::path& source) {
     Within("world.json", [&] { scenes.push_back(BuildWorldMap(sources::ReadFile(source / "world.json"))); });
-    for (std::int32_t number = 1;; ++number) {
-        const std::string name = "chapter_" + std::to_string(number) + ".json";
-        if (!std::filesystem::exists(source / name)) break;
-        Within(name, [&] {
-            const Value file = sources::ReadFile(source / name);
-            scenes.push_back(Chapter(number, file, nodeTemplates).Take());
-            JoinToWorld(scenes.back(), number, scenes.front());
+    for (const auto& [number, chapter] : sources::ReadChapters(source))
+        Within("chapter_" + std::to_string(number) + ".json", [&, &id = number, &file = chapter] {
+            scenes.push_back(Chapter(id, file).Take());
+            JoinToWorld(scenes.back(), scenes.front());
         });
-    }
 }
 
 std::string WorldBuilder::ToXml(const Scene& scene) {

@@ -1,21 +1,24 @@
 // Makes the scenes of the maps from their readable sources, and refuses what the game would trip over.
 //
-// `chapter_N.json` is the map of chapter N. Its nodes are those of `content/campaign/maps.json`, which gives
-// their types, energy and stars; here they get their places and all else:
+// `chapter_N.json` is the map of chapter N:
 //
-//     "background"  the picture below it all, from content/art/textures/mapbackground.txt
+//     "background"  the picture below it all, from content/art/textures
 //     "paths"       chains of nodes: [1, 2, 3] is a way from 1 over 2 to 3, and back
-//     "nodes"       by their names. Each has a
+//     "nodes"       by their numbers, of which 1 is the START and 99 the END. Each has a
+//         "nodeTypeId"  DUEL, TREASURE, TRAVEL (a stop where somebody may lie in wait), TELEPORT, BOSS …
+//         "energyCost"  of going there; left out for none
 //         "place"       of its middle on the background
 //         "locks"       nodes that stay closed until this one is completed
 //         "partner"     of a TELEPORT: where it leads
+//         "Rules"       of a DUEL: 0 for the plain one, then that of each star
+//         "isFriend"    true for a DUEL against a friend's deck
 //         and any property that the game reads of such a node, as `PROPERTIES` lists them. A list is one of
 //         JSON. "stringid" and "hudstoryid" are texts in content/text/…/map_00N.txt.
 //     "things"      decorations: ["house", 120, 300] stands with its foot there
 //     "cardSerieLimit"  the series of which decks must be here; left out for any
 //
 // `world.json` is the world map: "background", "paths", and "nodes" with the chapters by their numbers, each
-// with its "place" and the properties of a world node. Their "hudstoryid" are texts in map.txt.
+// with its "place" and the properties of a world node. Their "hudstoryid" are texts of the section "map".
 #pragma once
 
 #include <filesystem>
@@ -23,13 +26,10 @@
 #include <string>
 #include <vector>
 
-#include "driftpeak/project/worldmap/Maps.hpp"
 #include "platform/display/Geometry.hpp"
 
 class WorldBuilder {
 public:
-    using NodeTemplates = std::vector<std::shared_ptr<driftpeak::project::StoryNodeTemplate>>;
-
     struct Node {
         std::string name;
         std::string clip;
@@ -41,6 +41,7 @@ public:
         std::vector<std::string> links;
     };
     struct Scene {
+        std::int32_t chapter = 0;  // none on the world map
         std::string fileName;
         std::string background;
         std::vector<Node> nodes;
@@ -49,7 +50,7 @@ public:
     };
 
     // Throws with the file, the node and the reason.
-    WorldBuilder(const std::filesystem::path& source, const NodeTemplates& nodeTemplates);
+    explicit WorldBuilder(const std::filesystem::path& source);
 
     std::vector<Scene> scenes;  // the world map first
 

@@ -6,7 +6,6 @@
 #include <iostream>
 
 #include "ChapterTables.hpp"
-#include "campaign/CampaignBuilder.hpp"
 #include "sources/Sources.hpp"
 
 int main(int count, char** arguments) {
@@ -16,7 +15,7 @@ int main(int count, char** arguments) {
     }
     try {
         const std::filesystem::path content = arguments[1];
-        const WorldBuilder world(content / "world", CampaignBuilder(content / "campaign").storyNodes);
+        const WorldBuilder world(content / "world");
         if (count == 2) {
             PrintChapterTables(content, world, std::cout);
             return 0;
