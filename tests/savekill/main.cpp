@@ -86,11 +86,18 @@ bool CanStartAnother(test::SavedPlayer& player) try {
     }
 }
 
+// False when a game says nothing for a long time: a copy of a process with threads may wait for ever.
+bool HasNews(int newsPipe) {
+    constexpr int LONG = 20'000;
+    pollfd news{newsPipe, POLLIN, 0};
+    return poll(&news, 1, LONG) > 0;
+}
+
 // Lets the game save once, to see how long that takes, and sleeps into the next time. Gives the last turn
 // told.
 std::int32_t WatchASave(int newsPipe, std::mt19937& random, News news) {
     const auto begin = std::chrono::steady_clock::now();
-    if (read(newsPipe, &news, sizeof news) != sizeof news) return news.turn;
+    if (!HasNews(newsPipe) || read(newsPipe, &news, sizeof news) != sizeof news) return news.turn;
     const std::chrono::duration<double, std::micro> length = std::chrono::steady_clock::now() - begin;
     usleep(std::uniform_int_distribution<useconds_t>(0, static_cast<useconds_t>(length.count()))(random));
     return news.turn;
@@ -102,19 +109,13 @@ std::int32_t ReadLastTurn(int newsPipe, News news) {
     return news.turn;
 }
 
-// False when the game hasn't begun after a long time: a copy of a process with threads may wait for ever.
-bool HasBegun(int newsPipe) {
-    constexpr int LONG = 20'000;
-    pollfd news{newsPipe, POLLIN, 0};
-    return poll(&news, 1, LONG) > 0;
-}
-
 // Gives the number of their cards. In a process of its own, as the game starts threads: copies of a process
 // with threads may wait for ever.
 std::int32_t CreatePlayer(test::SavedPlayer& player) {
     int pipes[2];
     if (pipe(pipes) != 0) return 0;
-    if (fork() == 0) {
+    const pid_t game = fork();
+    if (game == 0) {
         Start(player);
         player.Store().ResetData();  // a player who belongs to the user
         player.SetCoins(0);
@@ -124,10 +125,12 @@ std::int32_t CreatePlayer(test::SavedPlayer& player) {
     }
     close(pipes[1]);
     std::int32_t cards = 0;
+    const bool hasEnded = HasNews(pipes[0]);
+    if (!hasEnded) kill(game, SIGKILL);
     if (read(pipes[0], &cards, sizeof cards) != sizeof cards) cards = 0;
     close(pipes[0]);
-    wait(nullptr);
-    return cards;
+    waitpid(game, nullptr, 0);
+    return hasEnded ? cards : CreatePlayer(player);
 }
 
 // True when every start found what it should.
@@ -146,7 +149,7 @@ bool Watch(int times, unsigned seed) {
         const pid_t game = fork();
         if (game == 0) Play(player, pipes[1], cardsBeforeTurns);
         close(pipes[1]);
-        if (!HasBegun(pipes[0])) {
+        if (!HasNews(pipes[0])) {
             kill(game, SIGKILL);
             waitpid(game, nullptr, 0);
             close(pipes[0]);
