@@ -38,6 +38,7 @@ Templates MakeTemplates() {
     for (const auto& [id, type, container] :
          {std::tuple(INVENTORY, ItemTypes::ITEM, ContainerTypes::INVENTORY),
           {PURSE, ItemTypes::ITEM, ContainerTypes::CURRENCY},
+          {AREAS, ItemTypes::ITEM, ContainerTypes::AREA},
           {DECK, ItemTypes::DECK, ContainerTypes::DECK}}) {
         templates.push_back(Make<ItemTemplate>(id, type));
         templates.back()->containerTypeId = container;

@@ -13,6 +13,7 @@ namespace test {
 // Templates.
 constexpr std::int32_t INVENTORY = -1;
 constexpr std::int32_t PURSE = -4;
+constexpr std::int32_t AREAS = -3;
 constexpr std::int32_t DECK = 1;
 constexpr std::int32_t FIRST_CARD = 10;  // five of them
 constexpr std::int32_t POWER_UP = 20;

@@ -9,6 +9,7 @@
 #include "driftpeak/project/guild/GuildMessages.hpp"
 #include "driftpeak/project/inventory/Cards.hpp"
 #include "driftpeak/project/inventory/DeckMessages.hpp"
+#include "driftpeak/project/inventory/WorldItems.hpp"
 #include "driftpeak/project/leaderboardvex/LeaderboardMessages.hpp"
 #include "driftpeak/project/league/LeagueMessages.hpp"
 #include "driftpeak/project/level/GameLevels.hpp"
@@ -29,6 +30,7 @@ void RegisterGeneratedCode() {
     RegisterBundleRecords();
     RegisterCraftingRecords();
     RegisterInventoryRecords();
+    RegisterWorldItemRecords();
     RegisterDeckMessages();
     RegisterLootRecords();
     RegisterShopRecords();

@@ -70,6 +70,23 @@ struct Avatar : platform::Record {
     std::shared_ptr<AvatarParameter> avatarParameter;
 };
 
+// What an avatar is, where its class tells. The first is the record of a player, not of somebody they play.
+struct AvatarPlayer : Avatar {
+    RECORD(AvatarPlayer)
+};
+struct AvatarAvatar : Avatar {
+    RECORD(AvatarAvatar)
+};
+struct AvatarNPC : Avatar {
+    RECORD(AvatarNPC)
+};
+struct AvatarGaia : Avatar {
+    RECORD(AvatarGaia)
+};
+struct AvatarMailbox : Avatar {
+    RECORD(AvatarMailbox)
+};
+
 void RegisterAvatarRecords();
 
 }  // namespace driftpeak::core

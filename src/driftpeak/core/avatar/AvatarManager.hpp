@@ -1,22 +1,45 @@
 // Knows the player's avatars, and which of them plays.
 //
+// In an isometric world, it also keeps those that are present there: the player's own and whoever the server
+// tells of. What it hears of them is done bit by bit, as many may come at once.
+//
 // Every operation is told by an event. Where the device answers in the server's place, the event comes before
 // the call returns: listen first.
 #pragma once
+
+#include <functional>
+#include <map>
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "driftpeak/core/avatar/AvatarCacheLogic.hpp"
 #include "driftpeak/core/avatar/AvatarManagerDal.hpp"
 #include "driftpeak/core/avatar/AvatarManagerEvent.hpp"
+#include "util/list/PriorityQueue.hpp"
 
 namespace driftpeak::core {
+
+class InventoryManagerEvent;
+class RelationEvent;
+
+// When the manager does what it has heard of avatars.
+enum ETaskPriority { PRIORITY_HIGH, PRIORITY_MEDIUM, PRIORITY_LOW, PRIORITY_COUNT };
 
 class AvatarManager : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.core.avatar::AvatarManager";
     static constexpr std::int32_t NO_AVATAR = -1;
+    // Two avatars that no player has. They own the areas that are nobody's.
+    static constexpr std::int32_t AVATAR_ZERO = 0;
+    static constexpr std::int32_t AVATAR_GAIA = -1;
+
+    using Instance = std::shared_ptr<AbstractAvatar>;
+    using InstanceList = std::vector<Instance>;
+    using InstanceQueue = util::PriorityQueue<Instance>;
 
     void Init() override;
+    void Activate() override;
+    // All avatars leave the world. The selected one stays selected.
+    void Deactivate() override;
     void Dispose() override;
 
     AvatarCacheLogic& CacheLogic() { return mCacheLogic; }
@@ -41,6 +64,30 @@ public:
     // Changes the name of the selected avatar, or of the player who owns it.
     void UpdateAvatarName(const std::string& name, bool byPlayerId = true);
 
+    // These are about avatars that are present in the world. Nobody is while the manager is not active.
+
+    // Says what to make of avatars that come: a world has a class of its own.
+    void SetAvatarClass(std::function<Instance()> create) { mCreateInstance = std::move(create); }
+    // Null if there is none.
+    Instance GetAvatarById(std::int32_t avatarId) const;
+    Instance GetSelectedAvatar() const { return mSelectedAvatar; }
+    // By rising id.
+    const InstanceList& GetAvatarList() const { return mAvatarList; }
+    // In levels of `EAvatarPriority`.
+    const InstanceQueue& GetAvatarPriorityList() const { return mAvatarPriorityList; }
+    // Takes the place of who is there with the same id.
+    Instance CreateAvatar(const Avatar& avatar, bool isSelected);
+    // Null, with a log line, if the avatar is not known.
+    Instance CreateAvatarFromCache(std::int32_t avatarId, bool isSelected = false);
+    // False if there is none.
+    bool RemoveAvatar(std::int32_t avatarId);
+    void ClearAvatar();
+    void RequestMoveAvatar(const MoveAvatarRequest& request) { mDal->DoAmfRequest(request); }
+    void UpdateLook(const UpdateLookRequest& request);
+    void DoAvatarAction(const DoAvatarActionRequest& request) { mDal->DoAmfRequest(request); }
+    // Makes the two avatars that no player has known, and fetches what they own.
+    void RegisterAvatarZero();
+
     // Called by the data access when the server answers.
     void OnAddAvatarResponse(AddAvatarResponse& response);
     void OnChooseAvatarResponse(ChooseAvatarResponse& response);
@@ -49,6 +96,13 @@ public:
     void OnGetAvatarsResponse(GetAvatarsResponse& response);
     void OnGetCurrentAvatarsResponse(GetCurrentAvatarsResponse& response);
     void OnUpdateAvatarNameResponse(UpdateAvatarNameResponse& response);
+    void OnGetAvatarsByNameResponse(GetAvatarsByNameResponse& response) { ValidateResponse(response); }
+    void OnGetAvatarResponse(GetAvatarResponse& response);
+    void OnUpdateProximityResponse(UpdateProximityResponse& response);
+    void OnGetLookResponse(GetLookResponse& response);
+    void OnUpdateLookResponse(UpdateLookResponse& response);
+    void OnMoveAvatarResponse(MoveAvatarResponse& response);
+    void OnDoAvatarActionResponse(DoAvatarActionResponse& response);
 
 protected:
     virtual std::shared_ptr<AvatarManagerDal> CreateDal();
@@ -61,10 +115,45 @@ private:
     void DispatchAvatarEvent(platform::EventType type, std::shared_ptr<Avatar> avatar,
                              AvatarList avatars = {});
 
+    void Update();
+    using Task = std::function<void()>;
+    void SetTask(ETaskPriority priority, Task task);
+    void OnTaskProperties(const std::shared_ptr<Avatar>& avatar);
+    void OnTaskProximity(const UpdateProximityResponse& response);
+    void OnTaskLook(const std::shared_ptr<const GetLookResponse>& look);
+    void RequestAvatarInfo(std::int32_t avatarId);
+    void RequestAvatarLook(std::int32_t avatarId);
+
+    InstanceList::const_iterator FindPlace(std::int32_t avatarId) const;
+    EAvatarPriority GetRelationPriority(std::int32_t avatarId) const;
+    void InsertIntoPriorityList(const Instance& instance, EAvatarPriority priority);
+    void RemoveFromPriorityList(const Instance& instance);
+    void OnRelation(RelationEvent& event);
+    void TellInstance(platform::EventType type, const Instance& instance);
+
+    void OnSystemAvatarRegistered(InventoryManagerEvent& event);
+    void OnAreaItems(InventoryManagerEvent& event);
+    void FinishSystemAvatars();
+
     AvatarCacheLogic mCacheLogic;
     std::shared_ptr<AvatarManagerDal> mDal;
     std::int32_t mSelectedAvatarId = NO_AVATAR;
     bool mCachesNextList = false;
+
+    std::function<Instance()> mCreateInstance = [] { return platform::Make<AbstractAvatar>(); };
+    InstanceList mAvatarList;
+    InstanceQueue mAvatarPriorityList{AVATAR_PRIORITY_COUNT};
+    Instance mSelectedAvatar;
+    std::map<std::int32_t, std::shared_ptr<Avatar>> mWaitingAvatars;  // those whose player is being asked for
+
+    double mTaskBudget = 0;  // milliseconds for each logic frame
+    util::PriorityQueue<Task> mTaskQueue{PRIORITY_COUNT};
+
+    // How far the registration of the system's avatars is.
+    bool mIsAvatarZeroRegistered = false;
+    bool mIsAvatarGaiaRegistered = false;
+    bool mIsAreaContainerHere = false;
+    std::int32_t mAreaContainerId = 0;
 };
 
 // These two ask the game's avatar manager. While there is none, nobody plays and no avatar is known.

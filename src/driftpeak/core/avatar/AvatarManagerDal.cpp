@@ -8,7 +8,10 @@ AvatarManagerDal::AvatarManagerDal(AvatarManager& manager) {
     Receive(manager, &AvatarManager::OnAddAvatarResponse, &AvatarManager::OnChooseAvatarResponse,
             &AvatarManager::OnGetAvatarListResponse, &AvatarManager::OnGetAvatarsByExternalIdResponse,
             &AvatarManager::OnGetAvatarsResponse, &AvatarManager::OnGetCurrentAvatarsResponse,
-            &AvatarManager::OnUpdateAvatarNameResponse);
+            &AvatarManager::OnUpdateAvatarNameResponse, &AvatarManager::OnGetAvatarsByNameResponse,
+            &AvatarManager::OnGetAvatarResponse, &AvatarManager::OnUpdateProximityResponse,
+            &AvatarManager::OnGetLookResponse, &AvatarManager::OnUpdateLookResponse,
+            &AvatarManager::OnMoveAvatarResponse, &AvatarManager::OnDoAvatarActionResponse);
 }
 
 }  // namespace driftpeak::core

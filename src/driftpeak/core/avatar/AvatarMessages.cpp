@@ -23,6 +23,21 @@ DESCRIBE_RECORD(GetCurrentAvatarsRequest, AbstractRequest, AVATAR, avatarPlayerI
 DESCRIBE_RECORD(GetCurrentAvatarsResponse, AbstractResponse, AVATAR, currentAvatars)
 DESCRIBE_RECORD(GetAvatarsByExternalIdRequest, AbstractRequest, AVATAR, externalId, externalTypeId)
 DESCRIBE_RECORD(GetAvatarsByExternalIdResponse, AbstractResponse, AVATAR, avatarPlayer, avatars)
+DESCRIBE_RECORD(GetAvatarsByNameRequest, AbstractRequest, AVATAR, name)
+DESCRIBE_RECORD(GetAvatarsByNameResponse, AbstractResponse, AVATAR, avatars)
+DESCRIBE_RECORD(GetAvatarRequest, AbstractRequest, AVATAR, avatarId)
+DESCRIBE_RECORD(GetAvatarResponse, AbstractResponse, AVATAR, avatar)
+DESCRIBE_RECORD(UpdateProximityResponse, AbstractResponse, AVATAR, newlySeenAvatarIds, newlyLeftAvatarIds)
+DESCRIBE_RECORD(GetLookRequest, AbstractRequest, AVATAR, avatarId)
+DESCRIBE_RECORD(GetLookResponse, AbstractResponse, AVATAR, avatarId)
+DESCRIBE_RECORD(UpdateLookRequest, AbstractRequest, AVATAR, avatarId)
+DESCRIBE_RECORD(UpdateLookResponse, AbstractResponse, AVATAR, avatarId)
+DESCRIBE_RECORD(NodePath, platform::Record, AVATAR, x, y, z, orientationX, orientationY, orientationZ)
+DESCRIBE_RECORD(MoveAvatarRequest, AbstractRequest, AVATAR, speed, distance, nodePathArray)
+DESCRIBE_RECORD(MoveAvatarResponse, AbstractResponse, AVATAR, avatarId, speed, distance, nodePathArray)
+DESCRIBE_RECORD(DoAvatarActionRequest, AbstractRequest, AVATAR, avatarId, emoteIds, frame, rotX, rotY, rotZ)
+DESCRIBE_RECORD(DoAvatarActionResponse, AbstractResponse, AVATAR, avatarId, emoteIds, frame, rotX, rotY, rotZ)
+DESCRIBE_RECORD(AvatarAction, platform::Record, AVATAR, avatarId, emoteId, frame, orientation)
 
 void RegisterAvatarMessages() { AVATAR.Register(); }
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <ranges>
 
+#include "driftpeak/core/area/AreaMessages.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/core/inventory/WorldItems.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
 
@@ -244,6 +246,19 @@ void InventoryCacheLogic::ApplyTrade(std::int32_t avatarIdA, std::int32_t avatar
     }
 }
 
+void InventoryCacheLogic::ApplyMoveItem(std::span<const std::shared_ptr<MoveItem>> moves) {
+    for (const auto& move : moves) {
+        const auto item = GetItemById(move->itemId);
+        if (!item) continue;
+        mItems.Remove(*item);
+        item->posX = move->x;
+        item->posY = move->y;
+        item->posZ = move->z;
+        item->containerId = move->containerIdTo;
+        PutItem(item);
+    }
+}
+
 void InventoryCacheLogic::ClearItem() {
     mItemContentCached.clear();
     mItems.Clear();
@@ -296,11 +311,17 @@ TemplateList InventoryCacheLogic::GetItemTemplateListByItemSubTypeId(ItemTypes t
 }
 
 std::int32_t InventoryCacheLogic::GetSubTypeId(const ItemTemplate& itemTemplate) const {
-    if (const auto* const consumable = dynamic_cast<const ConsumableTemplate*>(&itemTemplate))
-        return ToId(consumable->consumableTypeId);
-    if (const auto* const currency = dynamic_cast<const CurrencyTemplate*>(&itemTemplate))
-        return ToId(currency->currencyTypeId);
-    return NO_SUB_TYPE;
+    std::int32_t subType = NO_SUB_TYPE;
+    const auto read = [&]<class Kind, class SubType>(SubType Kind::*field) {
+        const auto* const kind = dynamic_cast<const Kind*>(&itemTemplate);
+        if (kind) subType = ToId(kind->*field);
+        return kind != nullptr;
+    };
+    (void)(read(&ConsumableTemplate::consumableTypeId) || read(&CurrencyTemplate::currencyTypeId) ||
+           read(&WearableTemplate::wearableTypeId) || read(&TileTemplate::tileTypeId) ||
+           read(&AreaTemplate::areaTypeId) || read(&ActionZoneTemplate::actionZoneTypeId) ||
+           read(&InteractiveObjectTemplate::interactiveObjectTypeId));
+    return subType;
 }
 
 void InventoryCacheLogic::PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate) {

@@ -19,6 +19,8 @@
 
 namespace driftpeak::core {
 
+struct MoveItem;
+
 using ItemPointer = std::shared_ptr<Item>;
 using ItemList = std::vector<ItemPointer>;
 using TemplateList = std::vector<std::shared_ptr<ItemTemplate>>;
@@ -63,6 +65,8 @@ public:
     bool IsAvatarIdRegistered(std::int32_t avatarId) const;
     bool IsContainer(const ItemPointer& item) const;
     bool IsContentCached(const ItemPointer& item) const;
+    // Says whether the content of a container is known: putting an item into it does that, too.
+    void ContentCachedFlag(std::int32_t containerId, bool isCached);
 
     virtual void PutItem(const ItemPointer& item);
     virtual void RemoveItem(const ItemPointer& item);
@@ -75,6 +79,8 @@ public:
     void AddLocalItem(const ItemPointer& item);
     // Gives each of the items to the other one of two avatars.
     void ApplyTrade(std::int32_t avatarIdA, std::int32_t avatarIdB, const ItemList& items);
+    // Puts items where an edited area has them.
+    void ApplyMoveItem(std::span<const std::shared_ptr<MoveItem>> moves);
 
     void ClearItem();
     // Forgets what lies in the container, and in the containers in it.
@@ -95,7 +101,8 @@ public:
         return mTemplates.GetBy<&ItemTemplate::itemTypeId>(type);
     }
     TemplateList GetItemTemplateListByItemSubTypeId(ItemTypes type, std::int32_t subTypeId) const;
-    // The kind of a currency or a consumable. `NO_SUB_TYPE` for any other item.
+    // The kind within the item type: which currency, which consumable, … `NO_SUB_TYPE` for items that have no
+    // such kinds.
     std::int32_t GetSubTypeId(const ItemTemplate& itemTemplate) const;
     virtual void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate);
     void ClearItemTemplate() { mTemplates.Clear(); }
@@ -117,7 +124,6 @@ protected:
     const ItemList& AllItems() const { return mItems.GetList(); }
 
 private:
-    void ContentCachedFlag(std::int32_t containerId, bool isCached);
     std::int32_t GetOwnerAvatarId(std::int32_t avatarId) const;
     template <class Predicate>
     static ItemList Filter(const ItemList& items, Predicate predicate);

@@ -133,13 +133,7 @@ void InventoryManager::OnGetItemsResponse(GetItemsResponse& response) {
     if (response.exception) return;
     mCacheLogic->PutItemList(response.items);
     if (response.containerId != InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID) {
-        if (response.items.empty()) {
-            // Putting an item and taking it out again marks the container as one that is known to be empty.
-            const auto placeholder = std::make_shared<Item>();
-            placeholder->containerId = response.containerId;
-            mCacheLogic->PutItem(placeholder);
-            mCacheLogic->RemoveItem(placeholder);
-        }
+        mCacheLogic->ContentCachedFlag(response.containerId, true);  // even if there is nothing in it
         return DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_GET_ITEMS, SUCCESS,
                                       mCacheLogic->GetItemById(response.containerId), response.items,
                                       FindAvatar(response.avatarId));

@@ -159,4 +159,32 @@ inline constexpr common::EnumRow<ActionZoneTypes> ACTION_ZONE_TYPES[] = {
 };
 constexpr auto EnumRows(ActionZoneTypes) { return std::span(ACTION_ZONE_TYPES); }
 
+// Kinds of the isometric world of which there is only one yet.
+enum class TileTypes : std::int32_t { DEFAULT = 0 };
+inline constexpr common::EnumRow<TileTypes> TILE_TYPES[] = {{TileTypes::DEFAULT, "DEFAULT", 1290095298}};
+constexpr auto EnumRows(TileTypes) { return std::span(TILE_TYPES); }
+
+enum class AreaTypes : std::int32_t { DEFAULT = 0 };
+inline constexpr common::EnumRow<AreaTypes> AREA_TYPES[] = {{AreaTypes::DEFAULT, "DEFAULT", 1290095268}};
+constexpr auto EnumRows(AreaTypes) { return std::span(AREA_TYPES); }
+
+enum class InteractiveObjectTypes : std::int32_t { DEFAULT = 0 };
+inline constexpr common::EnumRow<InteractiveObjectTypes> INTERACTIVE_OBJECT_TYPES[] = {
+    {InteractiveObjectTypes::DEFAULT, "Default", 1287413099}};
+constexpr auto EnumRows(InteractiveObjectTypes) { return std::span(INTERACTIVE_OBJECT_TYPES); }
+
+enum class HarvestableTypes : std::int32_t { DEFAULT = 0 };
+inline constexpr common::EnumRow<HarvestableTypes> HARVESTABLE_TYPES[] = {
+    {HarvestableTypes::DEFAULT, "DEFAULT", 1301327363}};
+constexpr auto EnumRows(HarvestableTypes) { return std::span(HARVESTABLE_TYPES); }
+
+enum class Morphologies : std::int32_t { DEFAULT = 0 };
+inline constexpr common::EnumRow<Morphologies> MORPHOLOGIES[] = {
+    {Morphologies::DEFAULT, "DEFAULT", 1286982388}};
+constexpr auto EnumRows(Morphologies) { return std::span(MORPHOLOGIES); }
+
+enum class Slots : std::int32_t { NONE = 0 };
+inline constexpr common::EnumRow<Slots> SLOTS[] = {{Slots::NONE, "NONE", 1298584886}};
+constexpr auto EnumRows(Slots) { return std::span(SLOTS); }
+
 }  // namespace driftpeak::core

@@ -23,7 +23,12 @@ AvatarManagerDalMobile::AvatarManagerDalMobile(core::AvatarManager& manager)
            &AvatarManagerDalMobile::DoUpdateAvatarNameRequest, &AvatarManagerDalMobile::DoGetAvatarsRequest,
            &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetAvatarListRequest>,
            &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetAvatarsByExternalIdRequest>,
-           &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetCurrentAvatarsRequest>);
+           &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetCurrentAvatarsRequest>,
+           &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetAvatarsByNameRequest>,
+           &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetAvatarRequest>,
+           &AvatarManagerDalMobile::RefuseOthersAvatars<core::GetLookRequest>,
+           &AvatarManagerDalMobile::DoMoveAvatarRequest, &AvatarManagerDalMobile::DoUpdateLookRequest,
+           &AvatarManagerDalMobile::DoDoAvatarActionRequest);
 }
 
 void AvatarManagerDalMobile::DoAddAvatarRequest(const core::AddAvatarRequest& request) {
@@ -52,6 +57,34 @@ void AvatarManagerDalMobile::DoGetAvatarsRequest(const core::GetAvatarsRequest& 
     response.avatars = VEXMData::CurrentSave().avatars;
     response.avatarPlayer = mManager.CacheLogic().GetAvatarById(mManager.GetSelectedAvatarId());
     mManager.OnGetAvatarsResponse(response);
+}
+
+void AvatarManagerDalMobile::DoMoveAvatarRequest(const core::MoveAvatarRequest& request) {
+    const auto avatar = mManager.GetSelectedAvatar();
+    if (!avatar) return;
+    core::MoveAvatarResponse response;
+    response.avatarId = avatar->Id();
+    response.speed = request.speed;
+    response.distance = request.distance;
+    response.nodePathArray = request.nodePathArray;
+    mManager.OnMoveAvatarResponse(response);
+}
+
+void AvatarManagerDalMobile::DoUpdateLookRequest(const core::UpdateLookRequest& request) {
+    core::UpdateLookResponse response;
+    response.avatarId = request.avatarId;
+    mManager.OnUpdateLookResponse(response);
+}
+
+void AvatarManagerDalMobile::DoDoAvatarActionRequest(const core::DoAvatarActionRequest& request) {
+    core::DoAvatarActionResponse response;
+    response.avatarId = request.avatarId;
+    response.emoteIds = request.emoteIds;
+    response.frame = request.frame;
+    response.rotX = request.rotX;
+    response.rotY = request.rotY;
+    response.rotZ = request.rotZ;
+    mManager.OnDoAvatarActionResponse(response);
 }
 
 template <class Request>

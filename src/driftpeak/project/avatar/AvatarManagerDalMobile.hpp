@@ -16,6 +16,9 @@ private:
     void DoChooseAvatarRequest(const core::ChooseAvatarRequest& request);
     void DoUpdateAvatarNameRequest(const core::UpdateAvatarNameRequest& request);
     void DoGetAvatarsRequest(const core::GetAvatarsRequest& request);
+    void DoMoveAvatarRequest(const core::MoveAvatarRequest& request);
+    void DoUpdateLookRequest(const core::UpdateLookRequest& request);
+    void DoDoAvatarActionRequest(const core::DoAvatarActionRequest& request);
     template <class Request>
     void RefuseOthersAvatars(const Request& request);
 

@@ -7,6 +7,10 @@ namespace driftpeak::project {
 static platform::RecordPackage AVATAR("com.ziruvurizor.driftpeak.project.avatar.amf");
 
 DESCRIBE_RECORD(AvatarParameter, core::AvatarParameter, AVATAR, projectSpecific)
+DESCRIBE_RECORD(AvatarPlayer, core::AvatarPlayer, AVATAR, projectSpecific)
+DESCRIBE_RECORD(AvatarAvatar, core::AvatarAvatar, AVATAR, projectSpecific)
+DESCRIBE_RECORD(AvatarNPC, core::AvatarNPC, AVATAR, projectSpecific)
+DESCRIBE_RECORD(AvatarGaia, core::AvatarGaia, AVATAR, projectSpecific)
 
 void RegisterAvatarRecords() { AVATAR.Register(); }
 

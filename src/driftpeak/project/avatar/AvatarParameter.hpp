@@ -10,6 +10,24 @@ struct AvatarParameter : core::AvatarParameter {
     bool projectSpecific = false;
 };
 
+// The kinds of avatars, under the names that a server of this game has for them.
+struct AvatarPlayer : core::AvatarPlayer {
+    RECORD(AvatarPlayer)
+    bool projectSpecific = false;
+};
+struct AvatarAvatar : core::AvatarAvatar {
+    RECORD(AvatarAvatar)
+    bool projectSpecific = false;
+};
+struct AvatarNPC : core::AvatarNPC {
+    RECORD(AvatarNPC)
+    bool projectSpecific = false;
+};
+struct AvatarGaia : core::AvatarGaia {
+    RECORD(AvatarGaia)
+    bool projectSpecific = false;
+};
+
 void RegisterAvatarRecords();
 
 }  // namespace driftpeak::project
