@@ -71,6 +71,10 @@ bool DuelPlayer::Play(Skill skill, const std::string& picture) {
     const platform::Clock& clock = platform::Runtime::Current().clock;
     const double end = clock.Now() + LONGEST_DUEL;
     const RarelyDrawn rarelyDrawn(mScreen);
+    if (skill == Skill::HERO) {
+        session->duel->CurrentLocalPlayer().SetImmune();
+        session->duel->CurrentOpponentPlayer().SetHP(1);
+    }
     while (!session->gameEnd->GameEnded()) {
         if (clock.Now() > end) return false;
         if (IScreens::Current().IsPopupDisplayed())
@@ -128,7 +132,7 @@ void DuelPlayer::ChooseMove(const DuelSession& session, Skill skill) {
     while (advisor.ProcessPossibilities()) {
     }
     mMove = advisor.BestMove();
-    if (skill == Skill::GOOD || mMove.empty()) return;
+    if (skill != Skill::BAD || mMove.empty()) return;
     const auto attack = [&duel](const CardPlacement& placement) {
         return CardBO(duel, placement.card).AttackPower();
     };

@@ -22,7 +22,7 @@ bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition);
 
 class DuelPlayer {
 public:
-    enum class Skill { GOOD, NEWCOMER, BAD };
+    enum class Skill { GOOD, NEWCOMER, BAD, HERO };
 
     explicit DuelPlayer(test::Screen& screen) : mScreen(screen) {}
 
@@ -33,6 +33,8 @@ public:
     bool Win(const std::string& picture = "");
     // From now on, it wins without a thought, or not at all.
     void BecomeNewcomer() { mSkill = Skill::NEWCOMER; }
+    // From now on, the first blow that reaches an opponent wins, and none hurts the player.
+    void BecomeHero() { mSkill = Skill::HERO; }
     bool Fight() { return Play(Skill::GOOD, ""); }
     bool Lose(const std::string& picture) { return Play(Skill::BAD, picture) && !mHasWon; }
 

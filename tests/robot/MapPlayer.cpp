@@ -1,9 +1,12 @@
 #include "robot/MapPlayer.hpp"
 
 #include <algorithm>
+#include <iostream>
+#include <map>
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/map/MapModule.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/display/Stage.hpp"
@@ -55,6 +58,23 @@ bool IsDone(const driftpeak::screen::map::XMLNode& node) {
 
 bool MapPlayer::Visit(const std::string& node) {
     return PlayUntil(node, [](const Node& goal) { return IsDone(*goal); });
+}
+
+bool MapPlayer::VisitAll() {
+    const auto map = AwaitMap();
+    if (!map) return false;
+    std::map<std::int32_t, std::string> goals;
+    for (const Node& node : map->NodeList())
+        if (node->Type() != NodeTypes::START && node->Type() != NodeTypes::TELEPORT &&
+            (node->Type() != NodeTypes::TRAVEL || !node->GetProperty("ambush").empty()))
+            goals[node->XmlNodeName()] = node->Name();
+    return std::ranges::all_of(goals, [this](const auto& goal) {
+        auto& energy = common::ManagerA::Require<driftpeak::project::EnergyManager>();
+        energy.UpdateEnergyValue(energy.CurrentEnergy()->maximumEnergy);
+        const bool isDone = Visit(goal.second);
+        if (!isDone) std::cout << "node " << goal.second << " can't be reached\n";
+        return isDone;
+    });
 }
 
 bool MapPlayer::EarnStar(const std::string& node) {

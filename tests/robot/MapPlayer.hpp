@@ -15,6 +15,8 @@ public:
     // wins the duel, opens the treasure, crosses the place until somebody lies in wait there and is beaten,
     // leaves by the END, or enters the chapter. False when the way is closed.
     bool Visit(const std::string& node);
+    // Does so with all duels, treasures and ambushes of a story map by their numbers, and leaves by the END.
+    bool VisitAll();
     // Plays the harder duels of a node that was won, until one has brought a star.
     bool EarnStar(const std::string& node);
 

@@ -30,7 +30,8 @@
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
 //     star 3                   earns one of its stars
-//     world 5                  opens the world map as it is when the fifth chapter has just opened
+//     walk 9                   opens a chapter and visits all its nodes, up to the END; the first blow wins
+//     each duel world 5                  opens the world map as it is when the fifth chapter has just opened
 //     chapter 4 7              opens a chapter with all up to its node 7 done; without a node, as a new one
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
@@ -170,6 +171,9 @@ public:
             return mMapPlayer.Visit(what);
         } else if (action == "star") {
             return mMapPlayer.EarnStar(what);
+        } else if (action == "walk") {
+            mDuelPlayer.BecomeHero();
+            return robot::OpenChapter(std::stoi(what), 0) && mMapPlayer.VisitAll();
         } else if (action == "world") {
             robot::OpenWorldMap(std::stoi(what));
         } else if (action == "chapter") {

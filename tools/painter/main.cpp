@@ -2,7 +2,7 @@
 //
 //     painter CONTENT APPLICATION     puts all pictures into the application's folder
 //     painter CONTENT --sheets DIR [NAME…]    prints contact sheets: `cards`, `signs`, `popup_all_1` …, or
-//     all
+//     all. Wide views have a sheet of their own
 //     painter CONTENT --names CODE    tells which textures the code names and nobody drew, and the other way
 //     round
 //
@@ -74,11 +74,14 @@ void PrintOrders(const Studio& studio, const std::string& list, const fs::path& 
 
 void PrintAtlas(const TexturePainter& painter, const fs::path& list, const fs::path& folder) {
     std::vector<Exhibit> exhibits;
+    std::vector<Exhibit> views;  // they want to be seen large
     for (const TextureOrder& order : ReadTextures(list))
-        for (std::size_t i = 0; i < order.frames.size(); ++i)
-            exhibits.push_back({FrameName(order, i), ToSurface(painter.Paint(order, order.frames[i]))});
-    const bool areWide = exhibits.front().picture->w > 1000;  // such views want to be seen large
-    SaveContactSheet(exhibits, areWide ? 940 : 150, folder / (list.stem().string() + ".png"));
+        for (std::size_t i = 0; i < order.frames.size(); ++i) {
+            Exhibit exhibit{FrameName(order, i), ToSurface(painter.Paint(order, order.frames[i]))};
+            (exhibit.picture->w > 1000 ? views : exhibits).push_back(std::move(exhibit));
+        }
+    if (!exhibits.empty()) SaveContactSheet(exhibits, 150, folder / (list.stem().string() + ".png"));
+    if (!views.empty()) SaveContactSheet(views, 1880, folder / (list.stem().string() + "_views.png"));
 }
 
 }  // namespace
