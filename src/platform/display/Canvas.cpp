@@ -1,6 +1,7 @@
 #include "platform/display/Canvas.hpp"
 
 #include <algorithm>
+#include <array>
 #include <cstring>
 
 #include "platform/base/Numbers.hpp"
@@ -26,32 +27,50 @@ Uint8* PixelsAt(const SDL_Surface& surface, int x, int y) {
 // Divides by 255 and rounds, for whatever two bytes give when multiplied.
 int Part(int product) { return (product + 128 + ((product + 128) >> 8)) >> 8; }
 
-// A colour that is stronger than its opacity adds light, and stays as it is.
-int Brighten(int color, int opacity, int brightness) {
-    return std::clamp(color + brightness * opacity / 255, 0, std::max(opacity, color));
-}
+// What becomes of each strength of a colour when all get brighter or darker.
+class Brightness {
+public:
+    explicit Brightness(int change) : mChange(change) {
+        for (int color = 0; color < 256; ++color)
+            mOpaque[static_cast<std::size_t>(color)] = static_cast<Uint8>(std::clamp(color + change, 0, 255));
+    }
 
-void DrawOver(Uint8* below, const Uint8* pixel, int brightness) {
+    bool IsNeutral() const { return mChange == 0; }
+    Uint8 Opaque(Uint8 color) const { return mOpaque[color]; }
+    // A colour that is stronger than its opacity adds light, and stays as it is.
+    int Mixed(int color, int opacity) const {
+        return std::clamp(color + mChange * opacity / 255, 0, std::max(opacity, color));
+    }
+
+private:
+    int mChange;
+    std::array<Uint8, 256> mOpaque;
+};
+
+void DrawOver(Uint8* below, const Uint8* pixel, const Brightness& brightness) {
     const int opacity = pixel[OPACITY];
     const int left = 255 - opacity;
-    for (int part = 0; part < OPACITY; ++part) {
-        const int color = brightness ? Brighten(pixel[part], opacity, brightness) : pixel[part];
-        below[part] = static_cast<Uint8>(std::min(color + Part(below[part] * left), 255));
-    }
+    for (int part = 0; part < OPACITY; ++part)
+        below[part] = static_cast<Uint8>(
+            std::min(brightness.Mixed(pixel[part], opacity) + Part(below[part] * left), 255));
     below[OPACITY] = static_cast<Uint8>(opacity + Part(below[OPACITY] * left));
 }
 
 // `Step` is the way through the picture's row: 1, or -1 for a mirrored one.
 template <int Step>
-void DrawRow(Uint8* below, const Uint8* pixel, int count, int brightness) {
+void DrawRow(Uint8* below, const Uint8* pixel, int count, const Brightness& brightness) {
     for (; count > 0; --count, below += PARTS, pixel += Step * PARTS) {
         Uint32 whole;
         std::memcpy(&whole, pixel, PARTS);
         if (whole == 0) continue;
-        if (pixel[OPACITY] == 255 && brightness == 0)
-            std::memcpy(below, pixel, PARTS);
-        else
+        if (pixel[OPACITY] != 255) {
             DrawOver(below, pixel, brightness);
+        } else if (brightness.IsNeutral()) {
+            std::memcpy(below, pixel, PARTS);
+        } else {
+            for (int part = 0; part < OPACITY; ++part) below[part] = brightness.Opaque(pixel[part]);
+            below[OPACITY] = 255;
+        }
     }
 }
 
@@ -103,10 +122,11 @@ void Canvas::Draw(const Canvas& picture, Point place, const DrawOptions& options
     if (!SDL_IntersectRect(&whole, &clip, &to)) return;
     const int skipped = to.x - whole.x;
     const int first = options.isMirrored ? from.x + from.w - 1 - skipped : from.x + skipped;
+    const Brightness brightness(options.brightness);
     for (int y = to.y; y < to.y + to.h; ++y) {
         Uint8* const below = PixelsAt(GetPixels(), to.x, y);
         const Uint8* const row = PixelsAt(picture.GetPixels(), first, from.y + y - whole.y);
-        (options.isMirrored ? DrawRow<-1> : DrawRow<1>)(below, row, to.w, options.brightness);
+        (options.isMirrored ? DrawRow<-1> : DrawRow<1>)(below, row, to.w, brightness);
     }
     MarkPainted(to);
 }
