@@ -304,7 +304,13 @@ void ScrollingMap::MoveByTile(Direction direction) {
 }
 
 void ScrollingMap::SetViewPosition3D(const Point3D& place) {
-    mViewportTile = {std::floor(place._x - mTiles->Width() / mTileSize.x), std::floor(place._y)};
+    const Point3D middle =
+        CoordinateTransform::ScreenToWorld({mTiles->Width() / 2.0, mTiles->Height() / 2.0});
+    const Point3D corner(place._x - middle._x, place._y - middle._y);
+    mViewportTile = {RoundHalfUp(corner._x), RoundHalfUp(corner._y)};
+    mViewportOffset =
+        CoordinateTransform::WorldToScreen({corner._x - mViewportTile.x, corner._y - mViewportTile.y});
+    ShowWindow();
 }
 
 Point ScrollingMap::WorldToScreen(const Point3D& place, bool withMargin) const {

@@ -133,8 +133,8 @@ TEST_F(ScrollingMapTest, ConvertsBetweenWorldAndWindow) {
     EXPECT_EQ(map->ScreenToWorld({-58 + 96, 72 + 48}), Point3D(5, 3));
     EXPECT_THAT(map->ScreenToMapRay({48, 24}),
                 ElementsAre(Point3D(1.5, 0.5), Point3D(2, 1, 1), Point3D(2.5, 1.5, 2)));
-    map->SetViewPosition3D({20, 7, 0});
-    EXPECT_EQ(map->ViewportPosition(), (Point{8, 7}));
+    map->SetViewPosition3D({20.25, 7, 0});
+    EXPECT_EQ(map->WorldToScreen({20.25, 7, 0}), (Point{480, 288}));
 }
 
 // Each texture has its own colour, and the shape of one type.

@@ -1,0 +1,31 @@
+// Paints the island's tiles, and the figures that stand on it as they are seen from above.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/iso/TilePictures.hpp"
+#include "framework/iso/scene/ScenePicture.hpp"
+
+namespace isle {
+
+class IsleTiles : public framework::TilePictures {
+public:
+    IsleTiles();
+};
+
+// What is seen behind the island.
+std::shared_ptr<platform::Canvas> PaintSky(platform::Point size);
+
+// Figures as they are written under `content/art/figures`, put together: "house@0,0,0,2" is twice as large. A
+// unit is as long as a tile. They look along y, and are turned to the left by degrees. The shadow is as large
+// as what the thing covers of the ground.
+struct ThingOrder {
+    std::vector<std::string> figures;
+    std::vector<std::string> choices;  // of colours: "roof=slate"
+    double turn = 0;
+    platform::Point shadow;
+};
+framework::ScenePicture PaintThing(const ThingOrder& order);
+
+}  // namespace isle

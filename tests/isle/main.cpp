@@ -1,0 +1,197 @@
+// Shows what the isometric engine can do: an island with a village, and somebody who walks through it. Takes
+// pictures into the folder "pictures", as no screen of the game shows such a world.
+#include <cmath>
+#include <iostream>
+#include <numbers>
+
+#include "IslePictures.hpp"
+#include "IsleWorld.hpp"
+#include "framework/iso/Camera.hpp"
+#include "framework/iso/Path.hpp"
+#include "framework/iso/ScrollingMap.hpp"
+#include "platform/display/Quad.hpp"
+#include "support/Screen.hpp"
+
+namespace {
+
+using namespace framework;
+using platform::Make;
+using platform::Point;
+using tovra::Point3D;
+
+struct Thing {
+    std::vector<std::string> figures;
+    Point3D size;  // in tiles, and in levels
+    std::vector<Point> places;
+    std::vector<std::string> choices;
+};
+
+// Stones in three rows, along x.
+Thing LongWall(double length, Point place) {
+    Thing wall{{}, {length, 0.7, 2.4}, {place}};
+    const auto add = [&](double x, double height, double size) {
+        wall.figures.push_back("boulder@" + std::to_string(x) + "," + std::to_string(height) + ",0," +
+                               std::to_string(size));
+    };
+    for (int row = 0; row < 3; ++row)
+        for (double x = -length / 2 + 0.25 + row % 2 * 0.2; x < length / 2 - 0.1; x += 0.42)
+            add(x, row * 0.3, 0.4 + 0.03 * std::sin(x * 9 + row));
+    return wall;
+}
+
+const std::vector<Thing> THINGS = {
+    {{"house@0,0,0,2"}, {2, 2, 5}, {{1.6, 1.4}}},
+    {{"house@0,0,0,1.7"}, {1.7, 1.7, 4}, {{5.4, 1}, {11.6, 7}}, {"roof=slate"}},
+    {{"tower@0,0,0,1.9"}, {1.2, 1.2, 7}, {{0.8, 8}}},
+    {{"tree@0,0,0,1.1"},
+     {0.7, 0.7, 4},
+     {{5.7, 7}, {1, 12.4}, {12.6, 9.8}, {7.6, 1.4}, {15, 2}, {11, 14.9}, {5, 15}, {15.4, 9}}},
+    {{"spruce@0,0,0,1.2"},
+     {0.7, 0.7, 4},
+     {{0.2, 4.6}, {1.4, 5}, {3.7, 0.2}, {13, 0.2}, {12, 0}, {15.6, 12.2}, {14.8, 13}, {8, 15.2}, {0.6, 15}}},
+    {{"bush@0,0,0,.7"}, {0.6, 0.6, 1}, {{2.2, 7}, {10.2, 3.9}, {13, 12.6}, {6.4, 14.6}, {15.8, 3.6}}},
+    {{"well@0,0,0,.8"}, {0.8, 0.8, 2}, {{5.1, 4.3}}},
+    {{"lamp-post@0,0,0,.75"}, {0.3, 0.3, 4}, {{3.9, 6.2}, {9.8, 8.7}, {13, 4.2}}},
+    {{"crate@0,0,0,.6"}, {0.6, 0.6, 1}, {{15.2, 6.1}, {15.9, 6.3}}},
+    {{"barrel@0,0,0,.6"}, {0.5, 0.5, 1}, {{15.4, 6.9}, {10.4, 6.2}}},
+    LongWall(5.6, {7, 9.3}),
+};
+
+// What lies so flat that it belongs to the ground.
+const std::vector<Thing> GROUND_THINGS = {
+    {{"lily@0,0,0,.55"}, {}, {{6.2, 11.3}, {7.4, 12}}},
+    {{"toadstools@0,0,0,.45"}, {}, {{2, 9.6}, {12.4, 13}}},
+    {{"flower@0,0,0,.5"}, {}, {{4.4, 12.8}, {9.4, 12.4}, {1.2, 3.4}, {6, 5.1}}},
+};
+
+constexpr Point VIEW{960, 768};
+
+class Isle {
+public:
+    Isle() {
+        map->SetIsSkyBoxEnable(true);
+        map->Load(world, {}, VIEW);
+        map->SkyBoxLayer().AddChild(
+            Make<platform::Image>(std::make_shared<platform::Texture>(isle::PaintSky(VIEW))));
+        runtime.stage->AddChild(map);
+        runtime.stage->AddChild(objects);
+        for (const Thing& thing : THINGS)
+            for (const Point place : thing.places) {
+                shown.push_back(Place(thing, place));
+                world.Block(place, {thing.size._x, thing.size._y});
+            }
+        for (const Thing& thing : GROUND_THINGS)
+            for (const Point place : thing.places) world.background.push_back(Place(thing, place));
+    }
+
+    void LookAt(const Point3D& place) {
+        camera.SetPosition3D(place);
+        map->RenderFullMap();
+        ShowObjects();
+    }
+    void ShowObjects() {
+        for (const GeometryPointer& object : shown) {
+            const Point point = map->WorldToScreen(object->Position3D());
+            object->SetPosition(point.x, point.y);
+            objects->AddObject(object);
+        }
+    }
+    Point3D OnGround(Point place) const {
+        return {place.x, place.y,
+                static_cast<double>(world.LevelAt(static_cast<int>(std::lround(place.x)),
+                                                  static_cast<int>(std::lround(place.y))))};
+    }
+
+    test::TestRuntime runtime{nullptr, VIEW};
+    test::Screen screen{runtime};
+    isle::IsleWorld world;
+    isle::IsleTiles tiles;
+    std::shared_ptr<ScrollingMap> map = Make<ScrollingMap>(tiles);
+    std::shared_ptr<SortedDisplayList> objects = Make<SortedDisplayList>();
+    std::vector<GeometryPointer> shown;
+    Camera camera{*map};
+
+private:
+    GeometryPointer Place(const Thing& thing, Point place) {
+        const auto mesh = Make<Mesh>();
+        mesh->Show(isle::PaintThing({thing.figures, thing.choices, 0, {thing.size._x, thing.size._y}}));
+        mesh->SetSize3D(thing.size);
+        const auto object = Make<Geometry>(mesh);
+        object->SetPosition3D(OnGround(place));
+        return object;
+    }
+};
+
+// Somebody who turns to where they walk.
+class Walker {
+public:
+    Walker() {
+        for (const Heading& heading : HEADINGS)
+            mPictures.push_back(isle::PaintThing({{"pim@0,0,0,.62"},
+                                                  {},
+                                                  std::atan2(heading.x, heading.y) * 180 / std::numbers::pi,
+                                                  {0.5, 0.5}}));
+        object->GetMesh()->SetSize3D({0.4, 0.4, 3});
+        object->SetUsePreComputedDepth(false);
+        Turn(DEFAULT_ORIENTATION);
+    }
+    void Turn(int orientation) {
+        object->SetOrientation(orientation);
+        object->GetMesh()->Show(mPictures[static_cast<std::size_t>(orientation - 1)]);
+    }
+
+    const GeometryPointer object = Make<Geometry>(Make<Mesh>());
+
+private:
+    std::vector<ScenePicture> mPictures;
+};
+
+// Walks from the shore up to the village, and leaves a trace. False if there was a jump on the way.
+bool Walk(Isle& isle, Walker& walker) {
+    const Point3D from(16.2, 9.3), to(3, 3, 2);
+    Path path(isle.world.FindPathNodeList(from, to), isle.world, Point3D(0.2, 0.3));
+    path.SetSpeed(6);
+    path.Start();
+    std::vector<Point3D> trace;
+    while (!path.IsPathCompleted()) {
+        path.Update(1);
+        trace.push_back(path.CurrentPosition());
+        if (trace.size() % 15 == 10) {
+            walker.object->SetPosition3D(path.CurrentPosition());
+            walker.Turn(path.CurrentOrientation());
+            isle.ShowObjects();
+            isle.screen.TakePicture("isle_walk_" + std::to_string(trace.size() / 15));
+        }
+    }
+    const auto dots = isle.runtime.stage->AddChild(Make<platform::DisplayContainer>());
+    bool isSteady = true;
+    for (std::size_t i = 0; i < trace.size(); ++i) {
+        const Point point = isle.map->WorldToScreen(trace[i]);
+        const auto dot = dots->AddChild(Make<platform::Quad>(4, 4, 0xD8433F));
+        dot->SetPosition(point.x - 2, point.y - 2);
+        if (i > 0) isSteady = isSteady && trace[i].Dist(trace[i - 1]) < 0.4;
+    }
+    isle.screen.TakePicture("isle_way");
+    dots->Discard();
+    return isSteady && trace.back() == to;
+}
+
+}  // namespace
+
+int main() {
+    Isle isle;
+    Walker walker;
+    isle.shown.push_back(walker.object);
+    for (const auto& [name, place, person] : {std::tuple("isle_village", Point3D(4, 4), Point(4.2, 5)),
+                                              std::tuple("isle_pond", Point3D(8, 11), Point(7, 8.5)),
+                                              std::tuple("isle_shore", Point3D(14, 7), Point(14.6, 5))}) {
+        walker.object->SetPosition3D(isle.OnGround(person));
+        isle.LookAt(place);
+        isle.screen.TakePicture(name);
+    }
+    isle.LookAt({8.5, 6, 0});
+    const bool isSteady = Walk(isle, walker);
+    std::cout << "The pictures are in the folder \"pictures\".\n";
+    if (!isSteady) std::cout << "The walk jumps, or ends elsewhere.\n";
+    return isSteady ? 0 : 1;
+}
