@@ -20,21 +20,21 @@ std::shared_ptr<platform::Canvas> ToCanvas(const painter::Canvas& picture) {
     return std::make_shared<platform::Canvas>(platform::Pixels(painter::ToSurface(picture).release()));
 }
 
-painter::Ground GroundOf(GroundKind kind, std::uint64_t seed) {
-    using painter::Ground, painter::Hex;
+painter::TileGround GroundOf(GroundKind kind, std::uint64_t seed) {
+    using painter::TileGround, painter::Hex;
     switch (kind) {
         case GroundKind::GRASS:
-            return {Hex(0x84BE58), Hex(0x8A5F3C), Ground::TUFTS, {}, seed};
+            return {Hex(0x84BE58), Hex(0x8A5F3C), TileGround::TUFTS, {}, seed};
         case GroundKind::MEADOW:
-            return {Hex(0x84BE58), Hex(0x8A5F3C), Ground::FLOWERS, Hex(0xF59AB8), seed};
+            return {Hex(0x84BE58), Hex(0x8A5F3C), TileGround::FLOWERS, Hex(0xF59AB8), seed};
         case GroundKind::SAND:
-            return {Hex(0xE6CB96), Hex(0x9A6F45), Ground::PEBBLES, Hex(0xF6E6C2), seed};
+            return {Hex(0xE6CB96), Hex(0x9A6F45), TileGround::PEBBLES, Hex(0xF6E6C2), seed};
         case GroundKind::STONE:
-            return {Hex(0xC9C2C0), Hex(0x7E7688), Ground::SLABS, {}, seed};
+            return {Hex(0xC9C2C0), Hex(0x7E7688), TileGround::SLABS, {}, seed};
         case GroundKind::WATER:
-            return {Hex(0x58B4DC), Hex(0x2E7F9C), Ground::RIPPLES, Hex(0xEAF9FF), seed};
+            return {Hex(0x58B4DC), Hex(0x2E7F9C), TileGround::RIPPLES, Hex(0xEAF9FF), seed};
         case GroundKind::FIELD:
-            return {Hex(0x8E623F), Hex(0x6A452C), Ground::FURROWS, Hex(0x7DBB52), seed};
+            return {Hex(0x8E623F), Hex(0x6A452C), TileGround::FURROWS, Hex(0x7DBB52), seed};
     }
     return {};
 }

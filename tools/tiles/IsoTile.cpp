@@ -49,8 +49,8 @@ Shape Grown(std::vector<Point> points, float by) {
     return Shape(std::move(points));
 }
 
-void PaintSide(Canvas& canvas, const Surface& surface, std::size_t from, std::size_t to, const Ground& ground,
-               float light) {
+void PaintSide(Canvas& canvas, const Surface& surface, std::size_t from, std::size_t to,
+               const TileGround& ground, float light) {
     const Point a = surface.Corner(from), b = surface.Corner(to);
     const Point bottomA{a.x, a.y + surface.CornerHeight(from) + LEVEL},
         bottomB{b.x, b.y + surface.CornerHeight(to) + LEVEL};
@@ -78,7 +78,7 @@ void PaintSide(Canvas& canvas, const Surface& surface, std::size_t from, std::si
     canvas.Fill(Shape(std::move(fringe)), Shade(ground.top, light - 0.05f));
 }
 
-void PaintTop(Canvas& canvas, const Surface& surface, const Ground& ground) {
+void PaintTop(Canvas& canvas, const Surface& surface, const TileGround& ground) {
     std::vector<Point> whole;
     for (std::size_t i = 0; i < 4; ++i) whole.push_back(surface.Corner(i));
     canvas.Fill(Grown(whole, PIXEL), ground.top);
@@ -102,7 +102,7 @@ void PaintTop(Canvas& canvas, const Surface& surface, const Ground& ground) {
     }
 }
 
-void PaintDetails(Canvas& canvas, const Surface& surface, const Ground& ground) {
+void PaintDetails(Canvas& canvas, const Surface& surface, const TileGround& ground) {
     Die die(ground.seed);
     const auto spot = [&] { return surface.At(die.Roll(0.1f, 0.9f), die.Roll(0.1f, 0.9f)); };
     const auto line = [&](Point a, Point b, float width, Colour colour, float alpha = 1) {
@@ -112,10 +112,10 @@ void PaintDetails(Canvas& canvas, const Surface& surface, const Ground& ground) 
     };
     const Colour dark = Shade(ground.top, -0.06f), light = Shade(ground.top, 0.05f);
     switch (ground.detail) {
-        case Ground::NONE:
+        case TileGround::NONE:
             break;
-        case Ground::FLOWERS:
-        case Ground::TUFTS:
+        case TileGround::FLOWERS:
+        case TileGround::TUFTS:
             for (int i = 0; i < 16; ++i) {
                 const Point p = spot();
                 const float height = die.Roll(2.5f, 4.5f) * PIXEL, wide = 1.1f * PIXEL;
@@ -126,14 +126,14 @@ void PaintDetails(Canvas& canvas, const Surface& surface, const Ground& ground) 
                                        {p.x + wide / 2, p.y}}),
                                 blade);
             }
-            for (int i = 0; ground.detail == Ground::FLOWERS && i < 7; ++i) {
+            for (int i = 0; ground.detail == TileGround::FLOWERS && i < 7; ++i) {
                 const Point p = spot();
                 canvas.Fill(Shape().Round({p.x, p.y - 2 * PIXEL}, 1.9f * PIXEL, 1.5f * PIXEL),
                             i % 3 ? ground.spark : Hex(0xFFFBF0));
                 canvas.Fill(Shape().Round({p.x, p.y - 2 * PIXEL}, 0.7f * PIXEL), Hex(0xF0B448));
             }
             break;
-        case Ground::PEBBLES:
+        case TileGround::PEBBLES:
             for (int i = 0; i < 14; ++i) {
                 const Point p = spot();
                 const float r = die.Roll(0.9f, 2.4f) * PIXEL;
@@ -141,7 +141,7 @@ void PaintDetails(Canvas& canvas, const Surface& surface, const Ground& ground) 
                 canvas.Fill(Shape().Round(p, r, r * 0.6f), i % 3 ? light : ground.spark);
             }
             break;
-        case Ground::SLABS:
+        case TileGround::SLABS:
             // Two rows, the second one shifted, which go on in the next tile.
             for (const float v : {0.f, 0.5f}) {
                 line(surface.At(0, v), surface.At(1, v), 1.6f, dark);
@@ -153,7 +153,7 @@ void PaintDetails(Canvas& canvas, const Surface& surface, const Ground& ground) 
             }
             for (int i = 0; i < 5; ++i) canvas.Fill(Shape().Round(spot(), PIXEL, 0.6f * PIXEL), light);
             break;
-        case Ground::RIPPLES:
+        case TileGround::RIPPLES:
             for (int i = 0; i < 5; ++i) {
                 const Point p = spot();
                 const float half = die.Roll(4, 9) * PIXEL;
@@ -162,7 +162,7 @@ void PaintDetails(Canvas& canvas, const Surface& surface, const Ground& ground) 
                             dark, 0.6f);
             }
             break;
-        case Ground::FURROWS:
+        case TileGround::FURROWS:
             for (int i = 0; i < 4; ++i) {
                 const float v = (i + 0.5f) / 4;
                 line(surface.At(0, v), surface.At(1, v), 4, dark);
@@ -182,7 +182,7 @@ void PaintDetails(Canvas& canvas, const Surface& surface, const Ground& ground) 
 
 }  // namespace
 
-Canvas PaintTile(int type, const Ground& ground) {
+Canvas PaintTile(int type, const TileGround& ground) {
     Canvas canvas(TILE_SIDE, TILE_SIDE);
     const Surface surface(type);
     PaintSide(canvas, surface, 3, 2, ground, 0);

@@ -11,7 +11,7 @@ namespace painter {
 constexpr int TILE_SIDE = 96;   // of a tile's picture, in pixels
 constexpr int TILE_TYPES = 16;  // each says which corners are raised: 8 the upper one, then clockwise
 
-struct Ground {
+struct TileGround {
     enum Detail { NONE, TUFTS, FLOWERS, PEBBLES, SLABS, RIPPLES, FURROWS };
 
     Colour top, side;
@@ -21,7 +21,7 @@ struct Ground {
     bool hasEdges = false;   // lines around the surface, so that one tile is told from the next
 };
 
-Canvas PaintTile(int type, const Ground& ground);
+Canvas PaintTile(int type, const TileGround& ground);
 // All that belongs to a tile of this type, in white.
 Canvas PaintTileSurface(int type);
 
