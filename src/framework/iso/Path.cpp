@@ -5,10 +5,12 @@
 #include <stdexcept>
 #include <utility>
 
+#include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "framework/iso/Orientation.hpp"
 #include "framework/iso/PathFinder.hpp"
 #include "framework/iso/Tile.hpp"
 #include "platform/base/Numbers.hpp"
+#include "tovraToolKit/math/MathUtil.hpp"
 
 namespace framework {
 
@@ -18,6 +20,7 @@ namespace {
 
 constexpr double FRAMES_OF_A_UNIT = 3;  // at a speed of 1
 constexpr double UNITS_OF_A_TILE = PathFinder::STRAIGHT_STEP;
+constexpr std::uint32_t SENT_DECIMALS = 2;
 // Who stands on top of a raised tile is still on its level.
 constexpr double TOP_OF_LEVEL = 0.9999;
 
@@ -137,6 +140,20 @@ void Path::Decompress() {
     mRoute = std::move(whole);
     mIsCompressed = false;
     Measure();
+}
+
+std::vector<std::shared_ptr<driftpeak::core::NodePath>> Path::CreateNodeList() const {
+    std::vector<std::shared_ptr<driftpeak::core::NodePath>> nodes;
+    for (Point3D point : mRoute.ToArray()) {
+        if (nodes.empty())
+            point.ForEach([](double value) { return tovra::MathUtil::ToPrecision(value, SENT_DECIMALS); });
+        const auto node = std::make_shared<driftpeak::core::NodePath>();
+        node->x = point._x;
+        node->y = point._y;
+        node->z = point._z;
+        nodes.push_back(node);
+    }
+    return nodes;
 }
 
 std::string Path::toString() const {

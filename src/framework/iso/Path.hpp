@@ -9,6 +9,10 @@
 
 #include "framework/iso/IWorldIso.hpp"
 
+namespace driftpeak::core {
+struct NodePath;
+}
+
 namespace framework {
 
 class Path {
@@ -57,6 +61,9 @@ public:
     // happened.
     void Compress();
     void Decompress();
+
+    // The route as a server is told. Only the first node may lie beside a tile's middle, so it is rounded.
+    std::vector<std::shared_ptr<driftpeak::core::NodePath>> CreateNodeList() const;
 
     std::string toString() const;
 

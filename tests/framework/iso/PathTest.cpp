@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "driftpeak/core/avatar/AvatarMessages.hpp"
 #include "support/TileWorld.hpp"
 
 namespace framework {
@@ -158,6 +159,11 @@ TEST_F(PathTest, IsCompressedWhereItRunsStraight) {
     path.Compress();
     path.Update(1);
     EXPECT_EQ(path.CurrentPosition(), Point3D(1.6, 0));
+
+    // A server is told where exactly it begins.
+    path.GetPath().FirstObject()->Set(0.125, 2.3333, 0);
+    EXPECT_EQ(path.CreateNodeList()[0]->x, 0.13);
+    EXPECT_EQ(path.CreateNodeList()[0]->y, 2.33);
 
     // Where the way is gone, the object stays.
     path.Compress();
