@@ -74,7 +74,13 @@ std::shared_ptr<platform::Canvas> PaintSky(platform::Point size) {
     return ToCanvas(sky);
 }
 
-framework::ScenePicture PaintThing(const ThingOrder& order) {
+std::shared_ptr<platform::Image> ThingPicture::MakeVisual() const {
+    auto visual = platform::Make<platform::Image>(texture);
+    visual->SetPivot(foot.x, foot.y);
+    return visual;
+}
+
+ThingPicture PaintThing(const ThingOrder& order) {
     using namespace painter;
     const Frame view = Join(Turn({NOD, 0, 0}), Turn({0, HALF_RIGHT + static_cast<float>(order.turn), 0}));
     Figure figure(test::SourceFolder() / "content/art/figures", view);
@@ -105,8 +111,7 @@ framework::ScenePicture PaintThing(const ThingOrder& order) {
                 {foot, unit, {0.15f, 0.05f}, OUTLINE / static_cast<float>(side)});
     for (std::size_t i = 0; i < thing.pixels.size(); ++i)
         picture.pixels[i] = picture.pixels[i] * (1 - thing.pixels[i].opacity) + thing.pixels[i];
-    return {ToCanvas(picture),
-            {0, 0, static_cast<double>(side), static_cast<double>(side)},
+    return {std::make_shared<platform::Texture>(ToCanvas(picture)),
             {std::round(foot.x * static_cast<float>(side)), std::round(foot.y * static_cast<float>(side))}};
 }
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "framework/iso/TilePictures.hpp"
-#include "framework/iso/scene/ScenePicture.hpp"
+#include "platform/display/Image.hpp"
 
 namespace isle {
 
@@ -26,6 +26,12 @@ struct ThingOrder {
     double turn = 0;
     platform::Point shadow;
 };
-framework::ScenePicture PaintThing(const ThingOrder& order);
+struct ThingPicture {
+    platform::TexturePointer texture;
+    platform::Point foot;
+
+    std::shared_ptr<platform::Image> MakeVisual() const;
+};
+ThingPicture PaintThing(const ThingOrder& order);
 
 }  // namespace isle

@@ -114,7 +114,8 @@ public:
 private:
     GeometryPointer Place(const Thing& thing, Point place) {
         const auto mesh = Make<Mesh>();
-        mesh->Show(isle::PaintThing({thing.figures, thing.choices, 0, {thing.size._x, thing.size._y}}));
+        mesh->Show(
+            isle::PaintThing({thing.figures, thing.choices, 0, {thing.size._x, thing.size._y}}).MakeVisual());
         mesh->SetSize3D(thing.size);
         const auto object = Make<Geometry>(mesh);
         object->SetPosition3D(OnGround(place));
@@ -137,13 +138,13 @@ public:
     }
     void Turn(int orientation) {
         object->SetOrientation(orientation);
-        object->GetMesh()->Show(mPictures[static_cast<std::size_t>(orientation - 1)]);
+        object->GetMesh()->Show(mPictures[static_cast<std::size_t>(orientation - 1)].MakeVisual());
     }
 
     const GeometryPointer object = Make<Geometry>(Make<Mesh>());
 
 private:
-    std::vector<ScenePicture> mPictures;
+    std::vector<isle::ThingPicture> mPictures;
 };
 
 // Walks from the shore up to the village, and leaves a trace. False if there was a jump on the way.

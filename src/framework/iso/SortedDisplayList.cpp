@@ -43,13 +43,8 @@ void SortedDisplayList::Dispose() {
 }
 
 void SortedDisplayList::PaintOnto(platform::Canvas& canvas, const platform::Rectangle& clip) const {
-    for (const platform::DisplayPointer& child : Children()) {
-        const auto& picture = ToGeometry(child).GetMesh()->Picture();
-        if (!picture) continue;
-        const platform::Rectangle bounds = picture->Bounds();
-        canvas.Draw(*picture->page, {child->X() + bounds.x, child->Y() + bounds.y},
-                    {.area = picture->area, .clip = clip});
-    }
+    for (const platform::DisplayPointer& child : Children())
+        ToGeometry(child).GetMesh()->PaintOnto(canvas, {child->X(), child->Y()}, clip);
 }
 
 }  // namespace framework

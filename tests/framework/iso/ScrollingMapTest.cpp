@@ -71,8 +71,11 @@ TEST_F(ScrollingMapTest, LooksAfterScrollingAsIfPaintedAnew) {
     for (const int levels : {1, 6}) {
         test::TileWorld world = MakeWorld(levels);
         for (int i = 0; i < 30; ++i) {
+            const auto picture = std::const_pointer_cast<Canvas>(tiles.defaults[5]);
+            const auto visual = Make<platform::Image>(std::make_shared<platform::Texture>(picture));
+            visual->SetPivot(48, 72);
             const auto mesh = Make<Mesh>();
-            mesh->Show({std::const_pointer_cast<Canvas>(tiles.defaults[5]), {0, 0, 96, 96}, {48, 72}});
+            mesh->Show(visual);
             world.background.push_back(Make<Geometry>(mesh));
             world.background.back()->SetPosition3D({Roll(400) / 10.0, Roll(400) / 10.0, 0});
         }

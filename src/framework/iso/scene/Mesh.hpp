@@ -5,11 +5,11 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 
 #include "framework/iso/Orientation.hpp"
-#include "framework/iso/scene/ScenePicture.hpp"
+#include "platform/display/Canvas.hpp"
 #include "platform/display/DisplayContainer.hpp"
+#include "platform/display/Image.hpp"
 #include "tovraToolKit/math/Point3D.hpp"
 
 namespace framework {
@@ -26,10 +26,16 @@ public:
     virtual void Unload() {}
     virtual void RotateMesh(int orientation) { AdjusteSizeToAngle(orientation); }
 
-    // Shows a picture in place of the one before.
-    void Show(const ScenePicture& picture);
+    // Shows a picture or a clip in place of the one before. Its pivot lies on the object's place: the foot of
+    // a tree, for one.
+    void Show(std::shared_ptr<platform::Image> visual);
     void Hide();
-    const std::optional<ScenePicture>& Picture() const { return mPicture; }
+    const std::shared_ptr<platform::Image>& Visual() const { return mVisual; }
+
+    // These need a picture whose page is a `Canvas`, with a pixel to a point of the stage. Points are seen
+    // from the object's place.
+    void PaintOnto(platform::Canvas& canvas, platform::Point place, const platform::Rectangle& clip) const;
+    bool Covers(platform::Point point) const;
 
     // The object's box, in tiles: what it covers of the ground, and its height in levels. The first one that
     // is set is that of an object that looks along x.
@@ -45,9 +51,13 @@ public:
     void SetScreenBounds(const platform::Rectangle& bounds) { mScreenBounds = bounds; }
 
 private:
+    // Null if nothing is shown, or only the device has its pixels.
+    const platform::Canvas* Page() const;
+    // Where the picture lies, without the empty room that was cut off around it.
+    platform::Rectangle PictureArea() const;
+
     const std::int32_t mResourceId;
-    std::optional<ScenePicture> mPicture;
-    platform::DisplayPointer mVisual;
+    std::shared_ptr<platform::Image> mVisual;
     tovra::Point3D mSize;
     tovra::Point3D mOriginalSize;
     platform::Rectangle mScreenBounds;
