@@ -156,15 +156,15 @@ void AddChat(ExchangeTable& table) {
 void AddMinigames(ExchangeTable& table) {
     using Event = core::minigame::MinigameManagerEvent;
     Add<core::minigame::MinigameManager, Event>(table,
-                                                {{[](auto& games) { games.RequestMinigameQuickStart(2, 7); },
+                                                {{[](auto& games) { games.RequestMinigameQuickEnd(900); },
+                                                  "QuickEndMinigameRequest score=900 instanceId=-1",
+                                                  {},
+                                                  Event::ON_QUICK_END_MINIGAME},
+                                                 {[](auto& games) { games.RequestMinigameQuickStart(2, 7); },
                                                   "QuickStartMinigameRequest avatarId=7 minigameTemplateId=2",
                                                   {{"instanceId", 41}},
                                                   Event::ON_QUICK_START_MINIGAME,
                                                   [](auto& event) { return event.instanceId == 41; }},
-                                                 {[](auto& games) { games.RequestMinigameQuickEnd(900); },
-                                                  "QuickEndMinigameRequest score=900 instanceId=41",
-                                                  {},
-                                                  Event::ON_QUICK_END_MINIGAME},
                                                  {[](auto& games) { games.RequestHighScore(7, 2); },
                                                   "GetHighScoreRequest mingameTemplateId=2 avatarId=7",
                                                   {{"highScores", nullptr}},
@@ -273,13 +273,13 @@ protected:
         const auto type = isRefused ? exchange.refusal : exchange.event;
         ManagerA::GetManager(exchange.manager)->AwaitEvent({type}, [&](platform::Event& event) {
             isTold = true;
-            if (const auto* const generic = dynamic_cast<const util::GenericEvent*>(&event))
-                EXPECT_EQ(generic->Success(), !isRefused);
-            if (!isRefused) EXPECT_TRUE(exchange.isRight(event));
+            const auto* const generic = dynamic_cast<const util::GenericEvent*>(&event);
+            EXPECT_TRUE(!generic || generic->Success() == !isRefused);
+            EXPECT_TRUE(isRefused || exchange.isRight(event));
         });
         exchange.ask();
         EXPECT_TRUE(mRuntime.RunUntil([&] { return isTold; }));
-        if (!isRefused) EXPECT_EQ(asked, exchange.request);
+        EXPECT_EQ(asked, exchange.request);
     }
     void LoadDictionary(const std::string& name) {
         auto& dictionaries = ManagerA::Require<core::DictionaryManager>();
@@ -308,8 +308,13 @@ TEST_F(FrameworkManagersTest, StartWithTheEngine) {
 TEST_F(FrameworkManagersTest, TellWhatTheServerAnswers) {
     LoadDictionary("greetings");
     ManagerA::EngineCom->Connect();
-    for (const bool isRefused : {false, true})
-        for (const AnyExchange& exchange : Exchanges()) Run(exchange, isRefused);
+    for (const AnyExchange& exchange : Exchanges()) Run(exchange, false);
+}
+
+TEST_F(FrameworkManagersTest, TellThatTheServerRefuses) {
+    LoadDictionary("greetings");
+    ManagerA::EngineCom->Connect();
+    for (const AnyExchange& exchange : Exchanges()) Run(exchange, true);
 }
 
 TEST_F(FrameworkManagersTest, AskNothingWithoutAConnection) {
