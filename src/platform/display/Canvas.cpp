@@ -131,4 +131,11 @@ void Canvas::Draw(const Canvas& picture, Point place, const DrawOptions& options
     MarkPainted(to);
 }
 
+void Canvas::Draw(const Texture& texture, Point place, const Rectangle& clip) {
+    const auto* const page = dynamic_cast<const Canvas*>(texture.Page().get());
+    if (!page) return;
+    const Rectangle area = texture.PlaceIn({place.x, place.y, texture.Width(), texture.Height()});
+    Draw(*page, {area.x, area.y}, {.area = texture.Region(), .clip = clip});
+}
+
 }  // namespace platform

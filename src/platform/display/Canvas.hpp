@@ -39,6 +39,8 @@ public:
     // Draws another canvas over what is there.
     void Draw(const Canvas& picture, Point place, const DrawOptions& options);
     void Draw(const Canvas& picture, Point place) { Draw(picture, place, {}); }
+    // The same for a whole texture, within a clip. Nothing is drawn unless its page is a canvas, too.
+    void Draw(const Texture& texture, Point place, const Rectangle& clip);
 };
 
 }  // namespace platform

@@ -17,26 +17,21 @@ void Mesh::Hide() {
     if (const auto visual = std::exchange(mVisual, nullptr)) visual->Discard();
 }
 
-const platform::Canvas* Mesh::Page() const {
-    return mVisual ? dynamic_cast<const platform::Canvas*>(mVisual->GetTexture()->Page().get()) : nullptr;
-}
-
-platform::Rectangle Mesh::PictureArea() const { return mVisual->GetTexture()->PlaceIn(mScreenBounds); }
-
 void Mesh::PaintOnto(platform::Canvas& canvas, platform::Point place, const platform::Rectangle& clip) const {
-    const platform::Canvas* const page = Page();
-    if (!page) return;
-    const platform::Rectangle area = PictureArea();
-    canvas.Draw(*page, {place.x + area.x, place.y + area.y},
-                {.area = mVisual->GetTexture()->Region(), .clip = clip});
+    if (mVisual)
+        canvas.Draw(*mVisual->GetTexture(), {place.x - mVisual->PivotX(), place.y - mVisual->PivotY()}, clip);
 }
 
 bool Mesh::Covers(platform::Point point) const {
-    const platform::Canvas* const page = Page();
-    if (!page || !PictureArea().Contains(point)) return false;
-    const platform::Rectangle area = PictureArea(), region = mVisual->GetTexture()->Region();
-    const auto pixel = page->PixelAt(static_cast<int>(std::floor(region.x + point.x - area.x)),
-                                     static_cast<int>(std::floor(region.y + point.y - area.y)));
+    if (!mVisual) return false;
+    const platform::Texture& texture = *mVisual->GetTexture();
+    const auto* const page = dynamic_cast<const platform::Canvas*>(texture.Page().get());
+    // Without the empty room that was cut off around the picture.
+    const platform::Rectangle area =
+        texture.PlaceIn({-mVisual->PivotX(), -mVisual->PivotY(), texture.Width(), texture.Height()});
+    if (!page || !area.Contains(point)) return false;
+    const auto pixel = page->PixelAt(static_cast<int>(std::floor(texture.Region().x + point.x - area.x)),
+                                     static_cast<int>(std::floor(texture.Region().y + point.y - area.y)));
     return pixel >> 24 != 0;
 }
 

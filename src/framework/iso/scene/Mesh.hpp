@@ -51,11 +51,6 @@ public:
     void SetScreenBounds(const platform::Rectangle& bounds) { mScreenBounds = bounds; }
 
 private:
-    // Null if nothing is shown, or only the device has its pixels.
-    const platform::Canvas* Page() const;
-    // Where the picture lies, without the empty room that was cut off around it.
-    platform::Rectangle PictureArea() const;
-
     const std::int32_t mResourceId;
     std::shared_ptr<platform::Image> mVisual;
     tovra::Point3D mSize;
