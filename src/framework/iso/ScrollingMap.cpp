@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <ranges>
+#include <utility>
 
 #include "framework/iso/CoordinateTransform.hpp"
 #include "platform/Runtime.hpp"
@@ -63,10 +64,7 @@ void ScrollingMap::UnLoad() {
     mWorld = nullptr;
     mSkyBoxLayer->RemoveChildren();
     mUndergroundLayer->RemoveChildren();
-    for (const auto& image : {mUndergroundImage, mTileImage})
-        if (image) image->Discard();
-    mUndergroundImage.reset();
-    mTileImage.reset();
+    RemoveImages();
     mUnderground.reset();
     mTiles.reset();
     mStrips.clear();
@@ -114,7 +112,13 @@ void ScrollingMap::CreateBuffer(Point viewSize) {
     addStrip({0, 1}, {0, height - mTileSize.y, width, mTileSize.y});
     addStrip({-1, 0}, {0, 0, mTileSize.x, height});
     ResetStrips();
+    RemoveImages();
     ShowWindow();
+}
+
+void ScrollingMap::RemoveImages() {
+    for (auto* const image : {&mUndergroundImage, &mTileImage})
+        if (const auto removed = std::exchange(*image, nullptr)) removed->Discard();
 }
 
 void ScrollingMap::ShowWindow() {
@@ -326,7 +330,9 @@ Point3D ScrollingMap::ScreenToWorld(Point point) const {
     return {ground._x + mViewportTile.x, ground._y + mViewportTile.y};
 }
 
-Point3D ScrollingMap::GetViewPosition3D() const { return ScreenToWorld({mView.width / 2, mView.height / 2}); }
+Point3D ScrollingMap::GetViewPosition3D() const {
+    return ScreenToWorld({mView.width / 2 + mTileSize.x, mView.height / 2 + mTileSize.y});
+}
 
 std::optional<Point3D> ScrollingMap::GetTileAtScreenPos(Point point) const {
     return FindTile(point, std::nullopt);

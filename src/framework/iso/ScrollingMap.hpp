@@ -7,7 +7,8 @@
 // Points of the window are seen from its upper left corner, points of the buffer from the buffer's.
 #pragma once
 
-#include <array>
+#include <cstdint>
+#include <memory>
 #include <optional>
 #include <vector>
 
@@ -77,9 +78,9 @@ public:
 
     // A point of the window; without the margin, of the buffer.
     platform::Point WorldToScreen(const tovra::Point3D& place, bool withMargin = true) const;
-    // The ground at a point of the window. The caller adds the size of a tile to it, which the buffer is
-    // larger.
+    // The ground at a point of the window, to which the caller has added the size of a tile.
     tovra::Point3D ScreenToWorld(platform::Point point) const;
+    // The ground in the middle of the window.
     tovra::Point3D GetViewPosition3D() const;
 
     // The tile that is seen at a point of the buffer, on any level or on one; none if there is none.
@@ -111,6 +112,7 @@ private:
     std::optional<tovra::Point3D> FindTile(platform::Point point, std::optional<int> level) const;
 
     void CreateBuffer(platform::Point viewSize);
+    void RemoveImages();
     void ShowWindow();
     platform::Canvas::Pixel Background() const;
     void PaintTiles(const platform::Rectangle& area, const platform::Rectangle& clip);

@@ -5,7 +5,9 @@
 #include <random>
 
 #include "framework/iso/CoordinateTransform.hpp"
+#include "platform/display/Quad.hpp"
 #include "support/PaintedTiles.hpp"
+#include "support/Picture.hpp"
 #include "support/Screen.hpp"
 #include "support/TileWorld.hpp"
 
@@ -138,6 +140,7 @@ TEST_F(ScrollingMapTest, ConvertsBetweenWorldAndWindow) {
                 ElementsAre(Point3D(1.5, 0.5), Point3D(2, 1, 1), Point3D(2.5, 1.5, 2)));
     map->SetViewPosition3D({20.25, 7, 0});
     EXPECT_EQ(map->WorldToScreen({20.25, 7, 0}), (Point{480, 288}));
+    EXPECT_EQ(map->GetViewPosition3D(), Point3D(20.25, 7));
 }
 
 // Each texture has its own colour, and the shape of one type.
@@ -179,9 +182,38 @@ TEST_F(ScrollingMapTest, PicksTheTileThatIsPaintedAtAPoint) {
             tile ? world.GetTileData(int(tile->_x), int(tile->_y), int(tile->_z)) : Tile::EMPTY_TILE;
         ASSERT_EQ(pixels[static_cast<std::size_t>(y * 672 + x)],
                   NumberedTiles::BACKGROUND | Tile::TEXTURE_ID.Get(word));
-        if (tile) EXPECT_EQ(numberedMap->GetTileAtScreenPosOnLayer({x + 0.5, y + 0.5}, int(tile->_z)), tile);
+        if (!tile) continue;
+        EXPECT_EQ(numberedMap->GetTileAtScreenPosOnLayer({x + 0.5, y + 0.5}, int(tile->_z)), tile);
     }
     EXPECT_EQ(numberedMap->GetTileAtScreenPosOnLayer({300, 200}, 4), std::nullopt);
+}
+
+TEST_F(ScrollingMapTest, ShowsTheSkyWhereThereIsNoGround) {
+    test::Screen screen(runtime);
+    test::TileWorld world(20, 20, 1);
+    world.Set(10, 10, 0, {.textureId = 3});
+    const auto picture = std::make_shared<Canvas>(96, 96);
+    picture->Fill(picture->Area(), NumberedTiles::BACKGROUND | test::RED);
+    const auto mesh = Make<Mesh>();
+    mesh->Show(Make<platform::Image>(std::make_shared<platform::Texture>(picture)));
+    world.underground.push_back(Make<Geometry>(mesh));
+    world.underground.back()->SetPosition3D({10, 10, 0});
+
+    runtime.stage->AddChild(map);
+    map->Load(world, {});
+    map->SetViewPosition3D({10, 10, 0});
+    map->SkyBoxLayer().AddChild(Make<platform::Quad>(960, 576, test::BLUE));
+    map->RenderFullMap();
+    EXPECT_EQ(screen.ColorAt({480, 400}), 0);
+    map->SetIsSkyBoxEnable(true);
+    EXPECT_EQ(screen.ColorAt({480, 400}), test::BLUE);
+    // The object reaches from its place to the lower right, partly under the tile.
+    EXPECT_EQ(screen.ColorAt({570, 380}), test::RED);
+    const platform::Color ground = screen.ColorAt({490, 290});
+    EXPECT_NE(ground, test::RED);
+    EXPECT_NE(ground, test::BLUE);
+    map->SetIsSkyBoxEnable(false);
+    EXPECT_EQ(screen.ColorAt({570, 380}), 0);
 }
 
 }  // namespace

@@ -61,8 +61,8 @@ TEST(CanvasTest, MovesItsPixels) {
             canvas.Shift(x, y);
             for (int i = 0; i < 9; ++i) {
                 const int toX = i % 3 + x, toY = i / 3 + y;
-                if (canvas.Area().Contains({toX + 0.5, toY + 0.5}))
-                    EXPECT_EQ(canvas.PixelAt(toX, toY), picture.PixelAt(i % 3, i / 3));
+                if (!canvas.Area().Contains({toX + 0.5, toY + 0.5})) continue;
+                EXPECT_EQ(canvas.PixelAt(toX, toY), picture.PixelAt(i % 3, i / 3));
             }
         }
 }
