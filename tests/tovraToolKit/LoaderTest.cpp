@@ -10,13 +10,16 @@
 #include "platform/base/Bytes.hpp"
 #include "platform/data/Zlib.hpp"
 #include "platform/display/Image.hpp"
+#include "platform/display/MovieClip.hpp"
 #include "platform/display/Texture.hpp"
 #include "platform/net/CurlNetwork.hpp"
 #include "support/LocalServer.hpp"
+#include "support/Movie.hpp"
 #include "support/Picture.hpp"
 #include "support/Screen.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
+#include "tovraToolKit/display/ApplicationDomain.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
 
 namespace tovra {
@@ -318,6 +321,54 @@ TEST_F(LoaderTest, LoadsTheFilesOfAGroupAsTheirTypesSay) {
         ASSERT_TRUE(load(broken));
         EXPECT_FALSE(groups.back());
     }
+}
+
+TEST_F(LoaderTest, LoadsMoviesWithTheClipsInThem) {
+    test::WriteMovie(runtime, "art/yard.qmv",
+                     {{"gate0", test::RED}, {"gate1", test::GREEN}, {"tree", test::BLUE}},
+                     "<Clip name='gate' pivotX='5' pivotY='9'><Label name='open' frame='1'/></Clip>");
+    runtime.WriteApplicationFile("art/torn.xml", "<TextureAtlas/>");
+    std::filesystem::copy(runtime.ApplicationFolder() / "art/yard.png",
+                          runtime.ApplicationFolder() / "art/torn.png");
+    const auto loader = MakeLoader();
+    const auto domain = platform::Make<ApplicationDomain>();
+    std::vector<Movie> movies;
+    const auto take = [&](const Movie& movie) { movies.push_back(movie); };
+    EXPECT_FALSE(loader->LoadQmv("", take, {}, domain));
+    EXPECT_TRUE(loader->LoadQmv("Art/Yard.QMV?v=2", take, {}, domain));
+    ASSERT_TRUE(runtime.RunUntil([&] { return movies.size() == 1; }));
+    const auto whole = std::dynamic_pointer_cast<platform::MovieClip>(movies[0]);
+    ASSERT_TRUE(whole);
+    EXPECT_EQ(whole->NumFrames(), 3u);
+
+    const auto gate = domain->GetSymbol("gate", false);
+    ASSERT_TRUE(gate);
+    EXPECT_NE(gate, domain->GetSymbol("gate"));
+    EXPECT_EQ(gate->NumFrames(), 2u);
+    EXPECT_EQ(gate->GetBounds(nullptr).y, -9);
+    EXPECT_FALSE(gate->Touchable());
+    EXPECT_EQ(domain->GetLabels("gate").at(0).frame, 1u);
+    EXPECT_FALSE(domain->HasDefinition("gat"));
+    EXPECT_FALSE(domain->GetSymbol("gat"));
+
+    // Pictures are movies of one frame; what is broken, missing or cancelled answers null.
+    loader->LoadQmv("art/yard.png", take, {}, nullptr);
+    ASSERT_TRUE(runtime.RunUntil([&] { return movies.size() == 2; }));
+    EXPECT_EQ(movies[1]->Width(), 30);
+    for (const char* const path : {"art/torn.qmv", "art/none.qmv"}) loader->LoadQmv(path, take, {}, domain);
+    ASSERT_TRUE(runtime.RunUntil([&] { return movies.size() == 4; }));
+    loader->LoadQmv("art/yard.qmv", take, {}, domain);
+    loader->AddEventListener(LoaderEvent::START, [&] { loader->CancelLoading("art/yard.qmv"); });
+    ASSERT_TRUE(runtime.RunUntil([&] { return movies.size() == 5; }));
+    EXPECT_THAT(std::span(movies).subspan(2), testing::Each(nullptr));
+
+    LoaderFileGroup group;
+    group.AddFile("art/yard.qmv", 4, EFileType::QMV);
+    loader->RemoveEventListeners();
+    ILoader::GroupContents loaded;
+    loader->MassLoadFile(group, [&](const auto& contents) { loaded = contents; }, {});
+    ASSERT_TRUE(runtime.RunUntil([&] { return loaded != nullptr; }));
+    EXPECT_TRUE(loaded->at(4).movie);
 }
 
 TEST_F(LoaderTest, LetsTheStageShineThroughPicturesFromElsewhere) {

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "support/Silence.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
 #include "tovraToolKit/event/SoundEvent.hpp"
@@ -14,22 +15,12 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// Silence, in a file of the kind WAV.
-std::string MakeSound(std::uint32_t milliseconds) {
-    const std::uint32_t size = milliseconds * 8;
-    const auto number = [](std::uint32_t value) {
-        return std::string(reinterpret_cast<const char*>(&value), sizeof value);
-    };
-    return "RIFF" + number(36 + size) + "WAVEfmt " + number(16) + number(0x0001'0001) + number(8000) +
-           number(8000) + number(0x0008'0001) + "data" + number(size) + std::string(size, '\x80');
-}
-
 // Song "a" of 2 s and effect "b" of 1 s.
 class SoundManagerTest : public testing::Test {
 protected:
     SoundManagerTest() {
-        mRuntime.WriteApplicationFile("a.wav", MakeSound(2000));
-        mRuntime.WriteApplicationFile("b.wav", MakeSound(1000));
+        mRuntime.WriteApplicationFile("a.wav", test::MakeSilence(2000));
+        mRuntime.WriteApplicationFile("b.wav", test::MakeSilence(1000));
         EXPECT_TRUE(mMixer->AddLibrarySound("a.wav", "a", 1, "music"));
         EXPECT_TRUE(mMixer->AddLibrarySound("b.wav", "b", 1, "sfx"));
         for (const auto type :

@@ -172,36 +172,41 @@ void TextureStore::OnFileDone(const std::shared_ptr<Load>& load) {
         load->onProgress(static_cast<double>(load->doneCount) / static_cast<double>(load->fileCount));
         return;
     }
-    for (const auto& [name, description] : load->atlases) AddAtlas(name, description);
+    for (const auto& [name, description] : load->atlases) AddLoadedAtlas(name, description);
     load->onProgress(1);
 }
 
-void TextureStore::AddAtlas(const std::string& name, const ByteArray& description) {
+void TextureStore::AddLoadedAtlas(const std::string& name, const ByteArray& description) {
     pugi::xml_document document;
-    const TexturePointer whole = GetTexture(name);
-    if (!document.load_buffer(description.data(), description.size()) || !whole) {
+    const TexturePointer picture = GetTexture(name);
+    if (!document.load_buffer(description.data(), description.size()) || !picture) {
         Trace("ERROR - TextureStore --> The atlas \"" + name + "\" can't be read");
         return;
     }
-    RemoveAtlas(name);
     // The picture of an atlas is no texture of its own.
     RemoveTexture(name);
-    const double scale = mScaleFactor * document.document_element().attribute("scale").as_double(1);
+    AddAtlas(name, *picture, document);
+}
+
+void TextureStore::AddAtlas(const std::string& name, const Texture& picture,
+                            const pugi::xml_document& description) {
+    RemoveAtlas(name);
+    const double scale = mScaleFactor * description.document_element().attribute("scale").as_double(1);
     std::vector<std::string> names;
-    for (const pugi::xml_node part : document.document_element().children("SubTexture")) {
+    for (const pugi::xml_node part : description.document_element().children("SubTexture")) {
         const auto read = [&part](const char* attribute, double otherwise = 0) {
             return part.attribute(attribute).as_double(otherwise);
         };
         const std::string partName = part.attribute("name").value();
         const Rectangle region =
-            Rectangle{read("x"), read("y"), read("width"), read("height")}.Intersect(whole->Region());
+            Rectangle{read("x"), read("y"), read("width"), read("height")}.Intersect(picture.Region());
         const Rectangle frame{read("frameX"), read("frameY"), read("frameWidth", region.width),
                               read("frameHeight", region.height)};
         if (region.IsEmpty() || frame.IsEmpty()) {
             Trace("ERROR - TextureStore --> \"" + partName + "\" lies outside of the atlas \"" + name + "\"");
             continue;
         }
-        mTextures[partName][name] = std::make_shared<const Texture>(whole->Page(), region, frame, scale);
+        mTextures[partName][name] = std::make_shared<const Texture>(picture.Page(), region, frame, scale);
         names.push_back(partName);
     }
     mAtlases[name] = std::move(names);
@@ -226,13 +231,27 @@ TexturePointer TextureStore::PickTexture(std::string_view prefix, std::size_t in
     return ReplaceMissing("texture " + std::to_string(index) + " of \"" + std::string(prefix) + "\"");
 }
 
+std::vector<TexturePointer> TextureStore::GetAtlas(std::string_view name) const {
+    std::vector<TexturePointer> textures;
+    const auto atlas = mAtlases.find(name);
+    if (atlas == mAtlases.end()) return textures;
+    for (const std::string& texture : atlas->second)
+        textures.push_back(mTextures.at(texture).at(atlas->first));
+    return textures;
+}
+
 std::vector<TexturePointer> TextureStore::PickFrames(std::string_view clip) const {
+    std::vector<TexturePointer> frames = FindFrames(clip);
+    if (frames.empty()) frames.push_back(ReplaceMissing("frame of \"" + std::string(clip) + "\""));
+    return frames;
+}
+
+std::vector<TexturePointer> TextureStore::FindFrames(std::string_view clip) const {
     std::vector<TexturePointer> frames;
     for (auto next = mTextures.lower_bound(clip); next != mTextures.end() && next->first.starts_with(clip);
          ++next)
         if (next->first.find_first_not_of("0123456789", clip.size()) == std::string::npos)
             frames.push_back(next->second.begin()->second);
-    if (frames.empty()) frames.push_back(ReplaceMissing("frame of \"" + std::string(clip) + "\""));
     return frames;
 }
 

@@ -18,6 +18,10 @@
 #include "platform/display/Texture.hpp"
 #include "platform/files/FileSystem.hpp"
 
+namespace pugi {
+class xml_document;
+}
+
 namespace platform {
 
 class TextureStore : public Object {
@@ -46,12 +50,18 @@ public:
     // The frames of a clip: the textures named like it, with nothing but digits behind. If there are none,
     // the placeholder, and one line in the log.
     std::vector<TexturePointer> PickFrames(std::string_view clip) const;
+    // The same; none, and no line in the log, if there are none.
+    std::vector<TexturePointer> FindFrames(std::string_view clip) const;
     bool HasAtlas(std::string_view name) const { return mAtlases.contains(name); }
+    // All textures of an atlas, in the order of its description.
+    std::vector<TexturePointer> GetAtlas(std::string_view name) const;
 
     // A texture added here is found before those of the same name in atlases.
     void AddTexture(const std::string& name, TexturePointer texture) {
         mTextures[name][""] = std::move(texture);
     }
+    // Cuts an atlas out of its picture. It takes the place of an atlas of the same name.
+    void AddAtlas(const std::string& name, const Texture& picture, const pugi::xml_document& description);
     void RemoveTexture(std::string_view name) { Remove(name, ""); }
     // Removes an atlas with its textures. Those of the same name in other atlases stay.
     void RemoveAtlas(std::string_view name);
@@ -68,7 +78,7 @@ private:
     void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels,
                    double scale);
     void OnFileDone(const std::shared_ptr<Load>& load);
-    void AddAtlas(const std::string& name, const ByteArray& description);
+    void AddLoadedAtlas(const std::string& name, const ByteArray& description);
     TexturePointer ReplaceMissing(const std::string& what) const;
     void Remove(std::string_view texture, const std::string& atlas);
 

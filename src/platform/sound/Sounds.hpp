@@ -47,6 +47,8 @@ public:
     std::shared_ptr<Sound> Open(Folder folder, const std::string& path) const;
     // Opens a sound from the network.
     static std::shared_ptr<SoundStream> OpenStream(const std::string& url, double bufferTime);
+    // Begins to load a sound before it is played.
+    void Preload(Sound& sound) { sound.Take(mWorkers, mRate, mDevice != nullptr); }
     // Nothing when all channels are taken, or the sound can't be had.
     std::shared_ptr<SoundChannel> Play(Sound& sound, const PlayOptions& options = {});
 

@@ -14,10 +14,13 @@
 #include "tovraToolKit/net/LoaderFileGroup.hpp"
 
 namespace platform {
+class DisplayObject;
 class Texture;
-}
+}  // namespace platform
 
 namespace tovra {
+
+class ApplicationDomain;
 
 // In the order in which loads are served.
 enum class LoaderPriority { IMMEDIATE, HIGH, MEDIUM, LOW, BACKGROUND };
@@ -27,18 +30,21 @@ struct LoadOptions {
     LoaderPriority priority = LoaderPriority::MEDIUM;
     bool isForeground = false;  // counts in the progress that players see
     bool isCompressed = false;
-    bool isEncoded = false;  // the file is enciphered: see Transformer.hpp
+    bool isEncoded = false;    // the file is enciphered: see Transformer.hpp
+    bool keepsPixels = false;  // of pictures and movies, for who paints with them: see PicturePage.hpp
 };
 
 using XmlDocument = std::shared_ptr<const pugi::xml_document>;
 using FileContent = std::shared_ptr<const platform::ByteArray>;
 using Picture = std::shared_ptr<const platform::Texture>;
+using Movie = std::shared_ptr<platform::DisplayObject>;
 
 // A file of a group. Its type says which of these members it fills.
 struct LoadedFile {
     FileContent bytes;
     XmlDocument document;
     Picture picture;
+    Movie movie;
 };
 
 class ILoader : public platform::EventDispatcher, public platform::IDisposable {
@@ -46,6 +52,7 @@ public:
     using XmlHandler = platform::Callback<void(const XmlDocument& document)>;
     using ByteHandler = platform::Callback<void(const FileContent& content)>;
     using ImageHandler = platform::Callback<void(const Picture& picture)>;
+    using MovieHandler = platform::Callback<void(const Movie& movie)>;
     // The files by their resource ids. Null as soon as one file fails, even if it only can't be parsed.
     using GroupContents = std::shared_ptr<const std::map<std::uint32_t, LoadedFile>>;
     using GroupHandler = platform::Callback<void(const GroupContents& contents)>;
@@ -56,6 +63,10 @@ public:
     // The extensions .cebd, .cbd and .ebd say how the document is packed.
     virtual bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options = {}) = 0;
     virtual bool LoadImage(const std::string& path, ImageHandler handler, LoadOptions options = {}) = 0;
+    // Gives what a movie or a picture shows by itself. The clips of a movie join the domain, if one is given:
+    // see ApplicationDomain.hpp, which also tells of which files a movie ("….qmv") is made.
+    virtual bool LoadQmv(const std::string& path, MovieHandler handler, LoadOptions options = {},
+                         std::shared_ptr<ApplicationDomain> domain = nullptr) = 0;
     virtual bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler,
                               LoadOptions options = {}) = 0;
 

@@ -8,10 +8,13 @@
 #include "platform/base/CallSafely.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
+#include "platform/display/MovieClip.hpp"
+#include "platform/display/PicturePage.hpp"
 #include "platform/display/TextureStore.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
+#include "tovraToolKit/display/ApplicationDomain.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/net/EHttpCode.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
@@ -47,6 +50,22 @@ std::string Extension(const std::string& path) {
     return dot == file.npos ? "" : file.substr(dot + 1);
 }
 
+bool IsMovie(const std::string& path) { return platform::ToLower(Extension(path)) == "qmv"; }
+
+// The path of one of the two files that make a movie.
+std::string PartOfMovie(std::string path, std::string_view extension) {
+    const std::size_t end = WithoutQuery(path).size();
+    const std::size_t length = std::string_view("qmv").size();
+    return path.replace(end - length, length, extension);
+}
+
+platform::TexturePointer ToTexture(platform::Pixels pixels, bool keepsPixels) {
+    using platform::PicturePage;
+    if (!keepsPixels) return platform::MakeTexture(std::move(pixels));
+    return std::make_shared<const platform::Texture>(
+        std::make_shared<PicturePage>(std::move(pixels), PicturePage::Keep::PIXELS));
+}
+
 // Collects the files of a group, and answers once for all of them.
 class GroupCollector {
 public:
@@ -55,7 +74,7 @@ public:
 
     void OnFileLoaded(std::uint32_t resourceId, const LoadedFile& file) {
         if (mHasFailed) return;
-        if (!file.bytes && !file.document && !file.picture) {
+        if (!file.bytes && !file.document && !file.picture && !file.movie) {
             mHasFailed = true;
             return mHandler(nullptr);
         }
@@ -108,8 +127,8 @@ bool Loader::LoadXML(const std::string& path, XmlHandler handler, LoadOptions op
 
 bool Loader::LoadImage(const std::string& path, ImageHandler handler, LoadOptions options) {
     if (!handler) return LoadByte(path, nullptr, options);
-    const auto onDecoded = [handler, path](platform::Pixels pixels) {
-        if (pixels) return handler(platform::MakeTexture(std::move(pixels)));
+    const auto onDecoded = [handler, path, keepsPixels = options.keepsPixels](platform::Pixels pixels) {
+        if (pixels) return handler(ToTexture(std::move(pixels), keepsPixels));
         Log::Report("Loader::OnDisplayLoaderComplete", "Not a picture: " + path, Log::ERROR);
         handler(nullptr);
     };
@@ -126,6 +145,30 @@ bool Loader::LoadImage(const std::string& path, ImageHandler handler, LoadOption
                                                  {UNOWNED, onDecoded});
     };
     return LoadByte(path, {UNOWNED, onLoaded}, options);
+}
+
+bool Loader::LoadQmv(const std::string& path, MovieHandler handler, LoadOptions options,
+                     std::shared_ptr<ApplicationDomain> domain) {
+    if (path.empty() || !handler) return LoadByte(path, nullptr, options);
+    if (!IsMovie(path)) {
+        const auto onPicture = [handler](const Picture& picture) {
+            handler(picture ? platform::Make<platform::Image>(picture) : nullptr);
+        };
+        return LoadImage(path, {UNOWNED, onPicture}, options);
+    }
+    if (!domain) domain = platform::Make<ApplicationDomain>();
+    const auto onPage = [=, this](const Picture& page) {
+        if (!page) return handler(nullptr);
+        const auto onDescription = [=](const XmlDocument& description) {
+            const std::string name = platform::ToLower(WithoutQuery(path));
+            const Movie movie = description ? domain->Define(name, page, *description) : nullptr;
+            if (description && !movie)
+                Log::Report("Loader::OnDisplayLoaderComplete", "Not a movie: " + path, Log::ERROR);
+            handler(movie);
+        };
+        LoadXML(PartOfMovie(path, "xml"), {UNOWNED, onDescription}, options);
+    };
+    return LoadImage(PartOfMovie(path, "png"), {this, onPage}, options);
 }
 
 bool Loader::MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options) {
@@ -152,11 +195,14 @@ bool Loader::LoadForGroup(const LoaderFileGroup::FileInfo& file,
     const auto onBytes = [onLoaded](const FileContent& bytes) { onLoaded({.bytes = bytes}); };
     const auto onXml = [onLoaded](const XmlDocument& document) { onLoaded({.document = document}); };
     const auto onImage = [onLoaded](const Picture& picture) { onLoaded({.picture = picture}); };
+    const auto onMovie = [onLoaded](const Movie& movie) { onLoaded({.movie = movie}); };
     switch (file.type) {
         case EFileType::XML:
             return LoadXML(file.path, {UNOWNED, onXml}, options);
         case EFileType::IMG:
             return LoadImage(file.path, {UNOWNED, onImage}, options);
+        case EFileType::QMV:
+            return LoadQmv(file.path, {UNOWNED, onMovie}, options, nullptr);
         default:
             return LoadByte(file.path, {UNOWNED, onBytes}, options);
     }
@@ -326,6 +372,10 @@ bool Loader::IsIdle() const {
 
 void Loader::CancelLoading(const std::string& path) {
     const auto keepAlive = shared_from_this();  // a handler may drop the loader
+    if (IsMovie(path)) {
+        CancelLoading(PartOfMovie(path, "png"));
+        return CancelLoading(PartOfMovie(path, "xml"));
+    }
     const std::string wanted = platform::ToLower(path);
     std::vector<JobPointer> cancelled;
     std::ranges::copy_if(mRunning, std::back_inserter(cancelled),

@@ -29,6 +29,8 @@ public:
     bool LoadByte(const std::string& path, ByteHandler handler, LoadOptions options) override;
     bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options) override;
     bool LoadImage(const std::string& path, ImageHandler handler, LoadOptions options) override;
+    bool LoadQmv(const std::string& path, MovieHandler handler, LoadOptions options,
+                 std::shared_ptr<ApplicationDomain> domain) override;
     bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler, LoadOptions options) override;
     void CancelLoading(const std::string& path) override;
     void Stop() override;

@@ -11,7 +11,7 @@
 namespace tovra {
 
 // What a file is loaded as.
-enum class EFileType { BIN, XML, IMG };
+enum class EFileType { BIN, XML, IMG, QMV };
 
 class LoaderFileGroup {
 public:

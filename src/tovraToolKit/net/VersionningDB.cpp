@@ -111,6 +111,11 @@ bool VersionningDB::SetPathPriority(std::string_view path, std::int32_t priority
     return file != nullptr;
 }
 
+std::int32_t VersionningDB::GetPathIdx(std::string_view path) const {
+    const auto* const file = GetFileInfo(path);
+    return file ? static_cast<std::int32_t>(file - mFiles.data()) : -1;
+}
+
 std::int64_t VersionningDB::TotalFilesWeight() const {
     return std::accumulate(mFiles.begin(), mFiles.end(), std::int64_t{0},
                            [](std::int64_t sum, const auto& file) { return sum + file.size; });

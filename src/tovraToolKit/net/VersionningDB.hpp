@@ -44,6 +44,8 @@ public:
     bool SetPathPriority(std::string_view path, std::int32_t priority);
 
     const std::vector<VersionnedFileInfo>& Files() const { return mFiles; }
+    // The place of a path among them, or -1.
+    std::int32_t GetPathIdx(std::string_view path) const;
     std::int64_t TotalFilesWeight() const;
 
 private:
