@@ -5,7 +5,9 @@
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/servercom/ChannelMessages.hpp"
 #include "common/core/servercom/ServerAnswer.hpp"
+#include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
+#include "framework/asset/ResourceManagerWrapper.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Trace.hpp"
@@ -25,6 +27,13 @@ void MeasureStart() {
     engine->Init(common::ZephyrVarData());
     runtime.Run();
     bench::Row("Engine: up after the start of the program", readyAt, 150, "ms");
+    const auto addAssets = [] {
+        using common::ManagerA;
+        const auto& tables = ManagerA::Require<driftpeak::core::RepresentationManager>().CacheLogic();
+        ManagerA::Provide<framework::ResourceManagerWrapper>().AddAssetList(tables.GetAssetList());
+        return 0;
+    };
+    bench::Row("Assets: the whole table is registered", 1000 * bench::TimeOnce(addAssets), 5, "ms");
     engine->Dispose();
 }
 

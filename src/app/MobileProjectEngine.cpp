@@ -11,6 +11,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "common/core/manager/ManagerEvent.hpp"
 #include "driftpeak/core/inventory/InventoryManagerEvent.hpp"
+#include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/shop/ShopEvent.hpp"
 #include "driftpeak/core/shop/ShopManager.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
@@ -27,6 +28,7 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
+#include "framework/asset/ResourceManagerWrapper.hpp"
 #include "mobile/apppurchase/AppPurchaseHandler.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "mobile/service/DeviceServices.hpp"
@@ -157,13 +159,15 @@ void MobileProjectEngine::InitEngine() {
     mEngine->AddEventListener(
         EngineEvent::INITIALIZATION_FAILED,
         {this, [this] { Fail("OnEngineEvent", "EngineEvent.INITIALIZATION_FAILED", Log::ERROR); }});
-    mEngine->AwaitEvent({EngineEvent::INITIALIZATION_SUCCESS},
-                        {this, [this] {
-                             Log::Report("MobileProjectEngine/OnEngineEvent",
-                                         "EngineEvent.INITIALIZATION_SUCCESS", Log::INFO);
-                             ProcessNextStep();
-                         }});
+    mEngine->AwaitEvent({EngineEvent::INITIALIZATION_SUCCESS}, {this, &MobileProjectEngine::OnEngineReady});
     mEngine->Init(common::ZephyrVarData(common::LaunchParameters{{"cdnlist", ""}}));
+}
+
+void MobileProjectEngine::OnEngineReady() {
+    Log::Report("MobileProjectEngine/OnEngineEvent", "EngineEvent.INITIALIZATION_SUCCESS", Log::INFO);
+    ManagerA::Provide<framework::ResourceManagerWrapper>().AddAssetList(
+        ManagerA::Require<driftpeak::core::RepresentationManager>().CacheLogic().GetAssetList());
+    ProcessNextStep();
 }
 
 void MobileProjectEngine::StartFlurry() {

@@ -39,6 +39,7 @@ private:
 
     void AddPrelauncherVisual();
     void InitEngine();
+    void OnEngineReady();
     void StartFlurry();
     void InitPushNotification();
     // The step ends with the first answer, or when none has come in time.
