@@ -31,7 +31,7 @@ struct LoadOptions {
     bool isForeground = false;  // counts in the progress that players see
     bool isCompressed = false;
     bool isEncoded = false;    // the file is enciphered: see Transformer.hpp
-    bool keepsPixels = false;  // of pictures and movies, for who paints with them: see PicturePage.hpp
+    bool keepsPixels = false;  // of pictures and movies, whose pages are `Canvas`es then
 };
 
 using XmlDocument = std::shared_ptr<const pugi::xml_document>;

@@ -8,8 +8,8 @@
 #include "platform/base/CallSafely.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
+#include "platform/display/Canvas.hpp"
 #include "platform/display/MovieClip.hpp"
-#include "platform/display/PicturePage.hpp"
 #include "platform/display/TextureStore.hpp"
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/MainLoop.hpp"
@@ -60,10 +60,8 @@ std::string PartOfMovie(std::string path, std::string_view extension) {
 }
 
 platform::TexturePointer ToTexture(platform::Pixels pixels, bool keepsPixels) {
-    using platform::PicturePage;
     if (!keepsPixels) return platform::MakeTexture(std::move(pixels));
-    return std::make_shared<const platform::Texture>(
-        std::make_shared<PicturePage>(std::move(pixels), PicturePage::Keep::PIXELS));
+    return std::make_shared<const platform::Texture>(std::make_shared<platform::Canvas>(std::move(pixels)));
 }
 
 // Collects the files of a group, and answers once for all of them.
