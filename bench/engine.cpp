@@ -3,6 +3,7 @@
 
 #include "Row.hpp"
 #include "common/core/engine/EngineEvent.hpp"
+#include "common/core/manager/ManagerA.hpp"
 #include "common/core/servercom/ChannelMessages.hpp"
 #include "common/core/servercom/ServerAnswer.hpp"
 #include "driftpeak/core/representation/RepresentationManager.hpp"
