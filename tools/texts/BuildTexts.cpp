@@ -2,10 +2,7 @@
 //
 //     texts APPLICATION_FOLDER SOURCE_FOLDER…
 //
-// The folders are read as one. Each language has a folder with files of texts for the sections after which
-// they are named; below a line "[map]" stand some for the section "map". Other lines read "KEY = text", where
-// "\n" breaks the line and a number as key is a resource id; those that begin with '#' are remarks. What a
-// language lacks, it has in English.
+// The folders are read as one, see sources/Texts.hpp. What a language lacks, it has in English.
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -18,6 +15,7 @@
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/data/Zlib.hpp"
+#include "sources/Texts.hpp"
 
 namespace {
 
@@ -25,49 +23,15 @@ namespace fs = std::filesystem;
 
 using driftpeak::core::LocalizationSection;
 
-using Section = std::map<std::string, std::string>;  // texts by key
-using Sections = std::map<std::string, Section>;
+using sources::Sections;
 
 constexpr const char* FIRST_LANGUAGE = "en";
-
-std::string Trim(const std::string& text) {
-    const std::size_t begin = text.find_first_not_of(" \t\r");
-    return begin == std::string::npos ? "" : text.substr(begin, text.find_last_not_of(" \t\r") + 1 - begin);
-}
-
-std::string BreakLines(std::string text) {
-    for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at)
-        text.replace(at, 2, "\n");
-    return text;
-}
-
-void ReadTexts(const fs::path& path, Sections& sections) {
-    std::string section = path.stem();
-    std::ifstream file(path);
-    int number = 0;
-    for (std::string line; std::getline(file, line);) {
-        ++number;
-        line = Trim(line);
-        if (line.empty() || line.front() == '#') continue;
-        if (line.front() == '[' && line.back() == ']') {
-            section = line.substr(1, line.size() - 2);
-            continue;
-        }
-        const std::size_t equals = line.find('=');
-        const std::string key = Trim(line.substr(0, equals));
-        if (equals == std::string::npos || key.empty() ||
-            !sections[section].emplace(key, BreakLines(Trim(line.substr(equals + 1)))).second)
-            throw std::runtime_error(path.string() + ":" + std::to_string(number) +
-                                     ": no text, or a second one, for \"" + key + "\"");
-    }
-}
 
 using Languages = std::map<std::string, Sections>;
 
 void ReadFolder(const fs::path& folder, Languages& languages) {
     for (const fs::directory_entry& language : fs::directory_iterator(folder))
-        for (const fs::directory_entry& file : fs::directory_iterator(language))
-            ReadTexts(file, languages[language.path().filename()]);
+        sources::ReadLanguage(language, languages[language.path().filename()]);
 }
 
 void WriteFile(const Sections& sections, const std::string& language, const fs::path& path) {

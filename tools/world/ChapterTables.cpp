@@ -9,6 +9,7 @@
 #include "platform/base/Text.hpp"
 #include "shop/ShopBuilder.hpp"
 #include "sources/Sources.hpp"
+#include "sources/Texts.hpp"
 
 namespace {
 
@@ -33,7 +34,7 @@ public:
         mGame = {mItems.templates, mItems.prices, mCampaign.storyNodes, mCampaign.quests, mItems.texts};
         mGame.texts.insert(mCampaign.texts.begin(), mCampaign.texts.end());
         mBundles = ShopBuilder(content / "shop", mGame).bundles;
-        for (const auto& file : std::filesystem::directory_iterator(content / "text/en")) ReadNames(file);
+        sources::ReadLanguage(content / "text/en", mTexts);
     }
 
     void Print(const WorldBuilder::Scene& chapter) {
@@ -55,18 +56,6 @@ public:
     }
 
 private:
-    // Of opponents, from the texts of the chapters.
-    void ReadNames(const std::filesystem::path& path) {
-        std::ifstream texts(path);
-        std::string key;
-        std::string equals;
-        for (std::string line; std::getline(texts, line);) {
-            std::istringstream words(line);
-            if (line.starts_with("AI_NAME_") && words >> key >> equals >> std::ws)
-                std::getline(words, mNames[key]);
-        }
-    }
-
     static std::string Get(const WorldBuilder::Node& node, const std::string& property) {
         const auto found = node.properties.find(property);
         return found == node.properties.end() ? "" : found->second;
@@ -75,7 +64,7 @@ private:
     void PrintOpponent(const WorldBuilder::Node& node) {
         const std::string character = Get(node, "characterid");
         if (character.empty()) return;
-        mOut << INDENT << mNames["AI_NAME_" + character];
+        mOut << INDENT << mTexts["cardgame"]["AI_NAME_" + character];
         if (const std::string ambush = Get(node, "ambush"); !ambush.empty()) mOut << ", ambush " << ambush;
         mOut << '\n';
         std::string deck;
@@ -123,7 +112,7 @@ private:
     const ItemBuilder mItems;
     GameContent mGame;
     std::vector<std::shared_ptr<core::BundleTemplate>> mBundles;
-    std::map<std::string, std::string> mNames;
+    sources::Sections mTexts;
 };
 
 }  // namespace

@@ -5,6 +5,7 @@
 // With the first folder alone, it checks the sources and prints each chapter as a table.
 #include <iostream>
 
+#include "ChapterCheck.hpp"
 #include "ChapterTables.hpp"
 #include "sources/Sources.hpp"
 
@@ -16,6 +17,7 @@ int main(int count, char** arguments) {
     try {
         const std::filesystem::path content = arguments[1];
         const WorldBuilder world(content / "world");
+        CheckChapters(content, world);
         if (count == 2) {
             PrintChapterTables(content, world, std::cout);
             return 0;
