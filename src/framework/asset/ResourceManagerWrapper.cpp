@@ -6,6 +6,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "framework/asset/AssetResourceManager.hpp"
+#include "framework/iso/scene/SceneObjectResourceManager.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace framework {
@@ -44,13 +45,15 @@ std::string Owner(const char* operation) { return std::string("ResourceManagerWr
 
 void ResourceManagerWrapper::OnCreated() {
     AbstractManager::OnCreated();
-    ResourceManager& assets = ManagerA::Provide<AssetResourceManager>();
-    for (const platform::EventType type :
-         {ResourceEvent::LOADED, ResourceEvent::RESOURCE_NOT_FOUND_ERROR, ResourceEvent::IO_ERROR})
-        assets.AddEventListener(type, {this, &ResourceManagerWrapper::OnAnswer});
+    for (ResourceManager* const manager :
+         {GetResourceManager(Representations::ICON), GetResourceManager(Representations::WORLD)})
+        for (const platform::EventType type :
+             {ResourceEvent::LOADED, ResourceEvent::RESOURCE_NOT_FOUND_ERROR, ResourceEvent::IO_ERROR})
+            manager->AddEventListener(type, {this, &ResourceManagerWrapper::OnAnswer});
 }
 
 ResourceManager* ResourceManagerWrapper::GetResourceManager(Representations representation) const {
+    if (representation == Representations::WORLD) return &ManagerA::Provide<SceneObjectResourceManager>();
     return common::GetById(representation) ? &ManagerA::Provide<AssetResourceManager>() : nullptr;
 }
 

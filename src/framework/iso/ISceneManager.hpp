@@ -2,6 +2,7 @@
 // updates it with every frame.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <vector>
 

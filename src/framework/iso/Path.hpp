@@ -4,8 +4,11 @@
 // beside a tile's middle first walks straight to the middle of the first step.
 #pragma once
 
+#include <cstdint>
+#include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "framework/iso/IWorldIso.hpp"
 

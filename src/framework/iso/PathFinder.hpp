@@ -5,6 +5,8 @@
 // that has a picture, and no collision.
 #pragma once
 
+#include <cstddef>
+#include <cstdint>
 #include <vector>
 
 #include "framework/iso/IWorldIso.hpp"

@@ -1,6 +1,8 @@
 // Every object of an area, seen or not.
 #pragma once
 
+#include <cstddef>
+#include <cstdint>
 #include <map>
 #include <vector>
 

@@ -1,6 +1,8 @@
 // Paints single tiles, as their words and the map's toggles say.
 #pragma once
 
+#include <cstdint>
+
 #include "framework/iso/MapToggles.hpp"
 #include "framework/iso/TilePictures.hpp"
 

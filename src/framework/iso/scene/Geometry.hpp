@@ -3,7 +3,10 @@
 // The world places it on the screen, shows it while it is in view, and draws it before or behind the others.
 #pragma once
 
+#include <cstdint>
+#include <memory>
 #include <optional>
+#include <string>
 
 #include "driftpeak/core/inventory/ItemKinds.hpp"
 #include "framework/iso/IBehavior.hpp"

@@ -5,6 +5,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 
 #include "framework/iso/Orientation.hpp"
 #include "platform/display/Canvas.hpp"

@@ -1,0 +1,37 @@
+#include "framework/iso/scene/SceneObjectMesh.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "framework/iso/scene/SceneObjectResourceManager.hpp"
+
+namespace framework {
+
+void SceneObjectMesh::Load(int orientation, int priority) {
+    if (std::exchange(mIsLoaded, true)) return;
+    auto& resources = common::ManagerA::Provide<SceneObjectResourceManager>();
+    if (!resources.IsResourceLoaded(ResourceId()) && !resources.IsResourcePending(ResourceId()))
+        resources.LoadResource(ResourceId(), tovra::LoaderPriority{priority});
+    resources.AddChildAngle(ResourceId(), orientation,
+                            std::static_pointer_cast<SceneObjectMesh>(shared_from_this()));
+}
+
+void SceneObjectMesh::Unload() {
+    mIsLoaded = false;
+    Hide();
+    mOverlay->RemoveFromParent();
+}
+
+void SceneObjectMesh::RotateMesh(int orientation) {
+    if (mIsLoaded) {
+        Unload();
+        Load(orientation, static_cast<int>(tovra::LoaderPriority::MEDIUM));
+    }
+    AdjusteSizeToAngle(orientation);
+}
+
+void SceneObjectMesh::OnPicture(std::shared_ptr<platform::Image> picture) {
+    Show(std::move(picture));
+    AddChild(mOverlay);
+    DispatchEvent(platform::Event(ADDED_TO_CONTAINER));
+}
+
+}  // namespace framework
