@@ -116,7 +116,7 @@ void LeaderboardPopup::ShowBoard() {
     using enum LeaderboardTypes;
     const LeaderboardTypes type = mFriendsOnly->IsChecked() ? (isWeekly ? WEEKLY_FRIEND : ALLTIME_FRIEND)
                                                             : (isWeekly ? WEEKLY : ALLTIME);
-    auto rows = Leaderboards().GetBoard(type);
+    auto rows = Leaderboards().GetBoard(type).GetList();
     std::ranges::sort(rows, {}, [](const auto& row) {
         return std::tuple(-row->score, row->dateAdded.value_or(platform::Date()).time);
     });

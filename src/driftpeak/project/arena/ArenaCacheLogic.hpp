@@ -19,6 +19,9 @@ public:
     }
     void PutMatches(std::shared_ptr<Matches> matches) { mMatches.Put(std::move(matches)); }
     void PutPlayerRegistry(std::shared_ptr<PlayerRegistry> registry) { mRegistries.Put(std::move(registry)); }
+    // Opponents by themselves, whatever set they are in.
+    std::shared_ptr<DuelArena> GetDuelArenaByExternalId(double id) const { return mDuels.Get(id); }
+    void PutDuelArena(std::shared_ptr<DuelArena> duel) { mDuels.Put(std::move(duel)); }
     void ClearMatches() { mMatches.Clear(); }
     void ClearPlayerRegistry() { mRegistries.Clear(); }
 
@@ -32,6 +35,7 @@ public:
 private:
     common::KeyedRecordStore<Matches, &Matches::externalId> mMatches;
     common::KeyedRecordStore<PlayerRegistry, &PlayerRegistry::externalId> mRegistries;
+    common::KeyedRecordStore<DuelArena, &DuelArena::externalId> mDuels;
     std::vector<std::int32_t> mUnsentDuels;
 };
 

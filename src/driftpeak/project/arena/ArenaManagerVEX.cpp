@@ -94,6 +94,7 @@ void ArenaManagerVEX::SetDuelArenaDeck(const Deck& deck) {
 
 void ArenaManagerVEX::Take(const std::shared_ptr<Matches>& matches,
                            const std::shared_ptr<PlayerRegistry>& registry) {
+    std::erase(matches->duels, nullptr);
     const auto known = GetCurrentUserMatches();
     std::vector<std::int32_t> unsent;
     if (known && known->lastDateGenerated == matches->lastDateGenerated) {
@@ -214,11 +215,15 @@ void ArenaManagerVEX::GetFriendDeckByExternalId(const std::string& uid, const De
     SetDuelArenaDeck(DeckUtil::GetSelectedDeckTemplateIdArray());
     const auto request = std::make_shared<GetDeckByExternalIdRequest>();
     request->externalId = platform::TextToNumber(uid);
-    AskServer<GetDeckByExternalIdResponse>(
-        mDeckQuestion, request, {this, [this, uid, onDeck](const GetDeckByExternalIdResponse* response) {
-                                     if (response) mFriendDecks[uid] = response->deck;
-                                     onDeck(mFriendDecks[uid]);
-                                 }});
+    const auto onAnswer = [this, uid, onDeck](const GetDeckByExternalIdResponse* response) {
+        if (response && response->exception)
+            tovra::Log::Report("ArenaManagerVEX/GetFriendDeckByExternalId", response->exception->message,
+                               tovra::Log::ERROR);
+        else if (response)
+            mFriendDecks[uid] = response->deck;
+        onDeck(mFriendDecks[uid]);
+    };
+    AskServer<GetDeckByExternalIdResponse>(mDeckQuestion, request, {this, onAnswer}, true);
 }
 
 }  // namespace driftpeak::project

@@ -15,6 +15,8 @@ DESCRIBE_RECORD(PayDuelArenaRequest, AbstractRequest, ARENA, externalId)
 DESCRIBE_RECORD(PayDuelArenaResponse, AbstractResponse, ARENA, matches)
 DESCRIBE_RECORD(SetDuelArenaDeckRequest, AbstractRequest, ARENA, cardsTemplateId, externalId)
 DESCRIBE_RECORD(SetDuelArenaDeckResponse, AbstractResponse, ARENA)
+DESCRIBE_RECORD(StartDuelArenaRequest, AbstractRequest, ARENA, opponentExternalId, externalId)
+DESCRIBE_RECORD(StartDuelArenaResponse, AbstractResponse, ARENA)
 DESCRIBE_RECORD(CompleteDuelArenaRequest, AbstractRequest, ARENA, opponentExternalId, matchResultId,
                 externalId)
 DESCRIBE_RECORD(CompleteDuelArenaResponse, AbstractResponse, ARENA, playerRegistry, matches)

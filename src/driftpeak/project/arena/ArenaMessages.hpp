@@ -39,6 +39,16 @@ struct SetDuelArenaDeckResponse : common::AbstractResponse {
     RECORD(SetDuelArenaDeckResponse)
 };
 
+// That a duel has begun. The game tells no server: the device alone remembers it, until the duel has ended.
+struct StartDuelArenaRequest : common::AbstractRequest {
+    RECORD(StartDuelArenaRequest)
+    double opponentExternalId = platform::UNSET;
+    double externalId = platform::UNSET;
+};
+struct StartDuelArenaResponse : common::AbstractResponse {
+    RECORD(StartDuelArenaResponse)
+};
+
 struct CompleteDuelArenaRequest : common::AbstractRequest {
     RECORD(CompleteDuelArenaRequest)
     double opponentExternalId = platform::UNSET;

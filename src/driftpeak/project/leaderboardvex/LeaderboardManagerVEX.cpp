@@ -39,7 +39,8 @@ void LeaderboardManagerVEX::OnHighScores(const GetHighScoresResponse* response) 
         const auto fill = [this](LeaderboardTypes type, const auto& rows) {
             Board& board = mBoards.at(type);
             board.Clear();
-            for (const auto& row : rows) board.Put(row);
+            for (const auto& row : rows)
+                if (row) board.Put(row);
         };
         fill(LeaderboardTypes::ALLTIME, response->highScoreAllTime);
         fill(LeaderboardTypes::WEEKLY, response->highScoreWeekly);

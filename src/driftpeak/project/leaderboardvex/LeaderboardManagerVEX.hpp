@@ -16,7 +16,8 @@ public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.project.leaderboardvex::LeaderboardManagerVEX";
 
-    using Board = common::RecordStore<HighScore>;
+    using Board = common::RecordStore<HighScore, &HighScore::avatarId, &HighScore::externalId,
+                                      &HighScore::scoreTypeId, &HighScore::leaderboardTypeId>;
     using DoneHandler = platform::Callback<void()>;
 
     void Init() override { InitComplete(); }
@@ -25,8 +26,7 @@ public:
     // within the call, and also without an answer.
     void GetHighScores(bool force, const DoneHandler& onDone);
 
-    // In the order of the rows' ids.
-    const Board::List& GetBoard(LeaderboardTypes type) const { return mBoards.at(type).GetList(); }
+    const Board& GetBoard(LeaderboardTypes type) const { return mBoards.at(type); }
     // The player's own; null before the first answer.
     const std::shared_ptr<HighScoreAllTime>& PlayerHighScoreAllTime() const { return mPlayerAllTime; }
     const std::shared_ptr<HighScoreWeekly>& PlayerHighScoreWeekly() const { return mPlayerWeekly; }

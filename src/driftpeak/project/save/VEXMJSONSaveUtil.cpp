@@ -144,6 +144,7 @@ void DropEmptyEntries(VEXMJSONSave& save) {
         std::erase(map->storyNodes, nullptr);
         for (const auto& node : map->storyNodes) std::erase(node->storyStars, nullptr);
     }
+    if (save.matches) std::erase(save.matches->duels, nullptr);
 }
 
 void RestoreItems(ItemList& items) {

@@ -153,6 +153,17 @@ TEST_F(ArenaManagerTest, SendsNoDuelWithoutAResult) {
     EXPECT_EQ(done, 1);
 }
 
+TEST_F(ArenaManagerTest, PassesOverOpponentsThatAreNone) {
+    arena->GetArenaDuel({82}, onDone);
+    GetDuelArenaResponse response;
+    response.matches = platform::CloneRecordGraph(*arena->GetCurrentUserMatches());
+    response.matches->duels[2] = nullptr;
+    response.playerRegistry = arena->GetCurrentUserPlayerRegistry();
+    registry.channel->Answer(std::move(response));
+    EXPECT_EQ(done, 1);
+    EXPECT_THAT(arena->GetCurrentUserMatches()->duels, SizeIs(4));
+}
+
 TEST_F(ArenaManagerTest, BeginsAnewWhenTheServerMissesTheOpponent) {
     Complete(0, VICTORY);
     CompleteDuelArenaResponse response;

@@ -89,6 +89,24 @@ TEST_F(GameServerTest, CountsEachDuelOnceAndKeepsAStreakUntilADefeat) {
     EXPECT_EQ(Complete(3, VICTORY)->playerRegistry->score, 1550 + 1650);
 }
 
+// Requests don't say when a duel was fought. So one that was won without a network counts when the server
+// hears of it, and brings its points in any case.
+TEST_F(GameServerTest, CountsAResultThatComesAfterTheWeeksEndInTheNewWeek) {
+    const auto weeklyScore = [this] {
+        GetHighScoresRequest request;
+        request.externalId = PLAYER;
+        return Ask<GetHighScoresResponse>(request)->playerHighScoreWeekly->score;
+    };
+    const std::int32_t week = OthersScores::WeekOf({clock.CalendarNow()});
+    while (OthersScores::WeekOf({clock.CalendarNow() + HOUR}) == week) clock.Advance(HOUR);
+    Complete(0, VICTORY);
+    EXPECT_EQ(weeklyScore(), 50);
+    clock.Advance(HOUR);
+    EXPECT_EQ(weeklyScore(), 0);
+    EXPECT_EQ(Complete(1, VICTORY)->playerRegistry->score, 150);
+    EXPECT_EQ(weeklyScore(), 100);
+}
+
 TEST_F(GameServerTest, GivesANewSetAfterADayOrForMoney) {
     const auto opponents = [](const auto& response) {
         std::vector<double> ids;
