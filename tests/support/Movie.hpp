@@ -1,4 +1,4 @@
-// Writes movies for tests, in which each frame is a square of one colour:
+// Writes movies for tests, with frames of one colour or painted ones:
 //
 //     WriteMovie(runtime, "art/gate.qmv", {{"gate0", RED}, {"gate1", GREEN}}, "<Clip name='gate' …/>");
 #pragma once
@@ -13,25 +13,44 @@
 
 namespace test {
 
-struct MovieFrame {
+struct PaintedFrame {
+    std::string name;
+    platform::Pixels picture;  // all frames of a movie are of one size
+};
+
+// `clips` is what the description says of the clips, beside their frames. The scale is that of pixels to a
+// point.
+inline void WriteMovie(const TestRuntime& runtime, const std::string& path,
+                       const std::vector<PaintedFrame>& frames, const std::string& clips = {},
+                       double scale = 1) {
+    const int width = frames[0].picture->w, height = frames[0].picture->h;
+    const platform::Pixels page = platform::MakePixels(width * static_cast<int>(frames.size()), height);
+    std::string textures;
+    SDL_Rect place{0, 0, width, height};
+    for (const PaintedFrame& frame : frames) {
+        SDL_SetSurfaceBlendMode(frame.picture.get(), SDL_BLENDMODE_NONE);
+        SDL_BlitSurface(frame.picture.get(), nullptr, page.get(), &place);
+        textures += "<SubTexture name='" + frame.name + "' x='" + std::to_string(place.x) +
+                    "' y='0' width='" + std::to_string(width) + "' height='" + std::to_string(height) + "'/>";
+        place.x += width;
+    }
+    const std::string stem = path.substr(0, path.rfind('.'));
+    runtime.WriteApplicationFile(stem + ".xml", "<TextureAtlas scale='" + std::to_string(scale) + "'>" +
+                                                    textures + clips + "</TextureAtlas>");
+    IMG_SavePNG(page.get(), (runtime.ApplicationFolder() / (stem + ".png")).c_str());
+}
+
+struct ColoredFrame {
     std::string name;
     platform::Color color;
 };
 
-// `clips` is what the description says of the clips, beside their frames.
 inline void WriteMovie(const TestRuntime& runtime, const std::string& path,
-                       const std::vector<MovieFrame>& frames, const std::string& clips = {}, int side = 10) {
-    std::vector<platform::Color> colors;
-    std::string textures;
-    for (const MovieFrame& frame : frames) {
-        textures += "<SubTexture name='" + frame.name + "' x='" +
-                    std::to_string(static_cast<int>(colors.size()) * side) + "' y='0' width='" +
-                    std::to_string(side) + "' height='" + std::to_string(side) + "'/>";
-        colors.push_back(frame.color);
-    }
-    const std::string stem = path.substr(0, path.rfind('.'));
-    runtime.WriteApplicationFile(stem + ".xml", "<TextureAtlas>" + textures + clips + "</TextureAtlas>");
-    IMG_SavePNG(Paint({colors}, side).get(), (runtime.ApplicationFolder() / (stem + ".png")).c_str());
+                       const std::vector<ColoredFrame>& frames, const std::string& clips = {},
+                       int side = 10) {
+    std::vector<PaintedFrame> painted;
+    for (const ColoredFrame& frame : frames) painted.push_back({frame.name, Paint({{frame.color}}, side)});
+    WriteMovie(runtime, path, painted, clips);
 }
 
 }  // namespace test

@@ -96,7 +96,7 @@ TEST_F(ResourceManagerWrapperTest, ReportsABatchOnceAllHaveTheirAnswers) {
     EXPECT_TRUE(batches.empty());
     ASSERT_TRUE(AwaitBatches(2));
     EXPECT_THAT(batches, ElementsAre(1, 0));
-    const auto& resources = ManagerA::Require<AssetResourceManager>();
+    auto& resources = ManagerA::Require<AssetResourceManager>();
     EXPECT_TRUE(resources.GetDefinition(1).visual);
     EXPECT_TRUE(resources.IsResourceDownloadFailed(4));
     EXPECT_THAT(trace.lines, Contains(HasSubstr("type=ResourceEvent::io_error resourceId=4")));
@@ -110,10 +110,10 @@ TEST_F(ResourceManagerWrapperTest, ReportsABatchOnceAllHaveTheirAnswers) {
 
     // A cancelled asset holds up its batch, until it is loaded after all.
     batches.clear();
+    resources.Stop();
     registry->LoadAssetList({registered[2]});
-    runtime.Advance(test::TestRuntime::FRAME);
     registry->CancelAssetLoading(registered[2]);
-    runtime.RunUntil([frames = 0]() mutable { return ++frames > 10; });
+    resources.Resume();
     Update();
     EXPECT_TRUE(batches.empty());
     registry->LoadAsset(registered[2]);

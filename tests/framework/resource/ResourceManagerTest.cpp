@@ -201,7 +201,7 @@ TEST_F(ResourceManagerTest, AnswersEverybodyWhateverIsCancelledOrStopped) {
     for (std::int32_t id = 0; id < COUNT; ++id) add(id);
     for (std::int32_t library = 0; library < LIBRARIES; ++library) {
         const std::string name = std::to_string(library);
-        std::vector<test::MovieFrame> clips;
+        std::vector<test::ColoredFrame> clips;
         for (char digit = '0'; digit <= '9'; ++digit) clips.push_back({std::string("clip") + digit, RED});
         if (kindOf(library) < DATA) test::WriteMovie(runtime, name + ".qmv", clips, {}, 2);
         if (kindOf(library) == DATA) runtime.WriteApplicationFile(name + ".bin", name);
