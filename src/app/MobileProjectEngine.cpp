@@ -28,6 +28,7 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
+#include "framework/DrawingManagers.hpp"
 #include "framework/asset/ResourceManagerWrapper.hpp"
 #include "mobile/apppurchase/AppPurchaseHandler.hpp"
 #include "mobile/device/DeviceManager.hpp"
@@ -155,7 +156,7 @@ void MobileProjectEngine::AddPrelauncherVisual() {
 void MobileProjectEngine::Quit() { platform::Runtime::Current().loop.Quit(); }
 
 void MobileProjectEngine::InitEngine() {
-    mEngine = Make<driftpeak::project::MobileEngine>();
+    mEngine = Make<driftpeak::project::MobileEngine>(framework::DrawingManagers());
     mEngine->AddEventListener(
         EngineEvent::INITIALIZATION_FAILED,
         {this, [this] { Fail("OnEngineEvent", "EngineEvent.INITIALIZATION_FAILED", Log::ERROR); }});

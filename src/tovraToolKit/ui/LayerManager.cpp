@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <vector>
 
+#include "platform/Runtime.hpp"
+#include "platform/display/Stage.hpp"
+
 namespace tovra {
 
 namespace {
@@ -29,6 +32,17 @@ constexpr Row ROWS[] = {
 };
 
 }  // namespace
+
+LayerManager& LayerManager::GetInstance() {
+    constexpr const char* NAME = "LayerManager";
+    platform::Stage& stage = platform::Runtime::Current().stage;
+    platform::DisplayPointer layers = stage.GetChildByName(NAME);
+    if (!layers) {
+        layers = stage.AddChild(platform::Make<LayerManager>());
+        layers->SetName(NAME);
+    }
+    return dynamic_cast<LayerManager&>(*layers);
+}
 
 void LayerManager::OnCreated() {
     DisplayContainer::OnCreated();

@@ -27,6 +27,9 @@ enum class ELayer {
 
 class LayerManager : public platform::DisplayContainer {
 public:
+    // The layers on the stage, which are put there when they are first used.
+    static LayerManager& GetInstance();
+
     platform::DisplayContainer& GetLayer(ELayer layer) const { return *mLayers[Index(layer)].container; }
 
     // Layers of a higher priority lie on top. Among equals, the one declared later does, unless

@@ -1,5 +1,7 @@
 #include "driftpeak/project/engine/MobileEngine.hpp"
 
+#include <algorithm>
+
 #include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
@@ -30,6 +32,15 @@ void MobileEngine::Dispose() {
     Engine::Dispose();
 }
 
-void MobileEngine::LoadProject() { common::ManagerA::Define(EManagerDefinitionProject::GetList()); }
+void MobileEngine::LoadProject() {
+    const auto known = EManagerDefinitionProject::GetList();
+    std::vector<common::ManagerDefinition> definitions(known.begin(), known.end());
+    for (common::ManagerDefinition& definition : definitions) {
+        const auto drawing =
+            std::ranges::find(mDrawingManagers, definition.name, &common::ManagerDefinition::name);
+        if (drawing != mDrawingManagers.end()) definition = *drawing;
+    }
+    common::ManagerA::Define(definitions);
+}
 
 }  // namespace driftpeak::project

@@ -1,0 +1,276 @@
+// A small game of two modules and a widget, and what becomes of it when they fail.
+#include "framework/module/ModuleManager.hpp"
+
+#include <gmock/gmock.h>
+
+#include "common/core/client/GameLoop.hpp"
+#include "common/core/client/UpdateManager.hpp"
+#include "driftpeak/core/resource/LocalizerManager.hpp"
+#include "driftpeak/project/reporting/ReportingManagerProject.hpp"
+#include "framework/module/ModuleTester.hpp"
+#include "platform/display/Quad.hpp"
+#include "platform/text/TextField.hpp"
+#include "support/Movie.hpp"
+#include "support/RegistryScope.hpp"
+#include "support/Screen.hpp"
+#include "support/TraceLines.hpp"
+#include "tovraToolKit/net/Loader.hpp"
+#include "tovraToolKit/ui/LayerManager.hpp"
+
+namespace framework {
+namespace {
+
+using common::ManagerA;
+using platform::Make;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr platform::Color SKY = 0xA9D6E8, GRASS = 0x6FA35A, STONE = 0x3C3A48, WOOD = 0x8A5A33,
+                          LIGHT = 0xFFD97A;
+
+void Fill(SDL_Surface& picture, SDL_Rect area, platform::Color color) {
+    SDL_FillRect(&picture, &area,
+                 SDL_MapRGB(picture.format, static_cast<Uint8>(color >> 16), static_cast<Uint8>(color >> 8),
+                            static_cast<Uint8>(color)));
+}
+
+// Doors that close over the whole stage, stay shut, and open again.
+void WriteDoors(const test::TestRuntime& runtime) {
+    constexpr int WIDTH = 128, HEIGHT = 96, STEPS = 8;
+    std::vector<test::PaintedFrame> frames;
+    const auto add = [&](const std::string& name, int part) {
+        platform::Pixels picture = platform::MakePixels(WIDTH, HEIGHT);
+        const int wide = WIDTH / 2 * part / STEPS;
+        for (const int x : {0, WIDTH - wide}) {
+            Fill(*picture, {x, 0, wide, HEIGHT}, STONE);
+            for (int plank = 0; plank < wide; plank += 8)
+                Fill(*picture, {x + plank, 0, std::min(7, wide - plank), HEIGHT}, WOOD);
+        }
+        frames.push_back({name, std::move(picture)});
+    };
+    for (int i = 0; i <= STEPS; ++i) add("close" + std::to_string(i), i);
+    add("shut", STEPS);
+    for (int i = 0; i <= STEPS; ++i) add("open" + std::to_string(i), STEPS - i);
+    WriteMovie(runtime, "doors.qmv", frames, {}, WIDTH / 1024.0);
+}
+
+struct SampleModule : AbstractModule {
+    using AbstractModule::AbstractModule;
+
+protected:
+    void AddText(const std::string& text, double x, double y, double size) {
+        const auto field = AddChild(Make<platform::TextField>(
+            600, size * 1.5, text, platform::TextFormat{.size = size, .color = platform::WHITE}));
+        field->SetPosition(x, y);
+    }
+};
+
+class YardModule : public SampleModule {
+public:
+    YardModule() : SampleModule({.resourcePath = "yard.qmv", .stringSection = "yard"}) {}
+    void SetData(const std::any& data) override { mVisitor = std::any_cast<std::string>(data); }
+
+private:
+    void CreateContent() override {
+        AddChild(Make<platform::Quad>(1024, 500, SKY));
+        AddChild(Make<platform::Quad>(1024, 268, GRASS))->SetY(500);
+        for (const double x : {180, 420, 800}) AddChild(Library().GetSymbol("tree"))->SetPosition(x, 560);
+        AddText("Welcome, " + mVisitor, 212, 80, 60);
+        ProcessNextStep();
+    }
+    std::string mVisitor = "stranger";
+};
+
+struct CellarModule : SampleModule {
+    void CreateContent() override {
+        AddChild(Make<platform::Quad>(1024, 768, STONE));
+        AddText("The cellar", 212, 80, 60);
+        ProcessNextStep();
+    }
+};
+
+// The part of the module that is under the fault of a test.
+struct BrokenModule : AbstractModule {
+    BrokenModule() : AbstractModule({.resourcePath = "none.qmv"}) {}
+};
+
+struct LanternWidget : SampleModule {
+    void CreateContent() override {
+        AddChild(Make<platform::Quad>(120, 120, LIGHT))->SetPosition(860, 40);
+        ProcessNextStep();
+    }
+};
+
+const EModuleDefinition YARD("Yard", "yard.qmv", "sample::YardModule", ReportingSetting{.moduleLoading = 71});
+const EModuleDefinition CELLAR("Cellar", "cellar.qmv", "sample::CellarModule");
+const EModuleDefinition BROKEN("Broken", "broken.qmv", "sample::BrokenModule");
+const EModuleDefinition MISSING("Missing", "missing.qmv", "sample::MissingModule");
+const EModuleDefinition LANTERN("Lantern", "lantern.qmv", "sample::LanternWidget");
+
+class ModuleManagerTest : public testing::Test {
+protected:
+    ModuleManagerTest() {
+        ManagerA::LoaderManager.Set(Make<tovra::Loader>());
+        WriteDoors(runtime);
+        platform::Pixels tree = platform::MakePixels(60, 120);
+        Fill(*tree, {0, 0, 60, 70}, 0x3F7A45);
+        Fill(*tree, {24, 70, 12, 50}, WOOD);
+        std::vector<test::PaintedFrame> yard;
+        yard.push_back({"tree", std::move(tree)});
+        WriteMovie(runtime, "yard.qmv", yard, "<Clip name='tree' pivotX='30' pivotY='120'/>", 0.5);
+
+        ManagerA::SetManager(TransitionManager::DEFINITION, transitions);
+        ManagerA::SetManager(ModuleManager::DEFINITION, modules);
+        modules->AddModuleClass("sample::YardModule", CreateModule<YardModule>);
+        modules->AddModuleClass("sample::CellarModule", CreateModule<CellarModule>);
+        modules->AddModuleClass("sample::BrokenModule", CreateModule<BrokenModule>);
+        modules->AddModuleClass("sample::LanternWidget", CreateModule<LanternWidget>);
+        modules->Init();
+        modules->Activate();
+        transitions->Activate();
+        for (const platform::EventType type :
+             {ModuleEvent::EVENT_MODULE_READY, ModuleEvent::EVENT_MODULE_CLOSED})
+            modules->AddEventListener(type, [this](ModuleEvent& event) {
+                events.push_back(
+                    std::string(event.Type().Text().substr(std::string_view("EVENT_MODULE_").size())) + " " +
+                    modules->GetModuleDefinition(*event.module)->Name());
+            });
+        loop->Start(60);
+    }
+    ~ModuleManagerTest() override { common::UpdateManager::GetInstance().Dispose(); }
+
+    std::shared_ptr<Transition> MakeDoors(const std::string& path = "doors.qmv") const {
+        return Make<Transition>(path, Transition::Clips{"close", "shut", "open"}, covers);
+    }
+    bool IsShown(const EModuleDefinition& definition) const {
+        const auto module = modules->GetModuleInstance(&definition);
+        return module && module->GetStage();
+    }
+    bool Await(const EModuleDefinition& definition) {
+        return runtime.RunUntil([&] {
+            runtime.clock.Advance(test::TestRuntime::FRAME);
+            return IsShown(definition);
+        });
+    }
+    // Until the stage is free again.
+    bool AwaitEnd() {
+        return runtime.RunUntil([&] {
+            runtime.clock.Advance(test::TestRuntime::FRAME);
+            return !transitions->CurrentTransition()->IsPlaying();
+        });
+    }
+
+    test::TestRuntime runtime;
+    test::Screen screen{runtime};
+    test::RegistryScope registry{
+        R"(<config><moduleManager><var name="Yard" value="true"/></moduleManager></config>)"};
+    test::TraceLines trace;
+    std::shared_ptr<common::GameLoop> loop = Make<common::GameLoop>(common::UpdateManager::GetInstance());
+    std::shared_ptr<TransitionManager> transitions = Make<TransitionManager>();
+    std::shared_ptr<ModuleManager> modules = Make<ModuleManager>();
+    std::shared_ptr<platform::DisplayContainer> covers = std::static_pointer_cast<platform::DisplayContainer>(
+        tovra::LayerManager::GetInstance().GetLayer(tovra::ELayer::TRANSITION).shared_from_this());
+    std::vector<std::string> events;
+};
+
+TEST_F(ModuleManagerTest, ChangesModulesBehindATransition) {
+    const auto doors = MakeDoors();
+    modules->ChangeMainModule(&YARD, doors, std::string("Ada"));
+    ASSERT_TRUE(Await(YARD));
+    modules->RequestAsWidget(&LANTERN);
+    ASSERT_TRUE(AwaitEnd() && Await(LANTERN));
+    EXPECT_TRUE(screen.Shows("Welcome, Ada"));
+    screen.TakePicture("modules_1_yard");
+
+    transitions->TransitionsList().defaultTransition = doors;
+    modules->ChangeMainModule(&CELLAR);
+    screen.Step(200);
+    screen.TakePicture("modules_2_doors_close");
+    modules->ChangeMainModule(&YARD);  // refused: the doors are closing
+    EXPECT_THAT(trace.lines, Contains(HasSubstr("Cannot change module to Yard")));
+    EXPECT_TRUE(IsShown(YARD));
+    ASSERT_TRUE(Await(CELLAR));
+    EXPECT_FALSE(IsShown(YARD));
+    EXPECT_FALSE(IsShown(LANTERN));
+    EXPECT_EQ(screen.ColorAt({480, 700}), WOOD);
+    ASSERT_TRUE(AwaitEnd());
+    screen.TakePicture("modules_3_cellar");
+    EXPECT_EQ(screen.ColorAt({480, 700}), STONE);
+    EXPECT_THAT(events,
+                ElementsAre("READY Yard", "READY Lantern", "CLOSED Lantern", "CLOSED Yard", "READY Cellar"));
+}
+
+TEST_F(ModuleManagerTest, FallsBackWhenAModuleFails) {
+    modules->SetModuleFallbackEnabled(true);
+    modules->ChangeMainModule(&CELLAR);
+    ASSERT_TRUE(Await(CELLAR));
+    for (const EModuleDefinition* const failing : {&BROKEN, &MISSING}) {
+        events.clear();
+        modules->ChangeMainModule(failing);
+        ASSERT_TRUE(runtime.RunUntil([&] {
+            runtime.clock.Advance(test::TestRuntime::FRAME);
+            return std::ranges::count(events, "READY Cellar") == 1;
+        })) << failing->Name();
+        EXPECT_EQ(modules->MainModuleDefinition(), &CELLAR);
+    }
+    // Two that fail end in the game's own choice, and don't follow each other for ever.
+    modules->SetFallbackModuleDefinition(&YARD);
+    modules->ChangeMainModule(nullptr);
+    ASSERT_TRUE(runtime.RunUntil([&] {
+        runtime.clock.Advance(test::TestRuntime::FRAME);
+        return !modules->GetModuleInstance(&CELLAR);
+    }));
+    modules->ChangeMainModule(&MISSING);
+    EXPECT_TRUE(Await(YARD));
+
+    // A widget that fails leaves the main module alone.
+    modules->RequestAsWidget(&BROKEN);
+    modules->RequestAsWidget(&MISSING);
+    screen.Step(1000);
+    EXPECT_TRUE(IsShown(YARD));
+    EXPECT_FALSE(modules->IsModuleOpenedAsWidget(&MISSING));
+}
+
+TEST_F(ModuleManagerTest, ChangesWithoutATransitionThatCannotBeHad) {
+    modules->ChangeMainModule(&YARD, MakeDoors("none.qmv"));
+    EXPECT_TRUE(Await(YARD));
+    // Clips that the movie lacks hold up nobody, either.
+    modules->ChangeMainModule(&CELLAR,
+                              Make<Transition>("yard.qmv", Transition::Clips{"a", "b", "c"}, covers));
+    EXPECT_TRUE(Await(CELLAR) && AwaitEnd());
+    // Who asks for one module after the other gets the last, and nothing of the others stays.
+    modules->ChangeMainModule(&YARD, MakeDoors("slow.qmv"));
+    modules->ChangeMainModule(&YARD, MakeDoors());
+    EXPECT_TRUE(Await(YARD) && AwaitEnd());
+    EXPECT_FALSE(modules->GetModuleInstance(&CELLAR));
+}
+
+TEST_F(ModuleManagerTest, RunsWidgetsAndModulesThatStandAlone) {
+    modules->RequestAsWidget(&LANTERN, {}, true);
+    screen.Step(200);
+    EXPECT_EQ(modules->GetModuleInstance(&LANTERN)->State(), EModuleState::MODULE_STATE_INITIALIZED);
+    EXPECT_FALSE(IsShown(LANTERN));
+    modules->RequestAsWidget(&CELLAR);
+    ASSERT_TRUE(Await(CELLAR));
+    modules->RequestAsWidget(&CELLAR);
+    EXPECT_THAT(trace.lines, Contains(HasSubstr("has already been requested...")));
+    modules->CloseAsWidget(&CELLAR);
+    EXPECT_FALSE(IsShown(CELLAR));
+    screen.Step(200);
+    EXPECT_THAT(events, ElementsAre("READY Cellar", "CLOSED Cellar"));
+
+    const auto tester = Make<ModuleTester>(*modules);
+    tester->RegisterModule(YARD);
+    tester->RegisterModule(CELLAR);
+    screen.TapOn("Cellar");
+    EXPECT_TRUE(Await(CELLAR));
+    screen.TakePicture("modules_4_tester");
+    screen.Drag({710, 10}, {310, 210});
+    EXPECT_EQ(tester->X(), 300);
+    screen.TapOn("X");
+    EXPECT_FALSE(tester->GetStage());
+}
+
+}  // namespace
+}  // namespace framework
