@@ -3,10 +3,15 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
+#include <string>
+#include <vector>
+
 #include "common/core/client/GameLoop.hpp"
 #include "common/core/client/UpdateManager.hpp"
-#include "driftpeak/core/resource/LocalizerManager.hpp"
-#include "driftpeak/project/reporting/ReportingManagerProject.hpp"
+#include "common/core/localization/ILocalizerManager.hpp"
+#include "common/core/localization/LocalizerManagerEvent.hpp"
+#include "driftpeak/core/reporting/ReportingManager.hpp"
 #include "framework/module/ModuleTester.hpp"
 #include "platform/display/Quad.hpp"
 #include "platform/text/TextField.hpp"
@@ -68,7 +73,11 @@ protected:
 
 class YardModule : public SampleModule {
 public:
-    YardModule() : SampleModule({.resourcePath = "yard.qmv", .stringSection = "yard"}) {}
+    YardModule()
+        : SampleModule({.resourcePath = "yard.qmv",
+                        .stringSection = "yard",
+                        .configSection = "yard",
+                        .reportingName = "reporting"}) {}
     void SetData(const std::any& data) override { mVisitor = std::any_cast<std::string>(data); }
 
 private:
@@ -90,23 +99,24 @@ struct CellarModule : SampleModule {
     }
 };
 
-// The part of the module that is under the fault of a test.
+// Its movie is missing.
 struct BrokenModule : AbstractModule {
     BrokenModule() : AbstractModule({.resourcePath = "none.qmv"}) {}
 };
 
-struct LanternWidget : SampleModule {
+struct SunWidget : SampleModule {
     void CreateContent() override {
         AddChild(Make<platform::Quad>(120, 120, LIGHT))->SetPosition(860, 40);
         ProcessNextStep();
     }
 };
 
-const EModuleDefinition YARD("Yard", "yard.qmv", "sample::YardModule", ReportingSetting{.moduleLoading = 71});
+const EModuleDefinition YARD("Yard", "yard.qmv", "sample::YardModule",
+                             ReportingSetting{.moduleLoading = 71, .moduleDisplay = 72});
 const EModuleDefinition CELLAR("Cellar", "cellar.qmv", "sample::CellarModule");
 const EModuleDefinition BROKEN("Broken", "broken.qmv", "sample::BrokenModule");
 const EModuleDefinition MISSING("Missing", "missing.qmv", "sample::MissingModule");
-const EModuleDefinition LANTERN("Lantern", "lantern.qmv", "sample::LanternWidget");
+const EModuleDefinition SUN("Sun", "sun.qmv", "sample::SunWidget");
 
 class ModuleManagerTest : public testing::Test {
 protected:
@@ -125,7 +135,7 @@ protected:
         modules->AddModuleClass("sample::YardModule", CreateModule<YardModule>);
         modules->AddModuleClass("sample::CellarModule", CreateModule<CellarModule>);
         modules->AddModuleClass("sample::BrokenModule", CreateModule<BrokenModule>);
-        modules->AddModuleClass("sample::LanternWidget", CreateModule<LanternWidget>);
+        modules->AddModuleClass("sample::SunWidget", CreateModule<SunWidget>);
         modules->Init();
         modules->Activate();
         transitions->Activate();
@@ -164,7 +174,8 @@ protected:
     test::TestRuntime runtime;
     test::Screen screen{runtime};
     test::RegistryScope registry{
-        R"(<config><moduleManager><var name="Yard" value="true"/></moduleManager></config>)"};
+        R"(<config><moduleManager><var name="Yard" value="true"/></moduleManager>
+        <yard><var name="reporting" value="true"/></yard></config>)"};
     test::TraceLines trace;
     std::shared_ptr<common::GameLoop> loop = Make<common::GameLoop>(common::UpdateManager::GetInstance());
     std::shared_ptr<TransitionManager> transitions = Make<TransitionManager>();
@@ -178,8 +189,8 @@ TEST_F(ModuleManagerTest, ChangesModulesBehindATransition) {
     const auto doors = MakeDoors();
     modules->ChangeMainModule(&YARD, doors, std::string("Ada"));
     ASSERT_TRUE(Await(YARD));
-    modules->RequestAsWidget(&LANTERN);
-    ASSERT_TRUE(AwaitEnd() && Await(LANTERN));
+    modules->RequestAsWidget(&SUN);
+    ASSERT_TRUE(AwaitEnd() && Await(SUN));
     EXPECT_TRUE(screen.Shows("Welcome, Ada"));
     screen.TakePicture("modules_1_yard");
 
@@ -192,13 +203,12 @@ TEST_F(ModuleManagerTest, ChangesModulesBehindATransition) {
     EXPECT_TRUE(IsShown(YARD));
     ASSERT_TRUE(Await(CELLAR));
     EXPECT_FALSE(IsShown(YARD));
-    EXPECT_FALSE(IsShown(LANTERN));
+    EXPECT_FALSE(IsShown(SUN));
     EXPECT_EQ(screen.ColorAt({480, 700}), WOOD);
     ASSERT_TRUE(AwaitEnd());
     screen.TakePicture("modules_3_cellar");
     EXPECT_EQ(screen.ColorAt({480, 700}), STONE);
-    EXPECT_THAT(events,
-                ElementsAre("READY Yard", "READY Lantern", "CLOSED Lantern", "CLOSED Yard", "READY Cellar"));
+    EXPECT_THAT(events, ElementsAre("READY Yard", "READY Sun", "CLOSED Sun", "CLOSED Yard", "READY Cellar"));
 }
 
 TEST_F(ModuleManagerTest, FallsBackWhenAModuleFails) {
@@ -247,10 +257,10 @@ TEST_F(ModuleManagerTest, ChangesWithoutATransitionThatCannotBeHad) {
 }
 
 TEST_F(ModuleManagerTest, RunsWidgetsAndModulesThatStandAlone) {
-    modules->RequestAsWidget(&LANTERN, {}, true);
+    modules->RequestAsWidget(&SUN, {}, true);
     screen.Step(200);
-    EXPECT_EQ(modules->GetModuleInstance(&LANTERN)->State(), EModuleState::MODULE_STATE_INITIALIZED);
-    EXPECT_FALSE(IsShown(LANTERN));
+    EXPECT_EQ(modules->GetModuleInstance(&SUN)->State(), EModuleState::MODULE_STATE_INITIALIZED);
+    EXPECT_FALSE(IsShown(SUN));
     modules->RequestAsWidget(&CELLAR);
     ASSERT_TRUE(Await(CELLAR));
     modules->RequestAsWidget(&CELLAR);
@@ -270,6 +280,42 @@ TEST_F(ModuleManagerTest, RunsWidgetsAndModulesThatStandAlone) {
     EXPECT_EQ(tester->X(), 300);
     screen.TapOn("X");
     EXPECT_FALSE(tester->GetStage());
+}
+
+struct Reports : driftpeak::core::ReportingManager {
+    Reports() : ReportingManager(true) {}
+    void SendReport(AnalyticList analytics, common::HttpWorker*) override {
+        const auto& timed = dynamic_cast<driftpeak::core::TimedAnalytic&>(*analytics.at(0));
+        times[timed.eventTypeId] = timed.duration;
+    }
+    std::map<std::int32_t, double> times;
+};
+
+// Knows no texts.
+struct Localizer : common::ILocalizerManager {
+    void Init() override {}
+    void SetLanguage(std::string) override {}
+    void LoadAllSectionFile(const std::string&) override {}
+    void LoadSection(const std::string&) override {
+        using common::LocalizerManagerEvent;
+        DispatchEvent(LocalizerManagerEvent(LocalizerManagerEvent::SECTION_READY, "another"));
+        DispatchEvent(LocalizerManagerEvent(LocalizerManagerEvent::LOAD_SECTION_FAILED, "YARD"));
+    }
+    std::string GetString(std::string_view, std::string_view) override { return {}; }
+};
+
+TEST_F(ModuleManagerTest, ReportsHowLongAModuleTookAndWasShown) {
+    const auto reports = Make<Reports>();
+    ManagerA::SetManager(driftpeak::core::ReportingManager::DEFINITION, reports);
+    ManagerA::SetManager(common::ILocalizerManager::DEFINITION, Make<Localizer>());
+    modules->ChangeMainModule(&YARD);
+    ASSERT_TRUE(Await(YARD));
+    EXPECT_THAT(trace.lines, Contains(HasSubstr("default, non localised text will be used.")));
+    EXPECT_GT(reports->times[71], 0);
+    screen.Step(5000);
+    modules->ChangeMainModule(nullptr);
+    screen.Step(200);
+    EXPECT_NEAR(reports->times[72], 5000, 100);
 }
 
 }  // namespace
