@@ -19,7 +19,7 @@ struct MapToggles {
 
     // Kept for the editor itself. The map shows nothing of it.
     std::uint32_t brushType = 9;
-    std::uint32_t brushTexture = 0;
+    std::uint32_t brushTexture = 1;
 
     bool operator==(const MapToggles&) const = default;
 };

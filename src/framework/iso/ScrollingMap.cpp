@@ -105,7 +105,10 @@ void ScrollingMap::CreateBuffer(Point viewSize) {
 
     mStrips.clear();
     const auto addStrip = [&](Point direction, const Rectangle& place) {
-        mStrips.push_back({direction, place, TilesAt(place), makeCanvas(place.width, place.height)});
+        const Point3D step =
+            CoordinateTransform::ScreenToWorld({direction.x * mTileSize.x, direction.y * mTileSize.y});
+        mStrips.push_back(
+            {direction, {step._x, step._y}, place, TilesAt(place), makeCanvas(place.width, place.height)});
     };
     addStrip({0, -1}, {0, 0, width, mTileSize.y});
     addStrip({1, 0}, {width - mTileSize.x, 0, mTileSize.x, height});
@@ -226,16 +229,10 @@ void ScrollingMap::ResetStrips() {
     }
 }
 
-Point3D ScrollingMap::StepOf(const Strip& strip) const {
-    return CoordinateTransform::ScreenToWorld(
-        {strip.direction.x * mTileSize.x, strip.direction.y * mTileSize.y});
-}
-
 void ScrollingMap::PaintNextTile(Strip& strip) {
     const TileCell& tile = strip.tiles[strip.paintedTiles++];
-    const Point3D step = StepOf(strip);
     const std::uint32_t word =
-        WordOf({tile.x + static_cast<int>(step._x), tile.y + static_cast<int>(step._y), tile.z});
+        WordOf({tile.x + static_cast<int>(strip.step.x), tile.y + static_cast<int>(strip.step.y), tile.z});
     if (word == Tile::EMPTY_TILE) return;
     const Point corner = PictureCorner(tile, mTileBound);
     mPainter.Paint(word, tile.z, *strip.canvas, {corner.x - strip.place.x, corner.y - strip.place.y},
@@ -296,8 +293,7 @@ void ScrollingMap::MoveByTiles(int right, int down) {
 void ScrollingMap::MoveByTile(Direction direction) {
     Strip& strip = mStrips[direction];
     while (!strip.IsReady()) PaintNextTile(strip);
-    const Point3D step = StepOf(strip);
-    mViewportTile = {mViewportTile.x + step._x, mViewportTile.y + step._y};
+    mViewportTile = {mViewportTile.x + strip.step.x, mViewportTile.y + strip.step.y};
     for (const auto& canvas : {mTiles, mUnderground})
         if (canvas)
             canvas->Shift(static_cast<int>(-strip.direction.x * mTileSize.x),

@@ -96,6 +96,7 @@ private:
     // What comes into the buffer when the view moves by a tile in one direction.
     struct Strip {
         platform::Point direction;  // on the screen
+        platform::Point step;       // of the buffer's corner, in tiles
         platform::Rectangle place;  // in the buffer
         std::vector<TileCell> tiles;
         std::shared_ptr<platform::Canvas> canvas;
@@ -120,8 +121,6 @@ private:
     void BurnObjects(const IWorldIso::ObjectList& objects, platform::Canvas& canvas,
                      const platform::Rectangle& area);
 
-    // How far the buffer's corner moves over the world with a tile's step on the screen.
-    tovra::Point3D StepOf(const Strip& strip) const;
     void ResetStrips();
     void PaintNextTile(Strip& strip);
     void PaintAhead();

@@ -103,9 +103,9 @@ TEST_F(IsoResourcesTest, ShowsObjectsAsTheyLook) {
     const auto tree = Make<Geometry>(mesh);
     mesh->SetSize3D({2, 1, 3});
     tree->LoadMesh();
-    hidden->Load(8, 2);
+    hidden->Load(8);
     hidden->Unload();
-    other->Load(5, 2);
+    other->Load(5);
     EXPECT_EQ(mesh->Visual(), nullptr);
     EXPECT_THAT(resources.GetAvailableAngle(5), ElementsAre());
     ASSERT_TRUE(runtime.RunUntil([&] { return mesh->Visual() != nullptr; }));

@@ -56,7 +56,7 @@ public:
     void SetLayer(Layers layer);
 
     const std::shared_ptr<Mesh>& GetMesh() const { return mMesh; }
-    void LoadMesh(int priority = 2) { mMesh->Load(mOrientation, priority); }
+    void LoadMesh() { mMesh->Load(mOrientation); }
     void UnloadMesh() { mMesh->Unload(); }
 
     const std::shared_ptr<IBehavior>& Behavior() const { return mBehavior; }

@@ -23,7 +23,7 @@ public:
 
     std::int32_t ResourceId() const { return mResourceId; }
 
-    virtual void Load(int /*orientation*/, int /*priority*/) {}
+    virtual void Load(int /*orientation*/) {}
     virtual void Unload() {}
     virtual void RotateMesh(int orientation) { AdjusteSizeToAngle(orientation); }
 

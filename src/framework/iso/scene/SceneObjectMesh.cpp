@@ -5,11 +5,11 @@
 
 namespace framework {
 
-void SceneObjectMesh::Load(int orientation, int priority) {
+void SceneObjectMesh::Load(int orientation) {
     if (std::exchange(mIsLoaded, true)) return;
     auto& resources = common::ManagerA::Provide<SceneObjectResourceManager>();
     if (!resources.IsResourceLoaded(ResourceId()) && !resources.IsResourcePending(ResourceId()))
-        resources.LoadResource(ResourceId(), tovra::LoaderPriority{priority});
+        resources.LoadResource(ResourceId());
     resources.AddChildAngle(ResourceId(), orientation,
                             std::static_pointer_cast<SceneObjectMesh>(shared_from_this()));
 }
@@ -23,7 +23,7 @@ void SceneObjectMesh::Unload() {
 void SceneObjectMesh::RotateMesh(int orientation) {
     if (mIsLoaded) {
         Unload();
-        Load(orientation, static_cast<int>(tovra::LoaderPriority::MEDIUM));
+        Load(orientation);
     }
     AdjusteSizeToAngle(orientation);
 }
