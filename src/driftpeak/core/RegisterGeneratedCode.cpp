@@ -12,6 +12,7 @@
 #include "driftpeak/core/currency/CurrencyMessages.hpp"
 #include "driftpeak/core/dictionary/Dictionaries.hpp"
 #include "driftpeak/core/energy/Energy.hpp"
+#include "driftpeak/core/facebook/FacebookMessages.hpp"
 #include "driftpeak/core/harvest/HarvestMessages.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 #include "driftpeak/core/inventory/WorldItems.hpp"
@@ -51,6 +52,7 @@ void RegisterGeneratedCode() {
     RegisterCurrencyMessages();
     RegisterDictionaryRecords();
     RegisterEnergyRecords();
+    RegisterFacebookMessages();
     RegisterHarvestMessages();
     RegisterInventoryMessages();
     RegisterInventoryRecords();

@@ -40,7 +40,7 @@ void NameAvatar(const FBUserBO& user) {
 }  // namespace
 
 void FacebookManagerMobile::OnCreated() {
-    AbstractManager::OnCreated();
+    FacebookManager::OnCreated();
     mNetwork = ChooseNetwork();
 }
 

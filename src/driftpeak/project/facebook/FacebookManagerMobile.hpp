@@ -7,14 +7,14 @@
 #include <map>
 #include <optional>
 
-#include "common/core/manager/AbstractManager.hpp"
+#include "driftpeak/core/facebook/FacebookManager.hpp"
 #include "driftpeak/project/facebook/ISocialNetwork.hpp"
 
 namespace driftpeak::project {
 
-class FacebookManagerMobile : public common::AbstractManager, public IFacebookManagerMobile {
+class FacebookManagerMobile : public core::FacebookManager, public IFacebookManagerMobile {
 public:
-    void Init() override { InitComplete(); }
+    using FacebookManager::DEFINITION;
 
     const FBUserBO* OwnUser() const override { return mOwnUser ? &*mOwnUser : nullptr; }
     bool IsLoggedIn() const override { return mIsLoggedIn; }
@@ -45,7 +45,6 @@ private:
     FriendList FindFriends(bool whoPlay) const;
 
     std::shared_ptr<ISocialNetwork> mNetwork;
-    std::optional<FBUserBO> mOwnUser;
     bool mIsLoggedIn = false;
     std::optional<FriendList> mFriends;  // nothing until the network or a save has told them
     std::map<std::string, FBUserBO> mKnownUsers;

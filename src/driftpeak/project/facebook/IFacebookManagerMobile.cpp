@@ -15,4 +15,9 @@ FriendList IFacebookManagerMobile::FindFriendsWhoPlay() {
     return manager ? manager->FriendsWhoPlay() : FriendList();
 }
 
+void IFacebookManagerMobile::TellNews(const AbstractOpenGraphPost& post) {
+    if (auto* const manager = common::FindManager<IFacebookManagerMobile>())
+        manager->PostOpenGraphMobile(post);
+}
+
 }  // namespace driftpeak::project

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "driftpeak/project/facebook/FBUserBO.hpp"
+#include "driftpeak/core/facebook/FacebookManager.hpp"
 #include "driftpeak/project/facebook/FriendData.hpp"
 #include "driftpeak/project/facebook/OpenGraphPost.hpp"
 #include "platform/base/Callback.hpp"
@@ -14,17 +14,7 @@
 
 namespace driftpeak::project {
 
-// Something that is paid with the social network's credits. Its server delivers it.
-struct OrderInfoBO {
-    std::string title;
-    std::string description;
-    std::int32_t itemTemplateId = 0;
-    std::int32_t shopId = 0;
-    std::int32_t containerIdFrom = 0;
-    std::int32_t containerIdTo = 0;
-    std::int32_t quantity = 0;
-    std::int32_t avatarId = 0;
-};
+using social::FBUserBO;
 
 struct FacebookManagerEvent {
     static constexpr platform::EventType LOGIN_COMPLETE = "login_complete";
@@ -35,8 +25,7 @@ struct FacebookManagerEvent {
 // The session. It answers by the events above, which the manager dispatches, perhaps before a call returns.
 class IFacebookManagerMobile {
 public:
-    static constexpr std::string_view DEFINITION =
-        "com.ziruvurizor.driftpeak.core.social.facebook::FacebookManager";
+    static constexpr std::string_view DEFINITION = core::FacebookManager::DEFINITION;
     virtual ~IFacebookManagerMobile() = default;
 
     // Null until a user is known. The user of an earlier run counts, too.
@@ -51,8 +40,6 @@ public:
     virtual void Logout() = 0;
     // Takes the user from the device's settings, and the friends from the current save.
     virtual void LoadSettings() = 0;
-    // Opens the page on which the player pays. Networks without one do nothing.
-    virtual void MakeTransaction(const OrderInfoBO&) {}
     // Tells the network news of the player. The game has no pages yet to which such news could lead: so none
     // is sent.
     virtual void PostOpenGraphMobile(const AbstractOpenGraphPost&) {}
@@ -72,10 +59,11 @@ public:
     virtual FriendList FriendsToInvite() const { return {}; }
     virtual void InviteFriends(const std::vector<std::string>& /*uids*/, platform::Callback<void(bool)>) {}
 
-    // These ask the game's manager of the social network. Without one, there is no user and there are no
-    // friends.
+    // These go to the game's manager of the social network. Without one, there is no user, there are no
+    // friends, and nobody hears news.
     static const FBUserBO* FindOwnUser();
     static FriendList FindFriendsWhoPlay();
+    static void TellNews(const AbstractOpenGraphPost& post);
 };
 
 }  // namespace driftpeak::project

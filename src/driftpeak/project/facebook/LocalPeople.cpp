@@ -25,7 +25,7 @@ std::vector<LocalPerson> ReadLocalPeople(const platform::FileSystem& files) {
     }
     std::vector<LocalPerson> people;
     for (const Value& value : (*list)->elements) {
-        const auto user = FBUserBO::From(value);
+        const auto user = social::FBUserBO::From(value);
         if (!user) continue;
         const auto& object = **value.TryGet<std::shared_ptr<platform::ValueObject>>();
         const auto member = [&object](std::string_view name, const Value& otherwise) {

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "driftpeak/project/facebook/FBUserBO.hpp"
+#include "social/FBUserBO.hpp"
 
 namespace platform {
 class FileSystem;
@@ -14,7 +14,7 @@ class FileSystem;
 namespace driftpeak::project {
 
 struct LocalPerson {
-    FBUserBO user;
+    social::FBUserBO user;
     std::string picture;  // a texture's name
     bool isFriend = false;
     bool plays = true;  // others can be invited

@@ -32,6 +32,17 @@ private:
     }
 };
 
+struct ReachLevelOpenGraphPost : AbstractOpenGraphPost {
+    explicit ReachLevelOpenGraphPost(std::int32_t level)
+        : AbstractOpenGraphPost{"reach", "level", "/og/level/level" + std::to_string(level) + ".html"} {}
+};
+
+struct CompleteObjectiveOpenGraphPost : AbstractOpenGraphPost {
+    explicit CompleteObjectiveOpenGraphPost(std::int32_t questTemplateId)
+        : AbstractOpenGraphPost{"complete", "objective",
+                                "/og/objective/objective" + std::to_string(questTemplateId) + ".html"} {}
+};
+
 struct WinDuelOpenGraphPost : AbstractOpenGraphPost {
     WinDuelOpenGraphPost() : AbstractOpenGraphPost{"win", "duel", "/og/duelwon.html"} {}
 };
@@ -39,5 +50,16 @@ struct WinDuelOpenGraphPost : AbstractOpenGraphPost {
 struct GetHelpOpenGraphPost : AbstractOpenGraphPost {
     GetHelpOpenGraphPost() : AbstractOpenGraphPost{"get", "help", "/og/help.html"} {}
 };
+
+// For whom the network takes news.
+struct OpenGraphAccount {
+    std::string externalId;  // the player's number in the network
+    std::string accessToken;
+    std::string serverName;  // how the network calls the game
+    std::string serverUrl;   // where the game's own pages are
+};
+// Sends the news to the network's data address. Nobody hears whether it arrives.
+void PostOnFacebook(const AbstractOpenGraphPost& post, const OpenGraphAccount& account,
+                    const std::string& graphUrl);
 
 }  // namespace driftpeak::project

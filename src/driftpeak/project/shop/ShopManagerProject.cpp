@@ -4,8 +4,8 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/core/facebook/FacebookManager.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
-#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
@@ -69,16 +69,16 @@ ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPoint
 void ShopManagerProject::OrderFromFacebook(const ShopItem& shopItem) const {
     const auto itemTemplate = Inventory().CacheLogic().GetTemplateById(shopItem.itemTemplateId);
     const auto inventory = Inventory().InventoryContainer();
-    auto* const facebook = ManagerA::GetManager<IFacebookManagerMobile>();
+    auto* const facebook = ManagerA::GetManager<core::FacebookManager>();
     if (!itemTemplate || !inventory || !facebook) return;
-    OrderInfoBO order;
+    social::OrderInfoBO order;
     order.title = Localize(ELocalizationName::INVENTORY, itemTemplate->resourceNameId);
     order.description = Localize(ELocalizationName::INVENTORY, itemTemplate->resourceDescriptionId);
     order.itemTemplateId = itemTemplate->id;
     order.shopId = order.quantity = 1;
     order.containerIdFrom = order.containerIdTo = inventory->id;
     order.avatarId = core::SelectedAvatarId();
-    facebook->MakeTransaction(order);
+    facebook->MakeTransaction(order, social::PayRequestBO::ACTION_BUY_ITEM);
 }
 
 void ShopManagerProject::ReportPurchase(const ShopItem& shopItem) const {

@@ -249,5 +249,24 @@ TEST_F(OnlineSocialNetworkTest, NamesUsersAndInvitesThem) {
     EXPECT_THAT(sent, ElementsAre(true, false));
 }
 
+TEST(OpenGraphPost, NamesThePageAboutTheNews) {
+    test::LocalServer<> server;
+    std::string target;
+    std::atomic<bool> isPosted = false;
+    server.Post(".*", [&](const httplib::Request& request, httplib::Response&) {
+        target = request.target;
+        isPosted = true;
+    });
+    test::TestRuntime runtime{test::MakeNetwork<platform::CurlNetwork>};
+    PostOnFacebook(ReachLevelOpenGraphPost(7), {"42", "secret", "driftpeak", "http://pages.example"},
+                   server.Url(""));
+    ASSERT_TRUE(runtime.RunUntil([&] { return isPosted.load(); }));
+    EXPECT_EQ(target,
+              "/42/driftpeak:reach?access_token=secret&method=POST&level=http://pages.example/og/"
+              "level/level7.html");
+    EXPECT_EQ(CompleteObjectiveOpenGraphPost(52).postLink, "/og/objective/objective52.html");
+    EXPECT_EQ(BuyCurrencyOpenGraphPost(core::CurrencyTypes::HOLIDAY).postLink, "");
+}
+
 }  // namespace
 }  // namespace driftpeak::project
