@@ -1,6 +1,5 @@
 #include "mobile/apppurchase/AppPurchaseHandler.hpp"
 
-#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/engine/MobileEngineServerCom.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
@@ -106,8 +105,8 @@ void AppPurchaseHandler::OnPurchaseComplete(StoreHandlerEvent& event) {
     const auto answered = product ? std::ranges::find(mSent, product) : mSent.begin();
     if (answered != mSent.end()) mSent.erase(answered);
     if (!event.success || !product) return Tell(AppPurchaseHandlerEvent::PURCHASE_FAILED);
-    if (auto* const network = common::FindManager<driftpeak::project::IFacebookManagerMobile>())
-        network->PostOpenGraphMobile(driftpeak::project::BuyCurrencyOpenGraphPost(product->currencyType));
+    driftpeak::project::IFacebookManagerMobile::TellNews(
+        driftpeak::project::BuyCurrencyOpenGraphPost(product->currencyType));
     ManagerA::Require<CurrencyManagerProject>().UpdateCurrency(product->currencyType, product->currencyQty,
                                                                driftpeak::project::MoneyTypes::MONEY_SELL);
     Tell(AppPurchaseHandlerEvent::PURCHASE_COMPLETED);

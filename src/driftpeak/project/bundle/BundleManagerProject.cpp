@@ -7,6 +7,7 @@
 #include "driftpeak/project/bundle/BundleManagerDal.hpp"
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/DeckBuilderUtil.hpp"
 #include "driftpeak/project/inventory/InventoryTransaction.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
@@ -54,6 +55,12 @@ bool IsSeenElsewhere(const core::Product& product) {
         ManagerA::Require<InventoryManagerGame>().CacheLogic().FindTemplate<core::ConsumableTemplate>(
             item->item->itemTemplateId);
     return itemTemplate && itemTemplate->consumableTypeId == core::ConsumableTypes::ENERGY_BOOST;
+}
+
+void TellNewsOfCurrency(const ProductList& products) {
+    for (const auto& product : products)
+        if (const auto* const bought = dynamic_cast<const core::ProductCurrency*>(product.get()))
+            IFacebookManagerMobile::TellNews(BuyCurrencyOpenGraphPost(bought->currencyTypeId));
 }
 
 bool IsOfTreasure(const BundleTemplate& definition) {
@@ -240,6 +247,7 @@ void BundleManagerProject::OnConsumeBundle(BundleEvent& event) {
     ReportCards(products);
     const auto definition = GetBundleTemplate(products.front()->bundleTemplateId);
     if (!definition || definition->bundleTypeId == BundleTypes::GIFTING) return;
+    if (definition->bundleTypeId == BundleTypes::SHOP_BUNDLE) TellNewsOfCurrency(products);
     if (definition->id == SERIES_2_STARTER_DECK) return GrantSeries2StarterDeck(*definition);
     ShowReward(definition, products);
 }

@@ -5,6 +5,7 @@
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
@@ -80,6 +81,7 @@ void LeagueManagerVEX::AddExperience(std::int32_t amount) {
 void LeagueManagerVEX::ReachLeague(const std::shared_ptr<League>& league) {
     mCacheLogic.PutLeague(league);
     TellSuccess(Event::ON_LEAGUE_NOTIFICATION);
+    IFacebookManagerMobile::TellNews(ReachLevelOpenGraphPost(league->leagueTemplateId));
     GrantLevelUpReward();
     IScreens& screens = IScreens::Current();
     mIsLevelUpPending = screens.MainModule() == EGlintModuleDefinition::CARD_GAME;

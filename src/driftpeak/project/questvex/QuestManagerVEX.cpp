@@ -8,6 +8,7 @@
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/player/PlayerDate.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
@@ -65,6 +66,7 @@ void QuestManagerVEX::OnLocalQuestComplete(const Quest& quest) {
     if (auto* const bundles = ManagerA::GetManager<BundleManagerProject>())
         bundles->CreateQuestBundle(quest.questTemplateId);
     if (auto* const league = ManagerA::GetManager<LeagueManagerVEX>()) league->AddExperience(1);
+    IFacebookManagerMobile::TellNews(CompleteObjectiveOpenGraphPost(quest.questTemplateId));
     VEXMData::Save();
 }
 

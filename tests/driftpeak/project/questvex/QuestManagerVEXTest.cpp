@@ -9,6 +9,7 @@
 #include "platform/base/Bytes.hpp"
 #include "platform/data/Zlib.hpp"
 #include "support/Campaign.hpp"
+#include "support/FakeSocialNetwork.hpp"
 
 namespace driftpeak::project {
 namespace {
@@ -18,6 +19,7 @@ using core::CurrencyTypes;
 using test::Campaign;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::UnorderedElementsAre;
 using enum QuestTargetTypes;
 
 // A quest whose steps each have one target for every definition given.
@@ -107,7 +109,7 @@ TEST(NestedRewards, AddUpExactly) {
         test::Bundle(4, BundleTypes::QUEST_REWARD, &BundleQuestTemplate::questTemplateId, 12,
                      {test::Product(CurrencyTypes::INGAME, 7)}),
         test::Bundle(5, BundleTypes::SHOP_BUNDLE, &BundleShopItemTemplate::shopItemId, 90,
-                     {test::Product(LEVEL_UP_BOOST, 1)}),
+                     {test::Product(LEVEL_UP_BOOST, 1), test::Product(CurrencyTypes::INGAME, 1)}),
     };
     const auto energyEntry = std::make_shared<ShopItem>();
     energyEntry->id = 90;
@@ -118,6 +120,8 @@ TEST(NestedRewards, AddUpExactly) {
     data.shops[0]->shopItemGroups = {group};
 
     Campaign campaign(data);
+    const auto network = platform::Make<test::FakeSocialNetwork>();
+    common::ManagerA::SetManager(IFacebookManagerMobile::DEFINITION, network);
     const auto boost = std::make_shared<ConsumableTemplate>();
     boost->id = LEVEL_UP_BOOST;
     boost->itemTypeId = core::ItemTypes::CONSUMABLE;
@@ -142,7 +146,7 @@ TEST(NestedRewards, AddUpExactly) {
     for (const std::int32_t quest : {10, 11, 12, 13})
         EXPECT_TRUE(campaign.quests->IsQuestCompleted(quest)) << quest;
     EXPECT_EQ(campaign.quests->CacheLogic().GetQuestList().size(), 4);
-    EXPECT_EQ(campaign.economy.Count(test::COINS), 100 + 50 + 20 + 7);
+    EXPECT_EQ(campaign.economy.Count(test::COINS), 100 + 50 + 20 + 7 + 1);
     EXPECT_EQ(campaign.economy.Count(test::FIRST_CARD), 1);
     const auto league = campaign.leagues->CacheLogic().GetLeagueByAvatarId(test::Inventory::AVATAR);
     EXPECT_EQ(league->totalExperience, 4);
@@ -150,6 +154,9 @@ TEST(NestedRewards, AddUpExactly) {
     EXPECT_EQ(highestLevelSeen, 2);
     EXPECT_EQ(campaign.economy.energy->CurrentEnergy()->energy, 2 * 30);
     EXPECT_TRUE(campaign.economy.screens.Find<LevelUpPopupData>());
+    EXPECT_THAT(network->posts,
+                UnorderedElementsAre("complete objective", "complete objective", "complete objective",
+                                     "complete objective", "reach level", "buy currency"));
 }
 
 class QuestManagerVEXTest : public testing::Test {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "common/core/manager/AbstractManager.hpp"
-#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/duel/EffectHandler.hpp"
 #include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
@@ -90,8 +89,7 @@ bool FriendHelpHandler::OnFriendHelpRequest(const std::string& externalId) {
     if (const VisualFeedbackData* const visual = duel.rounds->CurrentVisualFeedback()) {
         ++mRequestsDone;
         mSession.feedback->PlayEffectVisual(*visual, {this, &FriendHelpHandler::OnHelpShown});
-        common::FindManager<project::IFacebookManagerMobile>()->PostOpenGraphMobile(
-            project::GetHelpOpenGraphPost());
+        project::IFacebookManagerMobile::TellNews(project::GetHelpOpenGraphPost());
     } else {
         OnHelpShown();
     }

@@ -177,10 +177,9 @@ void GameEndHandler::FinishFlow() {
 
 // Only of duels that have something to tell.
 void GameEndHandler::BragFriend() const {
-    auto* const network = common::FindManager<project::IFacebookManagerMobile>();
-    if (network && mDuelResult == WIN_RESULT &&
+    if (mDuelResult == WIN_RESULT &&
         CardGameWallPostText::GetWallPostTextForResult(mSession.info, mDuelResult))
-        network->PostOpenGraphMobile(project::WinDuelOpenGraphPost());
+        project::IFacebookManagerMobile::TellNews(project::WinDuelOpenGraphPost());
 }
 
 void GameEndHandler::CompleteArenaDuel() {
