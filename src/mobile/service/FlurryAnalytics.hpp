@@ -22,6 +22,12 @@ public:
     virtual void Call(std::string_view operation, const Arguments& arguments) = 0;
 };
 
+// Names for what is reported. The key of the game's session stands in the configuration.
+struct EFlurryConstant {
+    static constexpr const char* AGE = "AGE";
+    static constexpr const char* TEST = "TEST";
+};
+
 class FlurryAnalytics {
 public:
     FlurryAnalytics() = delete;
