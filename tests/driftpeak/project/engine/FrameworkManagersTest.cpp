@@ -8,11 +8,16 @@
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "common/core/servercom/IEngineServerCom.hpp"
+#include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/chat/ChatManager.hpp"
 #include "driftpeak/core/dictionary/DictionaryManager.hpp"
+#include "driftpeak/core/facebook/FacebookManager.hpp"
+#include "driftpeak/core/level/LevelManager.hpp"
 #include "driftpeak/core/mailbox/MailboxManager.hpp"
 #include "driftpeak/core/minigame/MinigameManager.hpp"
+#include "driftpeak/core/packages/PackagesManager.hpp"
 #include "driftpeak/core/scripting/ScriptingManager.hpp"
+#include "driftpeak/core/trade/TradeManager.hpp"
 #include "driftpeak/core/webcode/WebcodeManager.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
 #include "platform/amf/Amf.hpp"
@@ -45,10 +50,12 @@ const Setting SETTINGS[] = {
     {"client", "MailboxManagerEnabled", "true"},     {"client", "MinigameManagerEnabled", "true"},
     {"client", "ScriptingManagerEnabled", "true"},   {"client", "WebcodeManagerEnabled", "true"},
     {"dictionary", "dictionary_folder", "phrases/"}, {"scripting", "scripting_path", "scripts.ace"},
+    {"client", "LevelManagerEnabled", "true"},       {"level", "level_path", "levels.ace"},
 };
 
 constexpr std::string_view MANAGERS[] = {
     core::ChatManager::DEFINITION,      core::DictionaryManager::DEFINITION,
+    core::FacebookManager::DEFINITION,  core::LevelManager::DEFINITION,
     core::MailboxManager::DEFINITION,   core::minigame::MinigameManager::DEFINITION,
     core::ScriptingManager::DEFINITION, core::WebcodeManager::DEFINITION,
 };
@@ -58,6 +65,7 @@ void WriteFiles(const test::TestRuntime& runtime) {
     const auto write = [&](const char* path, const auto& content) {
         runtime.WriteApplicationFile(path, platform::AsText(platform::Compress(platform::WriteAmf(content))));
     };
+    write("levels.ace", std::vector{std::make_shared<core::Level>()});
     write("scripts.ace", std::vector{std::make_shared<core::Script>()});
     const auto greetings = std::make_shared<core::DictionaryObject>();
     greetings->id = 6;
@@ -65,6 +73,12 @@ void WriteFiles(const test::TestRuntime& runtime) {
     greetings->phrases = {std::make_shared<core::Phrase>()};
     greetings->phrases[0]->id = 4;
     write("phrases/en/greetings.ace", greetings);
+}
+
+// The game has its own names for these two, but no classes. Other games get the framework's.
+void AddManagersWithoutClass() {
+    ManagerA::Provide<core::PackagesManager>().Init();
+    ManagerA::Provide<core::TradeManager>().Init();
 }
 
 // One question to the server, and what becomes of it.
@@ -172,6 +186,70 @@ void AddMinigames(ExchangeTable& table) {
                                                   [](auto& event) { return event.scores.empty(); }}});
 }
 
+void AddFacebook(ExchangeTable& table) {
+    using Event = core::FacebookEvent;
+    Add<core::FacebookManager, Event>(table, {{[](auto& facebook) { facebook.GetFacebookCredits(); },
+                                               "GetFacebookCreditsRequest",
+                                               {{"externalId", 7e10}, {"facebookCredits", 30}},
+                                               Event::GET_FACEBOOK_CREDITS}});
+}
+
+void AddLevels(ExchangeTable& table) {
+    using Event = core::LevelEvent;
+    Add<core::LevelManager, Event>(
+        table, {{[](auto& levels) { levels.GetAllProgressions(); },
+                 "GetAllProgressionsRequest",
+                 {{"allProgressions", nullptr}},
+                 Event::GET_ALL_PROGRESSIONS},
+                {[](auto& levels) { levels.GetProgressionAvatar(); },
+                 "GetProgressionAvatarRequest",
+                 {{"levelAvatar", test::Message("com.ziruvurizor.driftpeak.core.level.amf.ProgressionAvatar",
+                                                {{"avatarId", 7}, {"experience", 20}})}},
+                 Event::GET_PROGRESSION_AVATAR,
+                 [](auto& event) { return event.avatarId == 7 && event.totalExperience == 20; }}});
+}
+
+void AddPackages(ExchangeTable& table) {
+    using Event = core::PackagesEvent;
+    const auto info = std::make_shared<core::PackageInfo>();
+    info->foreignId = 4;
+    info->typeId = core::PackageTypes::LOOT;
+    const auto isRight = [](auto& event) { return event.packages.ToText() == "given"; };
+    Add<core::PackagesManager, Event>(
+        table, {{[](auto& packages) {
+                     packages.ConsumePackages({3, 7});
+                 },
+                 "ConsumePackageRequest unconsumedPackageUsedToAvatarList=[3, 7]",
+                 {{"packagesGiven", "given"}},
+                 Event::PACKAGES_CONSUMED,
+                 isRight},
+                {[info](auto& packages) { packages.GetPackagesForEvent({info}); },
+                 "GetPackageByForeignIdRequest packageInfo=[PackageInfo foreignId=4 typeId=-12]",
+                 {{"packages", "given"}},
+                 Event::PACKAGES_BY_FOREIGN_ID_RECEIVED,
+                 isRight},
+                {[](auto& packages) { packages.GetUnconsumedPackage(7); },
+                 "GetUnconsumedPackageRequest avatarId=7",
+                 {{"UnconsumedPackages", "given"}},
+                 Event::UNCONSUMED_PACKAGES_RECEIVED,
+                 isRight},
+                {[](auto& packages) { packages.GetUnconsumedPackageByType(7, core::PackageTypes::WEBCODE); },
+                 "GetUnconsumedPackageByTypeRequest avatarId=7 typeId=-1",
+                 {{"unconsumedPackages", "given"}},
+                 Event::UNCONSUMED_PACKAGES_RECEIVED,
+                 isRight}});
+}
+
+// Whole trades stand in a test of their own.
+void AddTrades(ExchangeTable& table) {
+    using Event = core::TradeEvent;
+    Add<core::TradeManager, Event>(table, {{[](auto& trade) { trade.RefuseTrade(); },
+                                            "AcceptTradeRequest tradeAccepted=false containerIdTo=0",
+                                            {{"tradeAccepted", false}},
+                                            Event::EVENT_TRADE_REQUEST_RESPONSE,
+                                            [](auto& event) { return !event.tradeRequestAccepted; }}});
+}
+
 void AddWebcodes(ExchangeTable& table) {
     using Event = core::WebcodeEvent;
     Add<core::WebcodeManager, Event>(
@@ -190,8 +268,12 @@ void AddWebcodes(ExchangeTable& table) {
 ExchangeTable Exchanges() {
     ExchangeTable table;
     AddChat(table);
+    AddFacebook(table);
+    AddLevels(table);
     AddMailbox(table);
     AddMinigames(table);
+    AddPackages(table);
+    AddTrades(table);
     AddWebcodes(table);
     return table;
 }
@@ -232,9 +314,18 @@ protected:
         mEngine->AddEventListener(common::EngineEvent::INITIALIZATION_SUCCESS, [this] { mIsStarted = true; });
         mEngine->Init(common::ZephyrVarData());
         mRuntime.RunUntil([this] { return mIsStarted; });
+        AddManagersWithoutClass();
+        SelectAvatar();
     }
     ~FrameworkManagersTest() override { mEngine->Dispose(); }
 
+    static void SelectAvatar() {
+        auto& avatars = ManagerA::Require<core::AvatarManager>();
+        const auto avatar = std::make_shared<core::Avatar>();
+        avatar->id = avatar->avatarPlayerId = 7;
+        avatars.CacheLogic().PutAvatar(avatar);
+        avatars.SetSelectedAvatarId(avatar->id);
+    }
     void WriteSettings() const {
         const std::filesystem::path path = mRuntime.ApplicationFolder() / "config/mmog.xml";
         pugi::xml_document config;
