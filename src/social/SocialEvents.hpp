@@ -1,6 +1,7 @@
 // What the social library tells. All of it is told by the `SocialEngine`.
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <optional>
 #include <string>

@@ -5,6 +5,8 @@
 // network.
 #pragma once
 
+#include <optional>
+
 #include "common/core/manager/AbstractManager.hpp"
 #include "driftpeak/core/facebook/FacebookEvent.hpp"
 #include "driftpeak/core/facebook/FacebookManagerDal.hpp"

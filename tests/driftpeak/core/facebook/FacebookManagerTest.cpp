@@ -78,7 +78,8 @@ TEST_F(FacebookManagerTest, KnowsThePlayerOfThePagesSession) {
     EXPECT_THAT(TakeEvents(), ElementsAre("OWN_USER_LOADED", "NETWORK_DISCONNECTED"));
 
     const auto engine = platform::Make<test::OfflineEngine>();
-    engine->Init(common::ZephyrVarData({{"session", R"({"user_id": 7, "access_token": "t"})"}}));
+    engine->Init(common::ZephyrVarData(
+        common::LaunchParameters{{"session", R"({"user_id": 7, "access_token": "t"})"}}));
     mManager->Connect({}, {});
     mManager->LoadOwnUser();
     EXPECT_THAT(TakeEvents(), ElementsAre("NETWORK_CONNECTED", "OWN_USER_LOADED", "USER_INFO_RECEIVED"));
