@@ -35,7 +35,7 @@ public:
     void Connect(std::vector<std::string> allowedDomains, std::vector<std::string> allowedInsecureDomains);
 
     // Null until a user is known.
-    virtual const social::FBUserBO* OwnUser() const { return mOwnUser ? &*mOwnUser : nullptr; }
+    const social::FBUserBO* OwnUser() const { return mOwnUser ? &*mOwnUser : nullptr; }
     // Asks for the player's own user. Without a connection, that is one called "You".
     void LoadOwnUser(std::optional<std::string> selectList = std::nullopt);
 

@@ -16,7 +16,7 @@ class FacebookManagerMobile : public core::FacebookManager, public IFacebookMana
 public:
     using FacebookManager::DEFINITION;
 
-    const FBUserBO* OwnUser() const override { return mOwnUser ? &*mOwnUser : nullptr; }
+    const FBUserBO* OwnUser() const override { return FacebookManager::OwnUser(); }
     bool IsLoggedIn() const override { return mIsLoggedIn; }
     bool HasStoredSession() const override { return mNetwork->HasStoredSession(); }
     void Login() override;
