@@ -86,7 +86,9 @@ TEST_F(MainMenuModuleTest, AsksForALoginOnTheWayToOthers) {
         EXPECT_EQ(IScreens::Current().MainModule(), loggedIn);
         EXPECT_FALSE(screen.Shows("login_login_button"));
         LogOut();
-        EXPECT_EQ(screen.Shows("login_login_button"), loggedIn == EGlintModuleDefinition::MAIN_MENU);
+        const bool isOnMenu = loggedIn == EGlintModuleDefinition::MAIN_MENU;
+        EXPECT_TRUE(
+            player.Runtime().RunUntil([&] { return screen.Shows("login_login_button") == isOnMenu; }));
     }
 }
 
