@@ -160,7 +160,7 @@ TEST_F(CardFaceTest, ShowsTheCoversOfPacks) {
         mRuntime.stage->AddChild(GetStarterDeck(deck, false))->SetPosition(x + 120, 590);
         x += 230;
     }
-    EXPECT_TRUE(mScreen.Shows("LANTERN TRAIL"));
+    EXPECT_TRUE(mScreen.Shows("WARM HANDS"));
     EXPECT_TRUE(mScreen.Shows("15 cards"));
     EXPECT_TRUE(mScreen.Shows("Chapters 4-6"));
     mScreen.TakePicture("cards-covers");
