@@ -48,6 +48,7 @@ void CheckChapters(const std::filesystem::path& content, const WorldBuilder& wor
             scene.chapter == 0 ? "map" : "map_" + std::string(3 - number.size(), '0') + number;
         sources::Within(scene.fileName, [&] {
             demandTexture("mapbackground_" + scene.background);
+            if (!scene.backgroundBelow.empty()) demandTexture("mapbackground_" + scene.backgroundBelow);
             for (const auto& node : scene.nodes)
                 sources::Within("node " + node.name, [&] { check(node, section); });
         });

@@ -259,6 +259,9 @@ private:
 WorldBuilder::Scene BuildWorldMap(const Value& file) {
     const ValueObject& source = AsObject(file);
     WorldBuilder::Scene scene{.fileName = "worldmap.xml", .background = Get(source, "background").ToText()};
+    const auto& below = AsList(Get(source, "backgroundBelow"));
+    scene.backgroundBelow = below.at(0).ToText();
+    scene.edgeBelow = below.at(1).ToNumber();
     for (const auto& [name, value] : AsObject(Get(source, "nodes")).members)
         Within("node " + name, [&] {
             const auto* const kind = std::ranges::find(NODE_KINDS, NodeTypes::WORLD, &NodeKind::type);
@@ -326,7 +329,12 @@ std::string WorldBuilder::ToXml(const Scene& scene) {
     auto map = document.append_child("map");
     map.append_attribute("library") = "maplibrary.xml";
     auto layers = map.append_child("layers");
-    AddObject(AddLayer(layers, "background"), {.name = "background", .clip = scene.background}, true);
+    auto backgrounds = AddLayer(layers, "background");
+    AddObject(backgrounds, {.name = "background", .clip = scene.background}, true);
+    if (!scene.backgroundBelow.empty())
+        AddObject(backgrounds,
+                  {.name = "background2", .clip = scene.backgroundBelow, .place = {0, scene.edgeBelow}},
+                  true);
     auto things = AddLayer(layers, "things");
     for (const Node& thing : scene.things) AddObject(things, thing, isWorldMap);
     auto nodes = AddLayer(layers, "node");

@@ -17,7 +17,8 @@
 //     "things"      decorations: ["house", 120, 300] stands with its foot there
 //     "cardSerieLimit"  the series of which decks must be here; left out for any
 //
-// `world.json` is the world map: "background", "paths", and "nodes" with the chapters by their numbers, each
+// `world.json` is the world map: "background", "backgroundBelow" with its upper edge, which comes into view
+// when the chapters of the second series open, "paths", and "nodes" with the chapters by their numbers, each
 // with its "place" and the properties of a world node. Their "hudstoryid" are texts of the section "map".
 #pragma once
 
@@ -44,6 +45,8 @@ public:
         std::int32_t chapter = 0;  // none on the world map
         std::string fileName;
         std::string background;
+        std::string backgroundBelow;  // none on other maps
+        double edgeBelow = 0;
         std::vector<Node> nodes;
         std::vector<Node> things;
         std::int32_t cardSerieLimit = 0;
