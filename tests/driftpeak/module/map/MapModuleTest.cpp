@@ -360,7 +360,7 @@ TEST_F(MapModuleTest, OpensTheWorldWithTheNextChapterInView) {
         "installed/asset/world/worldmap.xml",
         "<map library='l.xml'><layers><layer name='background'><o name='background' classname='world'/>"
         "</layer><layer name='node'>" +
-            node("1", "x='900' y='500'") + node("2", "x='1200' y='920'") +
+            node("1", "x='900' y='500'") + node("2", "x='1200' y='810'") +
             "</layer><layer name='pointer'/></layers></map>");
     progression->storyNodeId = MapProgression::ON_WORLD_MAP;
     progression->worldMapNodeId = 1;
