@@ -220,6 +220,7 @@ void StoryMap::OpenTreasure() {
     ManagerA::Require<project::EnergyManager>().DoConsumeEneryRequest(CurrentStoryNode().storyNodeTemplateId,
                                                                       true);
     node->ShowCheckMark();
+    AddHudStory(*node, id, CurrentStoryNode().storyMapId, StoryOf(*node));
     UnlockPathCompleted();
     ShowWays();
     ShowWhatWaits();
