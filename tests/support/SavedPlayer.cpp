@@ -2,10 +2,13 @@
 
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/engine/MobileEngine.hpp"
+#include "driftpeak/project/facebook/FacebookManagerMobile.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/save/VEXMCacheUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+#include "driftpeak/project/server/MockManager.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 #include "platform/net/CurlNetwork.hpp"
 
 namespace test {
@@ -15,7 +18,7 @@ using namespace driftpeak::project;
 
 SavedPlayer::SavedPlayer(GameServer* server)
     : mInventory(server ? MakeNetwork<platform::CurlNetwork> : NetworkFactory()) {
-    if (server) Connect(*server);
+    if (server) InstallChannel("Http", server->Url());
     ManagerA::SetManager(FakeSocialNetwork::DEFINITION, mSocialNetwork);
     const auto player = platform::Make<PlayerManagerKX>();
     ManagerA::SetManager(PlayerManagerKX::DEFINITION, player);
@@ -33,10 +36,16 @@ SavedPlayer::~SavedPlayer() {
     if (mChannel) mChannel->Dispose();
 }
 
-void SavedPlayer::Connect(const GameServer& server) {
+void SavedPlayer::ConnectInside() {
+    ManagerA::SetManager(MockManager::DEFINITION, platform::Make<MockManager>());
+    InstallChannel("Mock", "nowhere");
+    mChannel->Connect();
+}
+
+void SavedPlayer::InstallChannel(const std::string& technology, const std::string& serverUrl) {
     common::RegisterChannelMessages();
     pugi::xml_document document;
-    document.load_string(("<c><http><var name='serverUrl' value='" + server.Url() +
+    document.load_string(("<c><http><var name='serverUrl' value='" + serverUrl +
                           "'/></http><client><var name='version' value='1.2.0'/><var name='assetPath' "
                           "value='/packages/'/></client></c>")
                              .c_str());
@@ -45,7 +54,7 @@ void SavedPlayer::Connect(const GameServer& server) {
     mChannel = platform::Make<MobileEngineServerCom>();
     ManagerA::EngineCom.Clear();
     ManagerA::EngineCom.Set(mChannel);
-    mChannel->Init("Http");
+    mChannel->Init(technology);
 }
 
 void SavedPlayer::Start() {
@@ -53,6 +62,17 @@ void SavedPlayer::Start() {
     VEXMCacheUtil::ClearCaches();
     ManagerA::SetManager(VEXMDataImpl::DEFINITION, nullptr);
     ManagerA::SetManager(VEXMDataImpl::DEFINITION, platform::Make<VEXMDataImpl>());
+    Store().Load();
+}
+
+void SavedPlayer::StartWithSession() {
+    GameSettings::GetInstance().LoadFromSharedObject();
+    ManagerA::SetManager(FacebookManagerMobile::DEFINITION, nullptr);
+    const auto network = platform::Make<FacebookManagerMobile>();
+    ManagerA::SetManager(FacebookManagerMobile::DEFINITION, network);
+    Start();
+    network->Login();
+    GameSettings::GetInstance().Save();
     Store().Load();
 }
 

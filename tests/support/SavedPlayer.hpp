@@ -22,8 +22,13 @@ public:
     explicit SavedPlayer(GameServer* server = nullptr);
     ~SavedPlayer();
 
+    // Online from now on, with the game server inside the game.
+    void ConnectInside();
     // What is in memory is gone by then. Any player of a test can start so.
     static void Start();
+    // The same as the game does it: the session of an earlier run comes back behind the save, and may belong
+    // to another user.
+    void StartWithSession();
     // Waits until it is written.
     void Save();
 
@@ -36,7 +41,7 @@ public:
     FakeSocialNetwork& SocialNetwork() { return *mSocialNetwork; }
 
 private:
-    void Connect(const GameServer& server);
+    void InstallChannel(const std::string& technology, const std::string& serverUrl);
     driftpeak::core::ItemPointer FindCoins() const;
 
     Inventory mInventory;

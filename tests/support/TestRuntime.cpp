@@ -73,6 +73,11 @@ TestRuntime::~TestRuntime() {
     fs::remove_all(mRoot, ignored);
 }
 
+void TestRuntime::KeepStorageIn(const std::filesystem::path& folder) const {
+    fs::remove_all(mStorageFolder);
+    fs::create_directory_symlink(folder, mStorageFolder);
+}
+
 void TestRuntime::WriteApplicationFile(const std::string& path, std::string_view content) const {
     const fs::path file = mApplicationFolder / path;
     fs::create_directories(file.parent_path());

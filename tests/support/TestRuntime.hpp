@@ -46,6 +46,8 @@ public:
     // seconds.
     bool RunUntil(const std::function<bool()>& condition);
 
+    // In this folder, which stays when the runtime ends.
+    void KeepStorageIn(const std::filesystem::path& folder) const;
     void WriteApplicationFile(const std::string& path, std::string_view content) const;
 
     const std::filesystem::path& ApplicationFolder() const { return mApplicationFolder; }
