@@ -29,7 +29,9 @@ public:
     void OnEnd(const test::TestRuntime& runtime);
     bool IsNew() const { return mTime == 0; }
 
-    // While the game doesn't run. What was backed up last is the storage again, as on a device that replaces
+    // While the game doesn't run.
+    void Rest(double hours) { mTime += hours * 3'600'000; }
+    // What was backed up last is the storage again, as on a device that replaces
     // a lost one.
     void BackUp() const;
     void Restore() const;

@@ -40,6 +40,7 @@
 //     server Http              starts again, with a game server in the network, not the one inside the game
 //     online, offline          the way there, which is closed at first
 //     restart                  leaves the game and starts it again
+//     restart 24               the same, so many hours later
 //     backup, restore          starts again, and keeps what the device holds, or brings it back before
 //     environment qa           starts again, with all that developers have in it
 //     taps 20                  fails if that many were needed since the game's first start
@@ -279,6 +280,7 @@ bool StartAgain(const std::string& step, robot::Device& device, std::unique_ptr<
     constexpr std::string_view ACTIONS[] = {"restart", "backup", "restore", "environment", "server"};
     if (std::ranges::find(ACTIONS, action) == std::end(ACTIONS)) return false;
     robot.reset();
+    if (action == "restart" && !what.empty()) device.Rest(std::stod(what));
     if (action == "backup") device.BackUp();
     if (action == "restore") device.Restore();
     if (action == "environment") device.environment = what;

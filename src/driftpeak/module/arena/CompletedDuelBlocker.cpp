@@ -106,7 +106,7 @@ void CompletedDuelBlocker::ShowTime() {
     mGoOnline->SetVisible(!isWaiting);
     const double start = mOrWait->X();
     mNewDuels->SetX(start + (isWaiting ? NEW_DUEL_POS_X_ONLINE : NEW_DUEL_POS_X_OFFLINE));
-    const std::string time = util::TimeFormatter::FormatTimeToHHMMSS(left);
+    const std::string time = util::TimeFormatter::FormatTimeBetweenDateToHHMMSS({left}, {0});
     if (isWaiting && time != mCountdown->Text()) mCountdown->SetText(time);
 }
 

@@ -68,6 +68,7 @@ void DuelDisplay::OnCreated() {
     utils::AddIcon(*fightButton, Assets().GetImage("arena_duel_button_ico"), 58);
     fightButton->SetPosition(WIDTH - BUTTON_WIDTH - MARGIN, 6);
     mResult = AddChild(Assets().GetMovieClip("arena_reward_icon"));
+    mResult->SetName("arena_reward_icon");
     mResult->SetPosition(RESULT_X, (HEIGHT - mResult->Height()) / 2);
     mResult->SetTouchable(false);
     mPoints = AddChild(utils::TextFieldFromFormat({.x = RESULT_X + mResult->Width(),

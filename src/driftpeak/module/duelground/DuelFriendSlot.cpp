@@ -95,7 +95,7 @@ void DuelFriendSlot::SoftRefresh() {
     if (!mTime) return;
     const double left = TimeLeft(*GetData<DuelFriendData>().friendData);
     if (left <= 0) return RefreshRender();
-    const std::string time = util::TimeFormatter::FormatTimeToHHMMSS(left);
+    const std::string time = util::TimeFormatter::FormatTimeBetweenDateToHHMMSS({left}, {0});
     if (time != mTime->Text()) mTime->SetText(time);
 }
 
