@@ -11,7 +11,10 @@
 #include "CampaignBuilder.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/guild/GuildMessages.hpp"
+#include "platform/base/Numbers.hpp"
+#include "platform/base/Text.hpp"
 #include "sources/Sources.hpp"
+#include "sources/Texts.hpp"
 
 namespace {
 
@@ -52,6 +55,21 @@ void WritePictureTables(const CampaignBuilder& campaign, const fs::path& applica
                           std::vector<std::shared_ptr<core::AvatarTemplateToAsset>>());
 }
 
+// Each text of the file that has a number is the name of the team with this number.
+std::vector<std::shared_ptr<guild::GuildTeamTemplate>> ReadTeams(const fs::path& texts) {
+    sources::Sections sections;
+    sources::ReadTexts(texts, sections);
+    std::vector<std::shared_ptr<guild::GuildTeamTemplate>> teams;
+    for (const auto& [key, name] : sections["teams"]) {
+        const std::int32_t number = platform::ToInt32(platform::TextToNumber(key));
+        if (number == 0) continue;
+        const auto& team = teams.emplace_back(std::make_shared<guild::GuildTeamTemplate>());
+        team->id = number;
+        team->teamNameResourceId = number;
+    }
+    return teams;
+}
+
 void Print(const CampaignBuilder& campaign) {
     std::cout << "Nodes: energy, stars\n";
     for (const auto& node : campaign.storyNodes)
@@ -86,9 +104,8 @@ int main(int count, char** arguments) {
         sources::WriteRecords(maps / "worldnodetemplate.ace", campaign.worldNodes);
         sources::WriteRecords(application / "config/ace/league/league_template.ace", campaign.leagues);
         sources::WriteRecords(application / "config/ace/quest/quest_template.ace", campaign.quests);
-        // There are no guilds yet.
         sources::WriteRecords(application / "config/ace/guild/team_template.ace",
-                              std::vector<std::shared_ptr<guild::GuildTeamTemplate>>());
+                              ReadTeams(fs::path(arguments[1]) / "text/en/teams.txt"));
         sources::WriteTexts(fs::path(arguments[3]) / "en" / "quest.txt", campaign.texts);
         WritePictureTables(campaign, application);
     } catch (const std::exception& error) {

@@ -38,6 +38,8 @@ public:
 
     // Whether the player has a guild. True until the server's first answer.
     bool IsInAGuild() const { return mUserGuildTemplateId != 0; }
+    // 0 if the player has no guild, -1 until the server has answered.
+    std::int32_t UserGuildTemplateId() const { return mUserGuildTemplateId; }
     // Null if the game doesn't know the guild.
     std::shared_ptr<GuildTeamTemplate> GetGuildTemplateByTemplateId(std::int32_t id) const {
         return mTemplates.GetById(id);
@@ -73,7 +75,7 @@ private:
     void OnTemplatesLoaded(const tovra::FileContent& content);
 
     common::RecordStore<GuildTeamTemplate> mTemplates;
-    std::int32_t mUserGuildTemplateId = -1;  // 0 if the player has no guild, -1 until the server has answered
+    std::int32_t mUserGuildTemplateId = -1;
     std::shared_ptr<const GetPlayerInfoResponse> mPlayerInfo;
     std::shared_ptr<const GetTeamInfoResponse> mTeamInfo;
     std::shared_ptr<GuildManagerDalMock> mDal;
