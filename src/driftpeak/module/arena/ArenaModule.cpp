@@ -10,6 +10,7 @@
 #include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/arena/ArenaQuests.hpp"
 #include "driftpeak/project/deck/DeckUtil.hpp"
+#include "driftpeak/project/guild/MonthlyScore.hpp"
 #include "driftpeak/project/leaderboardvex/LeaderboardManagerVEX.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
@@ -131,7 +132,11 @@ void ArenaModule::CreateContent() {
                                                      {this, [this] { mView->OnTransitionCompleted(); }});
     ManagerA::Require<project::InventoryManagerGame>().AddEventListener(
         project::InventoryManagerEventGame::DEFAULT_DECK_UPDATED, {this, &ArenaModule::SendUsedDeck});
-    if (Arena().GetCurrentUserMatches()) return;
+    if (Arena().GetCurrentUserMatches()) {
+        if (mLastDuel && mLastDuel->matchResultId == MatchResultTypes::VICTORY)
+            project::guild::ShowMonthlyScore();
+        return;
+    }
     // The screen before may be a duel that is over.
     IScreens::Current().LeaveFor(EGlintModuleDefinition::MAIN_MENU);
     PopupManagerUtil::ShowLoginRequiredPopup();

@@ -2,7 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
+
 #include "driftpeak/project/guild/GuildPopupData.hpp"
+#include "driftpeak/project/guild/MonthlyScore.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
 #include "support/FakeScreens.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
@@ -75,6 +79,33 @@ TEST_F(GuildManagerTest, KeepsWhatItKnowsWhenRefused) {
     EXPECT_FALSE(mScreens.Find<GuildRewardPopupData>());
     mManager->DisplayGuildReward(std::make_shared<GuildReward>());
     EXPECT_TRUE(mScreens.Find<GuildRewardPopupData>());
+}
+
+TEST_F(GuildManagerTest, TellsTheMonthlyScoreUntilItIsPutOff) {
+    using std::chrono::sys_days;
+    using namespace std::chrono_literals;
+    const auto isShownOn = [this](sys_days day, int hour = 12) {
+        mRuntime.clock.SetCalendar(std::chrono::duration<double, std::milli>(day.time_since_epoch()).count() +
+                                   hour * 3'600'000.0);
+        mScreens.CloseAllPopups();
+        ShowMonthlyScore();
+        return mScreens.Find<GuildMonthlyScorePopupData>() != nullptr;
+    };
+    common::ManagerA::SetManager(GuildManager::DEFINITION, mManager);
+    mRuntime.clock.SetZoneOffset(120);
+    GameSettings::GetInstance().LoadDefaults();
+    EXPECT_TRUE(isShownOn(2014y / 3 / 9));
+    PutOffMonthlyScore();
+    EXPECT_FALSE(isShownOn(2014y / 3 / 31, 21));
+    EXPECT_TRUE(isShownOn(2014y / 3 / 31, 23)) << "where the player is, it is April";
+    EXPECT_TRUE(isShownOn(2014y / 4 / 1));
+
+    PutOffMonthlyScore();
+    EXPECT_TRUE(isShownOn(2015y / 4 / 1)) << "a year later";
+
+    GetTeamResponse none;
+    mManager->OnGetTeamResponse(none);
+    EXPECT_FALSE(isShownOn(2015y / 4 / 2));
 }
 
 }  // namespace

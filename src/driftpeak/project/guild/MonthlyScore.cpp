@@ -1,0 +1,51 @@
+#include "driftpeak/project/guild/MonthlyScore.hpp"
+
+#include <chrono>
+
+#include "common/core/manager/FindManager.hpp"
+#include "driftpeak/project/guild/GuildManager.hpp"
+#include "driftpeak/project/guild/GuildPopupData.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/loop/Clock.hpp"
+
+namespace driftpeak::project::guild {
+
+namespace {
+
+const platform::Clock& DeviceClock() { return platform::Runtime::Current().clock; }
+
+// As the device's calendar has it.
+std::chrono::year_month MonthOf(double time) {
+    using namespace std::chrono;
+    const milliseconds local(static_cast<std::int64_t>(DeviceClock().ToLocalTime(time)));
+    const year_month_day date(floor<days>(sys_time<milliseconds>(local)));
+    return date.year() / date.month();
+}
+
+bool IsWanted() {
+    auto& settings = GameSettings::GetInstance();
+    if (settings.Get(EGameSettings::GUILD_DISPLAY_DUEL_FEEDBACK)) return true;
+    if (MonthOf(settings.Get(EGameSettings::GUILD_DUEL_FEEDBACK_TIMESTAMP)) ==
+        MonthOf(DeviceClock().CalendarNow()))
+        return false;
+    settings.Set(EGameSettings::GUILD_DISPLAY_DUEL_FEEDBACK, true);
+    return true;
+}
+
+}  // namespace
+
+void ShowMonthlyScore() {
+    const auto* const guilds = common::FindManager<GuildManager>();
+    if (guilds && guilds->IsInAGuild() && IsWanted())
+        IScreens::Current().ShowPopup(std::make_shared<GuildMonthlyScorePopupData>());
+}
+
+void PutOffMonthlyScore() {
+    auto& settings = GameSettings::GetInstance();
+    settings.Set(EGameSettings::GUILD_DISPLAY_DUEL_FEEDBACK, false);
+    settings.Set(EGameSettings::GUILD_DUEL_FEEDBACK_TIMESTAMP, DeviceClock().CalendarNow());
+}
+
+}  // namespace driftpeak::project::guild

@@ -1,0 +1,12 @@
+// What a duel in the arena brings the player's guild.
+#pragma once
+
+namespace driftpeak::project::guild {
+
+// Call this after a duel that the player has won. Nothing is shown to players without a guild, nor to those
+// who have put it off.
+void ShowMonthlyScore();
+// Shows nothing more until the next month.
+void PutOffMonthlyScore();
+
+}  // namespace driftpeak::project::guild
