@@ -13,6 +13,8 @@
 #include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/guild/GuildManager.hpp"
+#include "driftpeak/project/guild/GuildPopupData.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/popup/CardTransactionPopupData.hpp"
@@ -137,6 +139,21 @@ PopupPointer LimitedDuel() {
     return data;
 }
 
+PopupPointer GuildReward(std::int32_t rank, std::int32_t itemTemplateId) {
+    auto reward = std::make_shared<driftpeak::project::GuildReward>();
+    reward->guildRank = rank;
+    reward->guildTemplateId = 2;
+    reward->itemTemplateId = itemTemplateId;
+    reward->itemQuantity = 250;
+    auto data = std::make_shared<guild::GuildRewardPopupData>();
+    data->guildTemplate = common::ManagerA::Require<guild::GuildManager>().GetGuildTemplateByTemplateId(
+        reward->guildTemplateId);
+    data->reward = reward;
+    return data;
+}
+
+constexpr std::int32_t COINS = -5;
+constexpr std::int32_t CARD_PIECES = 2;
 constexpr std::int32_t POWER_UP = 216;
 constexpr std::int32_t QUEST = 1;
 constexpr std::int32_t LEGEND = 179;
@@ -208,6 +225,12 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
          return std::make_shared<InviteFriendsPopupData>();
      }},
 
+    {"guild-join", [] { return std::make_shared<guild::JoinGuildPopupData>(); }},
+    {"guild-welcome", [] { return std::make_shared<guild::GuildWelcomePopupData>(); }},
+    {"guild-score", [] { return std::make_shared<guild::GuildMonthlyScorePopupData>(); }},
+    {"guild-reward", [] { return GuildReward(3, COINS); }},
+    {"guild-reward-late", [] { return GuildReward(17, CARD_PIECES); }},
+
     // Nothing may overlap, or get too small to be read.
     {"long-info", [] { return std::make_shared<InfoPopupData>(LONG_TITLE, LONG_TEXT); }},
     {"long-question", [] { return Question(LONG_TITLE, LONG_TEXT); }},
@@ -227,7 +250,8 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
 // Of popups whose pictures come with the screens that open them.
 void LoadPictures(test::Screen& screen) {
     using enum mobile::EAssetListDefinition;
-    mobile::AssetManagerWrapper::Lists missing = {HUD, DUEL_POPUP, NEWS, INVITE_FRIENDS_POPUP};
+    mobile::AssetManagerWrapper::Lists missing = {
+        HUD, DUEL_POPUP, NEWS, INVITE_FRIENDS_POPUP, GUILD_JOINTEAM_POPUP, GUILD_TEAMFEEDBACK_POPUP};
     std::erase_if(missing, [](auto list) { return mobile::Assets().IsListLoaded(list); });
     bool isLoaded = false;
     mobile::Assets().LoadList(missing, [&isLoaded] { isLoaded = true; });

@@ -14,6 +14,10 @@
 #include "driftpeak/module/duelground/DuelGroundModule.hpp"
 #include "driftpeak/module/duelground/InviteFriendsPopup.hpp"
 #include "driftpeak/module/filter/FilterModule.hpp"
+#include "driftpeak/module/guild/GuildFeedback.hpp"
+#include "driftpeak/module/guild/GuildInformationPopups.hpp"
+#include "driftpeak/module/guild/GuildModule.hpp"
+#include "driftpeak/module/guild/JoinGuild.hpp"
 #include "driftpeak/module/hud/HudModule.hpp"
 #include "driftpeak/module/login/AdvantageLoginPopup.hpp"
 #include "driftpeak/module/login/CheatModule.hpp"
@@ -43,6 +47,7 @@
 #include "driftpeak/popup/Series2Popups.hpp"
 #include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
 #include "driftpeak/popup/VersionUpdatePopup.hpp"
+#include "driftpeak/project/guild/GuildPopupData.hpp"
 #include "driftpeak/project/league/LevelUpPopupData.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/popup/CardTransactionPopupData.hpp"
@@ -73,6 +78,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
         {EGlintModuleDefinition::CHEAT, CreateModule<CheatModule>},
         {EGlintModuleDefinition::ARENA, CreateModule<arena::ArenaModule>},
         {EGlintModuleDefinition::DUEL_GROUND, CreateModule<duelground::DuelGroundModule>},
+        {EGlintModuleDefinition::GUILD, CreateModule<guild::GuildModule>},
         {EGlintModuleDefinition::FILTER, CreateModule<FilterModule>},
         {EGlintModuleDefinition::SHOP, CreateModule<shop::ShopModule>},
     };
@@ -136,6 +142,12 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<arena::ArenaRewardPopupData, arena::ArenaRewardPopup>(),
         MakePopupRow<arena::StatisticsPopupData, arena::StatisticsPopup>(),
         MakePopupRow<project::InviteFriendsPopupData, duelground::InviteFriendsPopup>(),
+        MakePopupRow<project::guild::JoinGuildPopupData, guild::JoinGuild>(),
+        MakePopupRow<project::guild::GuildWelcomePopupData, guild::GuildFeedbackWelcome>(),
+        MakePopupRow<project::guild::GuildMonthlyScorePopupData, guild::GuildFeedbackMonthlyScore>(),
+        MakePopupRow<project::guild::GuildRewardPopupData, guild::GuildFeedbackReward>(),
+        MakePopupRow<guild::GuildInformationPopupData, guild::GuildInformation>(),
+        MakePopupRow<guild::GuildRewardInformationPopupData, guild::GuildRewardInformation>(),
     };
     return TABLE;
 }

@@ -1,0 +1,30 @@
+// What the two buttons of the guild's screen tell: how teams work, and what they can win.
+#pragma once
+
+#include "driftpeak/popup/Popup.hpp"
+
+namespace driftpeak::screen::guild {
+
+struct GuildInformationPopupData : project::PopupData {};
+
+class GuildInformation : public popup::Popup {
+public:
+    GuildInformation() : Popup(project::ELocalizationName::GUILD) {}
+
+private:
+    void Draw() override;
+    void AddSection(int number, double y);
+};
+
+struct GuildRewardInformationPopupData : project::PopupData {};
+
+class GuildRewardInformation : public popup::Popup {
+public:
+    GuildRewardInformation() : Popup(project::ELocalizationName::GUILD) {}
+
+private:
+    void Draw() override;
+    void AddRow(std::string_view rank, const std::string& amount, std::string_view icon, double y);
+};
+
+}  // namespace driftpeak::screen::guild

@@ -1,0 +1,98 @@
+#include "driftpeak/module/guild/GuildModule.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/guild/GuildInformationPopups.hpp"
+#include "driftpeak/project/guild/GuildPopupData.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "mobile/display/OnTap.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace driftpeak::screen::guild {
+
+using mobile::GlintModuleManager;
+using mobile::GlintModuleManagerEvent;
+using project::EGlintModuleDefinition;
+using project::IScreens;
+using project::guild::GuildManager;
+using project::guild::GuildManagerEvent;
+
+namespace {
+
+GuildManager& Guilds() { return common::ManagerA::Require<GuildManager>(); }
+
+template <class Data>
+void ShowPopup() {
+    IScreens::Current().ShowPopup(std::make_shared<Data>());
+}
+
+}  // namespace
+
+mobile::GlintModule::AssetLists GuildModule::CreateAssetList() const {
+    using enum mobile::EAssetListDefinition;
+    return {GUILD, HUD, GUILD_TEAMINFO_POPUP, GUILD_TEAMFEEDBACK_POPUP, GUILD_TEAMREWARD_POPUP, MAP_POPUP};
+}
+
+void GuildModule::InitQueue() {
+    AddInitStep("Load hud", [this] { OpenHud(); });
+    GlintModule::InitQueue();
+    AddInitStep("Load user information", [this] { LoadUserInformation(); });
+    AddInitStep("Load user guild information", [this] { LoadGuildInformation(); });
+    AddInitStep("Update ui data", [this] { UpdateUiData(); });
+}
+
+void GuildModule::OpenHud() {
+    HoldInitUntil(GlintModuleManager::GetInstance(), GlintModuleManagerEvent::SUB_MODULE_CHANGE_DONE);
+    IScreens::Current().OpenSubModule(EGlintModuleDefinition::HUD, EGlintModuleDefinition::GUILD);
+}
+
+void GuildModule::CreateContent() {
+    mView = AddChild(platform::Make<GuildView>());
+    mobile::OnTap(*mView->infoButton, {this, ShowPopup<GuildInformationPopupData>});
+    mobile::OnTap(*mView->rewardButton, {this, ShowPopup<GuildRewardInformationPopupData>});
+    if (project::GameSettings::GetInstance().Get(project::EGameSettings::GUILD_DISPLAY_GUILD_WELCOME))
+        ShowPopup<project::guild::GuildWelcomePopupData>();
+}
+
+// --- What the server knows ---
+
+void GuildModule::HoldInitUntilAnswered(platform::EventType success, platform::EventType failure,
+                                        std::string_view question) {
+    Guilds().AwaitEvent({success, failure},
+                        {this, [release = HoldInit(), question](const GuildManagerEvent& event) {
+                             if (!event.Success())
+                                 tovra::Log::Report("GuildModule",
+                                                    "Error while getting the " + std::string(question),
+                                                    tovra::Log::ERROR);
+                             release();
+                         }});
+}
+
+void GuildModule::LoadUserInformation() {
+    HoldInitUntilAnswered(GuildManagerEvent::GET_PLAYER_INFO_SUCCESS,
+                          GuildManagerEvent::GET_PLAYER_INFO_ERROR, "user information");
+    Guilds().GetPlayerInformation();
+}
+
+void GuildModule::LoadGuildInformation() {
+    HoldInitUntilAnswered(GuildManagerEvent::GET_GUILD_INFO_SUCCESS, GuildManagerEvent::GET_GUILD_INFO_ERROR,
+                          "guild information");
+    Guilds().GetGuildInformation(Guilds().UserGuildTemplateId());
+}
+
+void GuildModule::UpdateUiData() {
+    // The server doesn't tell yet who the team is, nor what it can win and until when.
+    GuildData guild{.avatarTextureId = "mapcharacter_duelcharacter10",
+                    .name = Localize("TEAM_NAME"),
+                    .rewardQuantity = 10000,
+                    .rewardIconTextureName = "guild_CashIconSm3",
+                    .timeLeft = "$29d 44h"};
+    if (const auto& team = Guilds().TeamInfo()) {
+        guild.score = team->teamScore;
+        guild.position = team->teamRank;
+        guild.topFiftyGuildMember = team->top50;
+    }
+    mView->UpdateData(guild);
+}
+
+}  // namespace driftpeak::screen::guild

@@ -1,0 +1,30 @@
+// The guild's screen. No server knows guilds yet, so nothing in the game leads here.
+#pragma once
+
+#include "driftpeak/module/guild/GuildView.hpp"
+#include "driftpeak/project/guild/GuildManager.hpp"
+#include "mobile/module/GlintModule.hpp"
+
+namespace driftpeak::screen::guild {
+
+class GuildModule : public mobile::GlintModule {
+public:
+    GuildModule() : GlintModule(project::ELocalizationName::GUILD) {}
+
+private:
+    AssetLists CreateAssetList() const override;
+    void InitQueue() override;
+    void CreateContent() override;
+
+    void OpenHud();
+    void LoadUserInformation();
+    void LoadGuildInformation();
+    // Goes on with the next step when the server has answered, and logs it when it has refused.
+    void HoldInitUntilAnswered(platform::EventType success, platform::EventType failure,
+                               std::string_view question);
+    void UpdateUiData();
+
+    std::shared_ptr<GuildView> mView;
+};
+
+}  // namespace driftpeak::screen::guild
