@@ -14,6 +14,7 @@
 #include "driftpeak/core/energy/Energy.hpp"
 #include "driftpeak/core/facebook/FacebookMessages.hpp"
 #include "driftpeak/core/harvest/HarvestMessages.hpp"
+#include "driftpeak/core/interactiveobject/InteractiveObjectMessages.hpp"
 #include "driftpeak/core/inventory/InventoryMessages.hpp"
 #include "driftpeak/core/inventory/WorldItems.hpp"
 #include "driftpeak/core/level/Levels.hpp"
@@ -54,6 +55,7 @@ void RegisterGeneratedCode() {
     RegisterEnergyRecords();
     RegisterFacebookMessages();
     RegisterHarvestMessages();
+    RegisterInteractiveObjectMessages();
     RegisterInventoryMessages();
     RegisterInventoryRecords();
     RegisterLevelMessages();

@@ -98,6 +98,7 @@ protected:
     void ProcessNextCommand();
     void DispatchSaveAll(bool success);
     bool IsSaving() const { return mSave.has_value(); }
+    std::int32_t SavedAreaId() const { return mSave->areaId; }
 
 private:
     using Event = AreaManagerEvent;
