@@ -2,6 +2,10 @@
 
 #include "framework/module/ModuleManager.hpp"
 #include "framework/transition/TransitionManager.hpp"
+#include "framework/world/WorldManager.hpp"
+#include "framework/world/actionzone/ActionZoneManager.hpp"
+#include "framework/world/editing/AreaIsoManager.hpp"
+#include "framework/world/interactiveobject/InteractiveObjectManager.hpp"
 
 namespace framework {
 
@@ -16,6 +20,10 @@ std::shared_ptr<common::AbstractManager> Create() {
 const common::ManagerDefinition DEFINITIONS[] = {
     {ModuleManager::DEFINITION, "", Create<ModuleManager>},
     {TransitionManager::DEFINITION, "", Create<TransitionManager>},
+    {InteractiveObjectManager::DEFINITION, "", Create<InteractiveObjectManager>},
+    {ActionZoneManager::DEFINITION, "", Create<ActionZoneManager>},
+    {WorldManager::DEFINITION, "", Create<WorldManager>},
+    {AreaIsoManager::DEFINITION, "", Create<AreaIsoManager>},
 };
 
 }  // namespace

@@ -1,0 +1,21 @@
+// Which class of object shows which kind of item in an isometric world. Games may add their own.
+#pragma once
+
+#include <functional>
+
+#include "driftpeak/core/inventory/Items.hpp"
+#include "framework/iso/scene/Geometry.hpp"
+
+namespace framework {
+
+class EItemTemplateToGeometryClassBridge {
+public:
+    using Create = std::function<GeometryPointer(std::shared_ptr<Mesh> mesh)>;
+
+    // Null, with a warning, if there is none for exactly this class of templates.
+    static const Create* GetClassBridgeByAMFType(const driftpeak::core::ItemTemplate& itemTemplate);
+    // Takes the place of the one before, with a warning.
+    static void AddClassBridge(const platform::RecordType& templateClass, Create create);
+};
+
+}  // namespace framework

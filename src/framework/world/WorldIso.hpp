@@ -1,0 +1,148 @@
+// The isometric world: the tiles of an area, what stands on them, and the ways between two places.
+//
+// Whoever shows it puts it on the stage, loads an area and calls `Update` in each logic frame. To see the
+// player, set the camera's position when the world is ready, and bind the camera to them then.
+#pragma once
+
+#include "common/core/manager/ManagerA.hpp"
+#include "framework/iso/Camera.hpp"
+#include "framework/iso/EIsoCode.hpp"
+#include "framework/iso/ISceneManager.hpp"
+#include "framework/iso/Path.hpp"
+#include "framework/iso/PathFinder.hpp"
+#include "framework/iso/TileRessourceManager.hpp"
+#include "framework/world/AreaTileset.hpp"
+#include "framework/world/World.hpp"
+#include "framework/world/WorldScene.hpp"
+
+namespace framework {
+
+class WorldIso : public World, public IWorldIso, public tovra::IUpdatable {
+public:
+    using Path = framework::Path;  // of who walks; events have paths, too
+    using Point3D = tovra::Point3D;
+    using SceneManagerPointer = std::shared_ptr<ISceneManager>;
+
+    using World::World;
+
+    void UnloadArea() override;
+    // True while the area is shown.
+    bool IsLoaded() const { return mIsLoaded; }
+    void Update(std::uint32_t frames) override;
+    // Puts everything in its place, and paints the map anew if asked.
+    void ForceRedraw(bool rendersMap = true);
+
+    // These two are there while the area is shown.
+    ScrollingMap& Map() const { return *mScrollingMap; }
+    Camera& CurrentCamera() const { return *mCamera; }
+
+    Point3D Size() const override;
+    platform::Point TileBound() const override { return mTileBound; }
+    platform::Point TileSize() const override { return mTileSize; }
+    // A point of the window.
+    platform::Point WorldToScreen(const Point3D& place) const { return mScrollingMap->WorldToScreen(place); }
+    Point3D ScreenToWorld(platform::Point point) const { return mScrollingMap->ScreenToWorld(point); }
+
+    // --- Tiles ---
+
+    std::uint32_t GetTileData(std::int32_t x, std::int32_t y, std::int32_t z) const override;
+    // Also paints the tile anew if asked.
+    void SetTile(std::int32_t x, std::int32_t y, std::int32_t z, std::uint32_t word, bool isRedrawn = false);
+    // On all levels if the level is below 0.
+    void FillTileset(std::uint32_t word, std::int32_t level = 0);
+    // All tiles with their templates, as areas keep them.
+    platform::ByteArray CompressTileset() const;
+    // Has the picture of a tile template loaded.
+    void CreateTileTexture(std::int32_t tileTemplateId);
+    // Loads the pictures for tiles that have none of their own: once, as all areas with tiles of one size
+    // share them.
+    void LoadDefaultResources(bool isForced = false);
+    // Where these lie: each path is followed by a number and the file's extension.
+    std::string defaultTemplatePath = "AreaEditorAssets/Tiles/Template";
+    std::string defaultSurfacePath = "AreaEditorAssets/Tiles/Surface";
+
+    // --- What stands in the area ---
+
+    // Makes the object that shows an item, without putting it anywhere. Null, with a log line, if the item
+    // has no template.
+    GeometryPointer CreateSceneObject(const driftpeak::core::ItemPointer& item) const;
+    // Places and measures an object by an item.
+    void InitAreaObject(Geometry& object, const driftpeak::core::Item& item) const;
+    // What is added disposes with the area, unless it is a visitor: an avatar's object, which belongs to the
+    // avatar. Visitors stay for the next area, and are no concern of the scene managers.
+    void AddSceneObject(const GeometryPointer& object, bool isOfArea = true);
+    void RemoveSceneObject(const GeometryPointer& object, bool isOfArea = true);
+    // Of an item; null if there is none.
+    GeometryPointer GetSceneObjectById(std::int32_t itemId) const;
+    const ObjectList& AllObjectInArea() const { return mScene.Objects().GetCompleteArray(); }
+    // Call it when an object has changed: it is put in its place with the next update.
+    void AddUpdatedSceneObject(const GeometryPointer& object) { mScene.AddUpdated(object); }
+    bool IsGeometryInViewport(const Geometry& object) const { return mScene.IsInView(object); }
+    // The topmost object at a point of the window, where its picture isn't transparent. Null if there is
+    // none.
+    GeometryPointer GetObjectUnderMouse(platform::Point point) const { return mScene.GetObjectAt(point); }
+    bool ToggleViewObject() const { return mScene.IsVisible(); }
+    void SetToggleViewObject(bool isVisible) { mScene.SetVisible(isVisible); }
+    const ObjectList& StaticBackgroundList() const override { return mScene.StaticBackgroundList(); }
+    const ObjectList& StaticUndergroundList() const override { return mScene.StaticUndergroundList(); }
+
+    // Each takes care of the objects of one item type.
+    void AddSceneManager(const SceneManagerPointer& manager);
+    void RemoveSceneManager(const SceneManagerPointer& manager) { std::erase(mSceneManagerList, manager); }
+
+    // --- Ways ---
+
+    // Null if there is none.
+    std::unique_ptr<Path> FindPath(const Point3D& from, const Point3D& to) const;
+    util::SingleLinkedList FindPathNodeList(const Point3D& from, const Point3D& to) const override {
+        return mPathFinder.FindPath(*this, from, to);
+    }
+
+protected:
+    void OnCreated() override;
+    void AddSteps(util::CommandQueue& steps) override;
+    void OnContextChanged() override;
+
+private:
+    // The default tiles, and their surfaces.
+    static constexpr int DEFAULT_ASSET_GROUPS = 2;
+    // Pictures for all types of tiles, and what to tell if they can't be had.
+    struct DefaultPictures {
+        std::string path;
+        const char* extension;
+        tovra::EFileType fileType;
+        std::array<TilePictures::Picture, TilePictures::TYPE_COUNT>& pictures;
+        EIsoCode failure;
+    };
+    void LoadDefaults(const DefaultPictures& defaults);
+    void OnTilesLoaded();
+    void OnPictureAdded(ResourceEvent& event);
+
+    // Steps of loading.
+    void ExtractTileset();
+    void SetTileInformation();
+    void ExtractTileList();
+    void CreateAssetInstance();
+    void InitArea();
+
+    void MeasureOnScreen(Mesh& mesh) const;
+    // Null if nobody takes care of objects of this kind.
+    SceneManagerPointer FindManagerOf(const Geometry& object) const;
+
+    // The pictures of tiles, which all areas share.
+    TileRessourceManager& mTilePictures = common::ManagerA::Provide<TileRessourceManager>();
+    int mDefaultsToLoad = DEFAULT_ASSET_GROUPS;
+    int mLoadNumber = 0;  // tells answers to an earlier load from those to this one
+    AreaTileset mTileset;
+    platform::Point mTileBound;
+    platform::Point mTileSize;
+    WorldScene mScene;
+    ObjectList mVisitors;
+    std::shared_ptr<ScrollingMap> mScrollingMap;
+    std::unique_ptr<Camera> mCamera;
+    mutable PathFinder mPathFinder;
+    std::vector<SceneManagerPointer> mSceneManagerList;
+    bool mIsLoaded = false;
+};
+
+}  // namespace framework

@@ -1,0 +1,78 @@
+// What stands in an area: every object, and of these the ones that are in view, each covering what is behind
+// it. Objects load their pictures when they come into view, and let them go when they leave.
+//
+// The objects are in lists, one above the other, by their layers. Those that belong to the ground are in
+// none: the map paints them.
+#pragma once
+
+#include <array>
+#include <map>
+
+#include "framework/iso/ScrollingMap.hpp"
+#include "framework/iso/SortedSceneObjectSet.hpp"
+
+namespace framework {
+
+class WorldScene {
+public:
+    using ObjectList = IWorldIso::ObjectList;
+
+    WorldScene();
+
+    // Such an object is painted into the map.
+    static bool IsOfGround(const Geometry& object);
+
+    // From now on, objects in view are shown above a map, within a container.
+    void Show(ScrollingMap& map, platform::DisplayContainer& world);
+    // Takes everything out of view, and forgets it. The objects are the caller's, who may dispose them first.
+    void Clear();
+
+    const SortedSceneObjectSet& Objects() const { return mObjects; }
+    const ObjectList& StaticBackgroundList() const { return mStaticBackground; }
+    const ObjectList& StaticUndergroundList() const { return mStaticUnderground; }
+
+    // False if the object is there already, or was not.
+    bool Add(const GeometryPointer& object);
+    bool Remove(const GeometryPointer& object);
+    // The object has changed: it is put in its place with the next frame.
+    void AddUpdated(const GeometryPointer& object);
+
+    // These two bring the screen up to date: after a frame in which the view has moved, or not, and after
+    // anything may have changed.
+    void Refresh(bool isViewMoved);
+    void RefreshAll();
+
+    void SetVisible(bool isVisible);
+    bool IsVisible() const { return mIsVisible; }
+    // Takes all pictures away; the next refresh loads them anew.
+    void HideAll();
+    bool IsInView(const Geometry& object) const;
+    // The topmost object whose picture covers a point of the window, where it isn't transparent. Null if
+    // there is none.
+    GeometryPointer GetObjectAt(platform::Point point) const;
+
+private:
+    // From the lowest to the topmost.
+    enum ListId : std::size_t { UNDERGROUND, BACKGROUND, FLOOR, OBJECTS, FOREGROUND, LIST_COUNT };
+
+    // Null for a layer that the map paints.
+    SortedDisplayList* ListOf(const Geometry& object) const;
+    ObjectList* StaticListOf(const Geometry& object);
+    // Puts an object where it is now seen, or takes it away.
+    void Place(const GeometryPointer& object);
+    void Sort(const GeometryPointer& object);
+    void Hide(Geometry& object);
+
+    SortedSceneObjectSet mObjects;
+    ObjectList mStaticBackground;
+    ObjectList mStaticUnderground;
+    std::array<std::shared_ptr<SortedDisplayList>, LIST_COUNT> mLists;
+    std::map<std::int32_t, GeometryPointer> mUpdated;  // by instance id
+    const ScrollingMap* mMap = nullptr;                // while the area is shown
+    bool mIsVisible = true;
+    // Which of two objects covers the other depends on those between them. So when objects come into view,
+    // the lists need some more frames to settle.
+    int mFramesToSort = 0;
+};
+
+}  // namespace framework

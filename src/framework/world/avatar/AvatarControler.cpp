@@ -1,0 +1,43 @@
+#include "framework/world/avatar/AvatarControler.hpp"
+
+#include "common/core/manager/ManagerA.hpp"
+#include "platform/display/Image.hpp"
+#include "platform/display/Quad.hpp"
+#include "tovraToolKit/display/Log.hpp"
+
+namespace framework {
+
+using driftpeak::core::AvatarTemplates;
+
+namespace {
+
+// The shape stands on the avatar's place.
+constexpr double WIDTH = 50;
+constexpr double HEIGHT = 75;
+constexpr platform::Color PALE_YELLOW = 0xFFFF80;
+constexpr double LEVELS = 6;  // how high an avatar is for whatever is drawn before or behind it
+constexpr const char* FACE = "asset/misc/mapcharacter/mapcharacter_duelcharacter41.png";
+
+}  // namespace
+
+void AvatarControler::ChangeVisual(AvatarTemplates avatarTemplate) {
+    SetScreenBounds({-WIDTH / 2, -HEIGHT, WIDTH, HEIGHT});
+    SetSize3D({0, 0, LEVELS});
+    if (avatarTemplate != AvatarTemplates::GENERIC)
+        return tovra::Log::Report(
+            "AvatarControler::Init",
+            "unrecognized mTemplateId: " + std::to_string(static_cast<std::int32_t>(avatarTemplate)));
+    common::ManagerA::LoaderManager->LoadImage(FACE, {this, &AvatarControler::OnFaceLoaded});
+}
+
+void AvatarControler::OnFaceLoaded(const tovra::Picture& picture) {
+    DiscardChildren();
+    AddChild(platform::Make<platform::Quad>(WIDTH, HEIGHT, PALE_YELLOW))->SetPosition(-WIDTH / 2, -HEIGHT);
+    if (!picture) return;
+    const auto face = AddChild(platform::Make<platform::Image>(picture));
+    face->SetScale(WIDTH / picture->Width());
+    face->SetPosition(-face->Width() / 2, -HEIGHT - face->Height() / 2);
+    SetScreenBounds({-WIDTH / 2, face->Y(), WIDTH, -face->Y()});
+}
+
+}  // namespace framework

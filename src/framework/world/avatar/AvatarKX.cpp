@@ -1,0 +1,56 @@
+#include "framework/world/avatar/AvatarKX.hpp"
+
+#include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "framework/world/behavior/MovableBehavior.hpp"
+#include "framework/world/widget/WidgetManager.hpp"
+#include "platform/input/Touch.hpp"
+
+namespace framework {
+
+using platform::TouchEvent;
+
+namespace {
+
+constexpr double TILES_A_SECOND = 6;
+
+std::shared_ptr<MovableBehavior> MakeWalk() {
+    const auto walk = platform::Make<MovableBehavior>();
+    walk->Activate();
+    return walk;
+}
+
+}  // namespace
+
+AvatarKX::AvatarKX() : AvatarKX(platform::Make<AvatarControler>()) {}
+
+AvatarKX::AvatarKX(std::shared_ptr<AvatarControler> controler)
+    : AvatarIso(controler, MakeWalk()), mControler(std::move(controler)) {
+    IsoGeometry()->SetTouchable(true);
+}
+
+void AvatarKX::SetAvatarInfo(const driftpeak::core::Avatar& avatar) {
+    const bool isNew = !IsoGeometry()->HasEventListener(TouchEvent::TOUCH);
+    AvatarIso::SetAvatarInfo(avatar);
+    mControler->ChangeVisual(avatar.avatarTemplateId);
+    if (!isNew) return;
+    IsoGeometry()->SetBaseSpeed(TILES_A_SECOND);
+    IsoGeometry()->AddEventListener(TouchEvent::TOUCH, {this, &AvatarKX::OnTouch}, INT32_MAX);
+}
+
+// Others can't be tapped, nor what lies behind them.
+void AvatarKX::OnTouch(TouchEvent& event) {
+    const bool isTap = event.TouchedPhase() != platform::TouchPhase::HOVER;
+    if (isTap && Id() != driftpeak::core::SelectedAvatarId()) event.StopImmediatePropagation();
+}
+
+void AvatarKX::Update(std::uint32_t frames) {
+    AvatarIso::Update(frames);
+    WidgetManager::GetInstance().UpdateWidget();
+}
+
+void AvatarKX::Dispose() {
+    IsoGeometry()->RemoveEventListener(TouchEvent::TOUCH, {this, &AvatarKX::OnTouch});
+    AvatarIso::Dispose();
+}
+
+}  // namespace framework
