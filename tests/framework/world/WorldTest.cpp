@@ -1,0 +1,136 @@
+// Areas come from the server and go again, and what stands in them is seen where it is.
+#include <gmock/gmock.h>
+
+#include "platform/data/Zlib.hpp"
+#include "support/IsoWorld.hpp"
+
+namespace framework {
+namespace {
+
+using driftpeak::core::Area;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using tovra::Point3D;
+
+class WorldTest : public testing::Test {
+protected:
+    WorldTest() {
+        for (const auto type : {WorldEvent::WORLD_READY, WorldEvent::WORLD_LOADING_FAILED})
+            world.World().AddEventListener(type, [this](WorldEvent& event) {
+                EXPECT_EQ(event.Success(), event.Type() == WorldEvent::WORLD_READY);
+                outcomes.push_back(event.Code());
+            });
+    }
+    std::vector<std::uint32_t> Load() {
+        outcomes.clear();
+        world.Load();
+        return outcomes;
+    }
+
+    test::IsoWorld world;
+    std::vector<std::uint32_t> outcomes;
+};
+
+TEST_F(WorldTest, ShowsWhatTheServerHasInTheArea) {
+    world.Put(1, {3, 4, 0});
+    world.Put(2, {20, 4, 0});
+    EXPECT_THAT(Load(), ElementsAre(EWorldCode::SUCCESS));
+    EXPECT_EQ(world.World().Size(), Point3D(24, 24, 2));
+    EXPECT_EQ(world.World().GetTileData(0, 23, 0), Tile::CreateTile({.textureId = 1}));
+    EXPECT_EQ(world.World().GetTileData(-1, 0, 0), 0u);
+    const auto tree = world.World().GetSceneObjectById(1);
+    ASSERT_NE(tree, nullptr);
+    EXPECT_EQ(tree->Position3D(), Point3D(3, 4, 0));
+
+    world.World().CurrentCamera().SetPosition3D({3, 4, 0});
+    world.Step();
+    EXPECT_EQ(tree->DisplayStatus(), ECullingState::VISIBLE);
+    EXPECT_EQ(world.World().GetSceneObjectById(2)->DisplayStatus(), ECullingState::CULLED);
+
+    // Things move along with the ground, by any distance.
+    for (const double way : {10.0, 96.0, -960.0}) {
+        const platform::Point before{tree->X(), tree->Y()};
+        world.World().CurrentCamera().Move(way, 0);
+        world.Step();
+        EXPECT_EQ(tree->X(), before.x - way);
+        EXPECT_EQ(tree->Y(), before.y);
+        EXPECT_EQ(world.World().WorldToScreen(tree->Position3D()), (platform::Point{tree->X(), tree->Y()}));
+    }
+}
+
+TEST_F(WorldTest, SaysWhyAnAreaCanNotBeShown) {
+    Area& area = *world.server.area;
+    const auto whole = *area.tileset;
+    world.server.refuses = [](const auto& request) {
+        return dynamic_cast<const driftpeak::core::GetPartialAreaRequest*>(&request) != nullptr;
+    };
+    EXPECT_THAT(Load(), ElementsAre(EWorldCode::INVALID_AREA_ID));
+    world.server.refuses = [](auto&) { return false; };
+
+    AreaTileset small(2, 2, 1);
+    const auto lying = [&](std::uint32_t x, std::uint32_t y, std::uint32_t z) {
+        auto bytes = *platform::Inflate(small.Write({}));
+        for (std::size_t i = 0; i < 12; ++i)
+            bytes[i] = static_cast<std::byte>((i < 4 ? x : i < 8 ? y : z) >> (3 - i % 4) * 8);
+        return platform::Compress(bytes);
+    };
+    for (const auto& tileset :
+         {platform::ByteArray(), platform::ByteArray(40), lying(2, 3, 1), lying(UINT32_MAX, UINT32_MAX, 2),
+          lying(1u << 31, 1u << 31, 4), lying(0, 0, UINT32_MAX)}) {
+        area.tileset = tileset;
+        EXPECT_THAT(Load(), ElementsAre(EWorldCode::CORRUPTED_AREA_DATA));
+        EXPECT_FALSE(world.World().IsLoaded());
+        world.World().UnloadArea();
+    }
+    area.tileset = whole;
+    EXPECT_THAT(Load(), ElementsAre(EWorldCode::SUCCESS));
+}
+
+TEST_F(WorldTest, LeavesAnAreaAtAnyStepOfItsLoading) {
+    world.Put(1, {3, 4, 0});
+    const auto player = world.AddPlayer({5, 5, 0});
+    for (int answers = 0; answers < 4; ++answers) {
+        world.World().LoadArea(test::IsoWorld::AREA);
+        for (int i = 0; i < answers; ++i) world.server.ServeOne(*world.game.registry.channel);
+        world.World().UnloadArea();
+        outcomes.clear();
+        world.Serve();
+        world.game.runtime.Advance(100);
+        world.Step();
+        EXPECT_THAT(outcomes, IsEmpty());
+        EXPECT_FALSE(world.World().IsLoaded());
+    }
+    // The player is there again, though the area's own things are new.
+    EXPECT_THAT(Load(), ElementsAre(EWorldCode::SUCCESS));
+    const auto first = world.World().GetSceneObjectById(1);
+    world.World().UnloadArea();
+    EXPECT_TRUE(first->IsDisposed());
+    EXPECT_THAT(Load(), ElementsAre(EWorldCode::SUCCESS));
+    EXPECT_THAT(world.World().AllObjectInArea(), testing::SizeIs(2));
+    EXPECT_THAT(world.World().AllObjectInArea(), testing::Contains(player->IsoGeometry()));
+}
+
+TEST_F(WorldTest, TakesWhatAlwaysStandsThereFromAFile) {
+    world.Put(1, {3, 4, 0});
+    const auto record = std::make_shared<AreaIso>();
+    record->tileBoundX = record->tileBoundY = record->tileSizeX = 96;
+    record->tileSizeY = 48;
+    for (const std::int32_t id : {1, 2}) {
+        record->itemList.push_back(platform::CloneRecord(*world.server.items.at(1)));
+        record->itemList.back()->id = id;
+        record->itemList.back()->posX = 9;
+    }
+    const auto bytes =
+        platform::Compress(platform::WriteAmf(std::static_pointer_cast<platform::Record>(record)));
+    world.World().LoadAreaFromBytes(test::IsoWorld::AREA, bytes);
+    world.WaitForFiles();
+    EXPECT_THAT(outcomes, ElementsAre(EWorldCode::SUCCESS));
+    EXPECT_EQ(world.World().GetSceneObjectById(1)->Position3D()._x, 3);
+    EXPECT_EQ(world.World().GetSceneObjectById(2)->Position3D()._x, 9);
+    outcomes.clear();
+    world.World().LoadAreaFromBytes(test::IsoWorld::AREA, platform::ByteArray(10));
+    EXPECT_THAT(outcomes, ElementsAre(EWorldCode::FAILED));
+}
+
+}  // namespace
+}  // namespace framework
