@@ -85,8 +85,7 @@ void BuyCardPopup::DrawOffer(const ShopItemPointer& shopItem, double x) {
     const auto button =
         AddTransactionButton(ECommonButton::GREEN_BUTTON, x + (PANEL_WIDTH - BUTTON.width) / 2,
                              (StageHeight() - BUTTON.height) / 2);
-    const auto& price = *shopItem->shopItemConversions.front();
-    button->SetCost(price.cost, price.currencyTypeId);
+    ShowPrice(*button, *shopItem);
     mobile::OnTap(*button, {this, [this, shopItem, button = button.get()] {
                                 if (Buy(shopItem, *button)) Complete();
                             }});
@@ -105,7 +104,8 @@ void SellCardPopup::DrawOffer(const ShopItemPointer& shopItem, double x) {
     constexpr double RIM = 30;
     const double y = (StageHeight() - HEIGHT) / 2;
     mMaximum = Inventory().GetQuantityAvailableToSellByCardTemplateId(CardTemplateId());
-    mUnitPrice = shopItem ? shopItem->shopItemConversions.front()->value : 0;
+    const bool hasPrice = shopItem && !shopItem->shopItemConversions.empty();
+    mUnitPrice = hasPrice ? shopItem->shopItemConversions.front()->value : 0;
 
     AddPanel(x, HEIGHT);
     const auto picture = AddPicture("shoppopup_transaction_sell_card", x + RIM, y + RIM);

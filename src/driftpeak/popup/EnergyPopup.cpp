@@ -5,8 +5,8 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/common/hud/CurrencyDisplayText.hpp"
 #include "driftpeak/common/hud/EnergyWidget.hpp"
+#include "driftpeak/popup/Purchase.hpp"
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
-#include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/OnTap.hpp"
@@ -121,17 +121,12 @@ void EnergyPopup::DrawPack(const ConsumableTemplate& pack, Point corner) {
     const auto button = UI().AddChild(Make<utils::MediumTransactionButton>(
         Assets().GetButton(LOOK), ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME),
         project::EElementLayerList::DIALOG));
+    ShowPrice(*button, *shopItem);
     button->SetCost(HardCurrencyPrice(*shopItem), CurrencyTypes::RMT);
     button->SetPosition(corner.x + 436, corner.y + 14);
-    mobile::OnTap(*button, {this, [this, shopItem, button = button.get()] { Buy(shopItem, *button); }});
-}
-
-void EnergyPopup::Buy(const std::shared_ptr<project::ShopItem>& shopItem, AnimatedButton& button) {
-    const auto result = Shop().BuyShopItem(shopItem);
-    if (result == ShopManagerProject::Purchase::SUCCESS && mOutOfEnergy) mOutOfEnergy->SetVisible(false);
-    if (result != ShopManagerProject::Purchase::NOT_ENOUGH_CURRENCY) return;
-    button.RemoveAnimation();
-    project::PopupManagerUtil::ShowCurrencyPopup(project::ECurrencyPopupContext::SHOP);
+    mobile::OnTap(*button, {this, [this, shopItem, button = button.get()] {
+                                if (Buy(shopItem, *button) && mOutOfEnergy) mOutOfEnergy->SetVisible(false);
+                            }});
 }
 
 }  // namespace driftpeak::popup

@@ -4,11 +4,6 @@
 
 #include "driftpeak/core/inventory/Items.hpp"
 #include "driftpeak/popup/FullScreenPopup.hpp"
-#include "utils/button/TransactionButton.hpp"
-
-namespace driftpeak::project {
-struct ShopItem;
-}
 
 namespace driftpeak::popup {
 
@@ -24,7 +19,6 @@ private:
     // offer.
     platform::Point DrawRow(std::size_t row, double y);
     void DrawPack(const core::ConsumableTemplate& pack, platform::Point corner);
-    void Buy(const std::shared_ptr<project::ShopItem>& shopItem, utils::AnimatedButton& button);
 
     std::shared_ptr<platform::TextField> mOutOfEnergy;
 };

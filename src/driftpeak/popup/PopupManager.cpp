@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "platform/Runtime.hpp"
 #include "platform/base/CallSafely.hpp"
+#include "platform/loop/MainLoop.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/util/ClassName.hpp"
 
@@ -20,7 +22,7 @@ std::int32_t PopupManager::Show(std::shared_ptr<project::PopupData> data,
     if (!mOpen.empty() && queueIfBusy) {
         mQueue.push_back({.popup = popup, .onClosed = std::move(onClosed), .hasWaited = true});
     } else {
-        mOpen.push_back({.popup = popup, .onClosed = std::move(onClosed), .hasWaited = !mIsActive});
+        mOpen.push_back({.popup = popup, .onClosed = std::move(onClosed), .hasWaited = !CanShow()});
         ShowWaiting();
     }
     return id;
@@ -46,7 +48,7 @@ std::shared_ptr<Popup> PopupManager::Create(const project::PopupData& data) cons
 }
 
 void PopupManager::ShowWaiting() {
-    if (!mIsActive) return;
+    if (!CanShow()) return;
     // Popups may close, and open others, while they are drawn.
     for (std::size_t i = 0; i < mOpen.size();) {
         if (mOpen[i].isShown) {
@@ -121,6 +123,14 @@ bool PopupManager::Back() {
 void PopupManager::OnActivate() {
     mIsActive = true;
     ShowWaiting();
+}
+
+void PopupManager::HoldFor(double milliseconds) {
+    ++mHolds;
+    platform::Runtime::Current().loop.CallLater(milliseconds, {this, [this] {
+                                                                   --mHolds;
+                                                                   ShowWaiting();
+                                                               }});
 }
 
 }  // namespace driftpeak::popup

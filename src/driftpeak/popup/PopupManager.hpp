@@ -39,6 +39,8 @@ public:
     // While the game is in the background, popups wait to be shown.
     void OnActivate();
     void OnDeactivate() { mIsActive = false; }
+    // Lets popups wait for so many milliseconds, so that the player sees what they would hide.
+    void HoldFor(double milliseconds);
 
 private:
     struct Entry {
@@ -51,15 +53,17 @@ private:
     std::int32_t TakeNextId();
     // Null, with a log line, if the record's type has no row.
     std::shared_ptr<Popup> Create(const project::PopupData& data) const;
+    bool CanShow() const { return mIsActive && mHolds == 0; }
     void ShowWaiting();
     void OnPopupClosed(const project::PopupAnswer& answer);
     void ShowNextQueuedPopup();
 
     const std::span<const PopupRow> mTable;
     std::int32_t mNextId = INT32_MIN;
-    std::vector<Entry> mOpen;  // the oldest first; those not shown yet wait for the game to be active
+    std::vector<Entry> mOpen;  // the oldest first; those not shown yet wait until they can be
     std::vector<Entry> mQueue;
     bool mIsActive = true;
+    int mHolds = 0;
 };
 
 }  // namespace driftpeak::popup

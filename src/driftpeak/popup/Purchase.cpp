@@ -13,6 +13,13 @@ using project::InventoryManagerEventGame;
 using project::InventoryManagerGame;
 using project::ShopManagerProject;
 
+void ShowPrice(utils::TransactionButton& button, const project::ShopItem& shopItem) {
+    button.SetName("buy " + std::to_string(shopItem.id));
+    if (shopItem.shopItemConversions.empty()) return;  // nobody can buy it
+    const core::ShopItemConversion& price = *shopItem.shopItemConversions.front();
+    button.SetCost(price.cost, price.currencyTypeId);
+}
+
 bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button) {
     shopItem->quantity = 1;  // somebody may have bought more
     const auto result = common::ManagerA::Require<ShopManagerProject>().BuyShopItem(shopItem);
@@ -27,7 +34,7 @@ bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedBut
 }
 
 void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy) {
-    auto& inventory = *common::ManagerA::GetManager<InventoryManagerGame>();
+    auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
     // The former default deck has lost its flag by then.
     const platform::EventHandler onBuilt{
         platform::UNOWNED, [&](const InventoryManagerEventGame& event) {

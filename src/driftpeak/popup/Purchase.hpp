@@ -5,9 +5,12 @@
 
 #include "driftpeak/project/shop/EStarterPack.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
-#include "utils/button/AnimatedButton.hpp"
+#include "utils/button/TransactionButton.hpp"
 
 namespace driftpeak::popup {
+
+// What one unit costs. The button is named after the entry: "buy 657".
+void ShowPrice(utils::TransactionButton& button, const project::ShopItem& shopItem);
 
 // One unit, for the price on the button, whose clip plays already. True when the player has it, and it is
 // saved. Otherwise the clip stops, and who lacks the money may get some.

@@ -1,6 +1,7 @@
 #include "driftpeak/popup/SalePopup.hpp"
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/popup/Purchase.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/OnTap.hpp"
@@ -21,8 +22,7 @@ void SalePopup::AddBuyButton(const ShopItemPointer& shopItem, double x, double y
     const auto button = UI().AddChild(platform::Make<utils::MediumTransactionButton>(
         mobile::Assets().GetButton(BUY_BUTTON),
         ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME), project::EElementLayerList::DIALOG));
-    const auto& price = *shopItem->shopItemConversions.front();
-    button->SetCost(price.cost, price.currencyTypeId);
+    ShowPrice(*button, *shopItem);
     button->SetPosition(x, y);
     mobile::OnTap(*button, {this, [this, shopItem] { Buy(shopItem); }});
 }

@@ -55,9 +55,15 @@ void TextInput::SelectRange(std::size_t anchor, std::size_t caret) {
 
 void TextInput::OnTouch(TouchEvent& event) {
     const TouchPhase phase = event.TouchedPhase();
-    if (phase != TouchPhase::BEGAN && phase != TouchPhase::MOVED) return;
-    SetFocus();
-    MoveCaret(CaretAt(event.GetTouch().GetLocation(*this).x), phase == TouchPhase::MOVED);
+    if (phase == TouchPhase::BEGAN) {
+        mMovesCaret = mHasFocus;
+        if (!mHasFocus) {
+            SetFocus();
+            SelectAll();
+        }
+    }
+    if (mMovesCaret && (phase == TouchPhase::BEGAN || phase == TouchPhase::MOVED))
+        MoveCaret(CaretAt(event.GetTouch().GetLocation(*this).x), phase == TouchPhase::MOVED);
 }
 
 void TextInput::ReplaceSelection(const std::u32string& letters) {

@@ -1,5 +1,5 @@
 // A line of text that the player can type into: with a caret, a selection and a maximum length. A long one is
-// shown smaller.
+// shown smaller. The first tap selects all of it, as whoever taps a text mostly wants another one.
 #pragma once
 
 #include "platform/display/Stage.hpp"
@@ -56,6 +56,7 @@ private:
 
     std::size_t mMaxLength = 0;
     bool mHasFocus = false;
+    bool mMovesCaret = false;  // the touch that goes on
     std::size_t mCaret = 0;
     std::size_t mAnchor = 0;
 };

@@ -113,6 +113,19 @@ TEST_F(PopupManagerTest, WaitsForTheGameToBeInFront) {
     PressBack();
     EXPECT_THAT(answers, ElementsAre("first"));
     EXPECT_THAT(Open(), ElementsAre("second"));
+    PressBack();
+}
+
+TEST_F(PopupManagerTest, WaitsForWhatThePlayerShallSee) {
+    manager.HoldFor(300);
+    manager.HoldFor(600);
+    Show("first");
+    screen.Step(400);
+    PressBack();
+    EXPECT_THAT(answers, IsEmpty());
+    screen.Step(300);
+    PressBack();
+    EXPECT_THAT(answers, ElementsAre("first"));
 }
 
 TEST_F(PopupManagerTest, SurvivesPopupsThatCloseAtOnceOrCantBeShown) {

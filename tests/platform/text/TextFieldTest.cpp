@@ -178,6 +178,15 @@ TEST_F(TextInputTest, TakesWhatIsTyped) {
     EXPECT_THAT(told, ElementsAre("softKeyboardActivating", "enter", "softKeyboardDeactivate"));
 }
 
+TEST_F(TextInputTest, IsSelectedWholeByTheFirstTap) {
+    input->SetText("A A");
+    screen.Drag({200, 115}, {203, 115});  // no finger is quite still
+    runtime.stage->OnText("AAA");
+    EXPECT_EQ(input->Text(), "AAA");
+    screen.Tap({105, 115});
+    EXPECT_EQ(input->Caret(), 0u);
+}
+
 TEST_F(TextInputTest, LetsAListenerShortenTheText) {
     input->AddEventListener(TextInputEvent::CHANGE, [&] { input->SetText(input->Text().substr(0, 3)); });
     input->SetFocus();

@@ -1,6 +1,7 @@
 #include "driftpeak/module/crafting/CraftingProductDisplay.hpp"
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/popup/PopupManager.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
@@ -20,6 +21,7 @@ namespace {
 
 constexpr project::ButtonLook BUTTON{.kind = project::ECommonButton::PINK_BUTTON, .width = 244, .height = 66};
 constexpr platform::Point CARD_POSITION{21, 12};
+constexpr double CELEBRATION = 1200;  // milliseconds, until the button's clip has played
 
 project::CraftingManagerKX& Crafting() { return ManagerA::Require<project::CraftingManagerKX>(); }
 project::InventoryManagerGame& Inventory() { return ManagerA::Require<project::InventoryManagerGame>(); }
@@ -56,15 +58,16 @@ void CraftingProductDisplay::DisplayRecipe(const std::shared_ptr<const core::Rec
 }
 
 void CraftingProductDisplay::ShowPrice() {
+    mButton->SetVisible(false);
     for (const auto& ingredient : mRecipe->ingredients) {
         const auto currency =
             Inventory().CacheLogic().FindTemplate<core::CurrencyTemplate>(ingredient->itemTemplateId);
         if (!currency) continue;
         mButton->SetCost(ingredient->quantity, currency->currencyTypeId);
+        mButton->SetVisible(true);
         break;
     }
     const bool hasCards = Crafting().ValidateCraftForRecipe(*mRecipe, false);
-    mButton->SetVisible(true);
     mButton->GlintButton().SetEnabled(hasCards);
     mShade->SetVisible(!hasCards);
 }
@@ -77,6 +80,7 @@ void CraftingProductDisplay::Craft() {
     }
     Crafting().AwaitEvent({project::CraftingEventKX::ON_CRAFTING_DONE},
                           {this, &CraftingProductDisplay::OnCrafted});
+    popup::PopupManager::GetInstance().HoldFor(CELEBRATION);  // an objective may be fulfilled
     Crafting().CraftRecipe(mRecipe->id);
 }
 

@@ -20,7 +20,7 @@ void BuyBooster(const project::EBoosterPackInfo& pack,
                                           data->packageCardsOwned = ownedBefore;
                                           project::IScreens::Current().ShowPopup(std::move(data), onSeen);
                                       }};
-    auto& boosters = *common::ManagerA::GetManager<project::LootManagerVEX>();
+    auto& boosters = common::ManagerA::Require<project::LootManagerVEX>();
     boosters.AddEventListener(project::LootEvent::LOOT_CONSUMED, open);
     popup::Buy(shopItem, button);
     boosters.RemoveEventListener(project::LootEvent::LOOT_CONSUMED, open);

@@ -17,10 +17,8 @@ public:
 
 protected:
     void AddBuyButton(platform::DisplayContainer& parent, double y = ShopPlate::BUTTON_Y) {
-        const auto& price = *mShopItem->shopItemConversions.front();
         mBuyButton = ShopPlate::AddButton(parent, project::ECommonButton::GREEN_BUTTON, mBuyClip, y);
-        mBuyButton->SetCost(price.cost, price.currencyTypeId);
-        mBuyButton->SetName("buy " + std::to_string(mShopItem->id));
+        popup::ShowPrice(*mBuyButton, *mShopItem);
         mBuyButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &AbstractShopDisplay::Buy});
     }
     virtual void Buy() { popup::Buy(mShopItem, *mBuyButton); }

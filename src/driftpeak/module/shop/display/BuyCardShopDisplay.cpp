@@ -18,16 +18,14 @@ void BuyCardShopDisplay::AddButton() {
     mBuyButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &BuyCardShopDisplay::Buy});
 }
 
-void BuyCardShopDisplay::ShowPrice(const core::ShopItemConversion* price) {
-    mBuyButton->SetName("buy card " + std::to_string(CardTemplateId()));
-    if (price) mBuyButton->SetCost(price->cost, price->currencyTypeId);
+void BuyCardShopDisplay::ShowPrice(const project::ShopItem* shopItem) {
+    if (shopItem) popup::ShowPrice(*mBuyButton, *shopItem);
 }
 
 void BuyCardShopDisplay::Buy() {
     if (!popup::Buy(ShopItem(), *mBuyButton)) return;
     CardData().quantity =
-        common::ManagerA::GetManager<project::InventoryManagerGame>()->GetCardQuantityFromCache(
-            CardTemplateId());
+        common::ManagerA::Require<project::InventoryManagerGame>().GetCardQuantityFromCache(CardTemplateId());
     SoftRefresh();
 }
 

@@ -15,7 +15,7 @@ struct BuyCardScrollerData : utils::CardScrollerData {
 class BuyCardShopDisplay : public CardShopDisplay {
 private:
     void AddButton() override;
-    void ShowPrice(const core::ShopItemConversion* price) override;
+    void ShowPrice(const project::ShopItem* shopItem) override;
     void Buy();
 
     std::shared_ptr<utils::TransactionButton> mBuyButton;

@@ -19,9 +19,8 @@ void BuyDealShopDisplay::OnCreated() {
         cover->SetScale(COVER_SCALE);
         ShopPlate::Center(*cover, COVER_Y);
     }
-    const auto bundle =
-        common::ManagerA::GetManager<project::BundleManagerProject>()->CacheLogic().FindTemplate(
-            &project::BundleShopItemTemplate::shopItemId, mShopItem->id, core::BundleTypes::SHOP_BUNDLE);
+    const auto bundle = common::ManagerA::Require<project::BundleManagerProject>().CacheLogic().FindTemplate(
+        &project::BundleShopItemTemplate::shopItemId, mShopItem->id, core::BundleTypes::SHOP_BUNDLE);
     if (bundle) ShopPlate::AddTexts(*this, bundle->resourceNameId, bundle->resourceDescriptionId, TEXT_Y);
     AddBuyButton(*this);
 }

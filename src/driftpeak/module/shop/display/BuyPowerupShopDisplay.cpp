@@ -11,7 +11,7 @@ void BuyPowerupShopDisplay::OnCreated() {
     constexpr double ICON_SCALE = 1.25;
     constexpr double TEXT_Y = 246;
     DisplayContainer::OnCreated();
-    const auto& inventory = *common::ManagerA::GetManager<project::InventoryManagerGame>();
+    const auto& inventory = common::ManagerA::Require<project::InventoryManagerGame>();
     const auto powerUp = inventory.CacheLogic().GetTemplateById(mShopItem->itemTemplateId);
     ShopPlate::Add(*this, true);
     ShopPlate::AddTexts(*this, powerUp->resourceNameId, powerUp->resourceDescriptionId, TEXT_Y);

@@ -38,7 +38,7 @@ void BuyStarterDeckShopDisplay::OnCreated() {
     mobile::OnTap(*showCards, mOnShowCards);
     AddBuyButton(*this, BUY_Y);
 
-    const auto& quests = *common::ManagerA::GetManager<project::QuestManagerVEX>();
+    const auto& quests = common::ManagerA::Require<project::QuestManagerVEX>();
     if (quests.IsQuestCompleted(mDeck.questTemplateIdNeeded)) return;
     showCards->SetEnabled(false);
     mBuyButton->GlintButton().SetEnabled(false);

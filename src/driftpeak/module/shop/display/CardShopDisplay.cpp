@@ -15,8 +15,7 @@ void CardShopDisplay::RefreshRender() {
         mFace->DisplayCardTemplate(CardTemplateId());
     else
         CreateParts();
-    const auto shopItem = ShopItem();
-    ShowPrice(shopItem ? shopItem->shopItemConversions.front().get() : nullptr);
+    ShowPrice(ShopItem().get());
     SoftRefresh();
 }
 
@@ -40,7 +39,7 @@ void CardShopDisplay::CreateParts() {
 }
 
 project::ShopManagerProject::ShopItemPointer CardShopDisplay::ShopItem() const {
-    return common::ManagerA::GetManager<project::ShopManagerProject>()->GetCardShopItem(CardTemplateId());
+    return common::ManagerA::Require<project::ShopManagerProject>().GetCardShopItem(CardTemplateId());
 }
 
 }  // namespace driftpeak::screen::shop

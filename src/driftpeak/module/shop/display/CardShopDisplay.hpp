@@ -19,7 +19,7 @@ protected:
     // Once, below the card.
     virtual void AddButton() = 0;
     // Null for a card that the shop doesn't know.
-    virtual void ShowPrice(const core::ShopItemConversion* price) = 0;
+    virtual void ShowPrice(const project::ShopItem* shopItem) = 0;
     virtual bool ShowsQuantityInFullSize() const { return false; }
 
     std::int32_t CardTemplateId() const { return CardData().cardTemplate->id; }

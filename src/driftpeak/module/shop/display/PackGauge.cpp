@@ -14,7 +14,7 @@ using mobile::Assets;
 
 std::int32_t CountOwnedCards(const project::EBoosterPackInfo& pack) {
     const auto cards =
-        common::ManagerA::GetManager<project::InventoryManagerGame>()->GetCompleteDifferentFloatingCardList();
+        common::ManagerA::Require<project::InventoryManagerGame>().GetCompleteDifferentFloatingCardList();
     return static_cast<std::int32_t>(std::ranges::count_if(cards, [&pack](const auto& card) {
         return std::ranges::count(pack.cardTemplateIds, card->itemTemplateId) > 0;
     }));

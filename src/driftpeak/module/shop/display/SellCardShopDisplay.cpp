@@ -11,8 +11,8 @@ namespace driftpeak::screen::shop {
 namespace {
 
 std::int32_t CountSellable(std::int32_t cardTemplateId) {
-    return common::ManagerA::GetManager<project::InventoryManagerGame>()
-        ->GetQuantityAvailableToSellByCardTemplateId(cardTemplateId);
+    return common::ManagerA::Require<project::InventoryManagerGame>()
+        .GetQuantityAvailableToSellByCardTemplateId(cardTemplateId);
 }
 
 }  // namespace
@@ -27,9 +27,11 @@ void SellCardShopDisplay::AddButton() {
     mSellButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &SellCardShopDisplay::Sell});
 }
 
-void SellCardShopDisplay::ShowPrice(const core::ShopItemConversion* price) {
+void SellCardShopDisplay::ShowPrice(const project::ShopItem* shopItem) {
+    const bool hasPrice = shopItem && !shopItem->shopItemConversions.empty();
     mSellButton->SetName("sell card " + std::to_string(CardTemplateId()));
-    mSellButton->SetCost(price ? price->value : 0, core::CurrencyTypes::INGAME);
+    mSellButton->SetCost(hasPrice ? shopItem->shopItemConversions.front()->value : 0,
+                         core::CurrencyTypes::INGAME);
 }
 
 void SellCardShopDisplay::Sell() {

@@ -15,7 +15,7 @@ struct SellCardScrollerData : utils::CardScrollerData {
 class SellCardShopDisplay : public CardShopDisplay {
 private:
     void AddButton() override;
-    void ShowPrice(const core::ShopItemConversion* price) override;
+    void ShowPrice(const project::ShopItem* shopItem) override;
     bool ShowsQuantityInFullSize() const override { return true; }
     void Sell();
 

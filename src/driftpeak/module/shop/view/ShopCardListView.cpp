@@ -77,7 +77,7 @@ void ShopCardListView::UpdateList() {
             {project::Localize(project::ELocalizationName::INVENTORY, card->resourceNameId), card});
     std::ranges::stable_sort(cards, {}, &Named::name);
 
-    auto& inventory = *common::ManagerA::GetManager<project::InventoryManagerGame>();
+    auto& inventory = common::ManagerA::Require<project::InventoryManagerGame>();
     inventory.BuildLocalCache();
     mobile::OptimizedScroller::Entries entries;
     for (const auto& [name, card] : cards)

@@ -18,7 +18,7 @@ namespace {
 // Of records that belong to one.
 template <class Records>
 CardTemplateList FindTemplates(const Records& records) {
-    const auto& items = ManagerA::GetManager<InventoryManagerGame>()->CacheLogic();
+    const auto& items = ManagerA::Require<InventoryManagerGame>().CacheLogic();
     CardTemplateList cards;
     for (const auto& record : records)
         if (auto card =
@@ -35,7 +35,7 @@ mobile::AbstractView::Names ShopCardView::ExternalAssetList() const {
 
 CardTemplateList ShopCardView::FindCards(std::span<const project::Filter> filters) const {
     const auto forSale =
-        ManagerA::GetManager<project::ShopManagerProject>()->GetShopItems(project::ShopItemGroupEnum::CARD);
+        ManagerA::Require<project::ShopManagerProject>().GetShopItems(project::ShopItemGroupEnum::CARD);
     return FindTemplates(project::CardFiltering::FilterShopItemList(forSale, filters));
 }
 
@@ -44,7 +44,7 @@ std::shared_ptr<utils::CardScrollerData> ShopCardView::CreateEntry(CardPointer c
 }
 
 CardTemplateList ShopSellView::FindCards(std::span<const project::Filter> filters) const {
-    const auto owned = ManagerA::GetManager<InventoryManagerGame>()->GetCompleteDifferentFloatingCardList();
+    const auto owned = ManagerA::Require<InventoryManagerGame>().GetCompleteDifferentFloatingCardList();
     return FindTemplates(project::CardFiltering::FilterCardList(owned, filters, true));
 }
 

@@ -62,11 +62,10 @@ void ShopCollectionView::AddBooster() {
     addText(field->Y() + field->Height() + 10, 70, 48, mPack.name);
     addText(field->Y() + field->Height() + 80, 100, 28, mPack.Description());
 
-    const auto& price = *mShopItem->shopItemConversions.front();
     mBuyButton = AddChild(Make<utils::ExtendedTransactionButton>(
         Assets().GetButton(BUTTON), ExternalAssets().GetMovieClip(AnimatedButton::BIG_ANIM_NAME),
         project::EElementLayerList::WORLD));
-    mBuyButton->SetCost(price.cost, price.currencyTypeId);
+    popup::ShowPrice(*mBuyButton, *mShopItem);
     mBuyButton->SetPosition(textX + TEXT_WIDTH + GAP, MIDDLE - BUTTON.height / 2);
     mBuyButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &ShopCollectionView::Buy});
 }
@@ -120,7 +119,7 @@ void ShopCollectionView::AddCardList() {
 
 void ShopCollectionView::UpdateCards() {
     mGauge->Update();
-    auto& inventory = *common::ManagerA::GetManager<project::InventoryManagerGame>();
+    auto& inventory = common::ManagerA::Require<project::InventoryManagerGame>();
     inventory.BuildLocalCache();
     mobile::OptimizedScroller::Entries entries;
     for (const std::int32_t id : mPack.cardTemplateIds)

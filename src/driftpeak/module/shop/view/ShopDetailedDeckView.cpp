@@ -67,8 +67,7 @@ void ShopDetailedDeckView::AddOffer() {
     mBuyButton = AddChild(Make<utils::ExtendedTransactionButton>(
         mobile::Assets().GetButton(BUTTON), ExternalAssets().GetMovieClip(AnimatedButton::BIG_ANIM_NAME),
         project::EElementLayerList::WORLD));
-    const auto& price = *mShopItem->shopItemConversions.front();
-    mBuyButton->SetCost(price.cost, price.currencyTypeId);
+    popup::ShowPrice(*mBuyButton, *mShopItem);
     mBuyButton->SetPosition(left + cover->Width(), middle - BUTTON.height / 2);
     mBuyButton->AddEventListener(platform::DisplayEvent::TRIGGERED, {this, &ShopDetailedDeckView::Buy});
     AddChild(cover)->SetPosition(left, middle - cover->Height() / 2);

@@ -10,9 +10,11 @@
 #include "driftpeak/module/shop/display/BuyStarterDeckShopDisplay.hpp"
 #include "driftpeak/module/shop/view/ShopCollectionView.hpp"
 #include "driftpeak/module/shop/view/ShopDetailedDeckView.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 
 namespace driftpeak::screen::shop {
 
+using common::ManagerA;
 using platform::DisplayPointer;
 using platform::Make;
 using project::ShopItemGroupEnum;
@@ -24,11 +26,10 @@ using ShopItems = std::vector<ShopManagerProject::ShopItemPointer>;
 using ClipPointer = std::shared_ptr<platform::MovieClip>;
 
 ShopItems FindGroup(ShopItemGroupEnum group) {
-    return common::ManagerA::GetManager<ShopManagerProject>()->GetShopItems(group);
+    return ManagerA::Require<ShopManagerProject>().GetShopItems(group);
 }
 
-ShopItems FindGroupInOrder(ShopItemGroupEnum group) {
-    auto shopItems = FindGroup(group);
+ShopItems InOrder(ShopItems shopItems) {
     std::ranges::stable_sort(shopItems, {}, &project::ShopItem::shopOrder);
     return shopItems;
 }
@@ -46,7 +47,13 @@ DisplayPointer ShopBoosterPackView::CreateDisplay(const ShopItemPointer& shopIte
             this, [this, pack, shopItem] { ChangeView<ShopCollectionView>(std::cref(*pack), shopItem); }});
 }
 
-ShopItems ShopPowerupView::FindItems() const { return FindGroupInOrder(ShopItemGroupEnum::POWER_UP); }
+ShopItems ShopPowerupView::FindItems() const {
+    ShopItems shopItems;
+    for (const auto& powerUp : ManagerA::Require<project::InventoryManagerGame>().GetCompletePowerUpsList())
+        if (auto shopItem = ManagerA::Require<ShopManagerProject>().GetShopItemByItemTemplateId(powerUp->id))
+            shopItems.push_back(std::move(shopItem));
+    return InOrder(std::move(shopItems));
+}
 
 DisplayPointer ShopPowerupView::CreateDisplay(const ShopItemPointer& shopItem, ClipPointer buyClip) {
     return Make<BuyPowerupShopDisplay>(shopItem, std::move(buyClip));
@@ -64,7 +71,7 @@ DisplayPointer ShopStarterDeckView::CreateDisplay(const ShopItemPointer& shopIte
 }
 
 ShopItems ShopDealView::FindItems() const {
-    auto deals = FindGroupInOrder(ShopItemGroupEnum::BUNDLE);
+    auto deals = InOrder(FindGroup(ShopItemGroupEnum::BUNDLE));
     std::erase_if(deals, [](const auto& deal) { return deal->backorder; });
     return deals;
 }
