@@ -28,6 +28,7 @@
 //     lose                     plays it as badly as the rules allow
 //     fight                    plays it once, whoever wins
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
+//     monkey 200 shop          touches a screen so often, anywhere: see ScreenMonkey.hpp
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
 //     star 3                   earns one of its stars
 //     walk 9                   opens a chapter and visits all its nodes, up to the END; the first blow wins
@@ -41,6 +42,8 @@
 //     online, offline          the way there, which is closed at first
 //     restart                  leaves the game and starts it again
 //     restart 24               the same, so many hours later
+//     kill                     ends it without a warning a second later, and starts it again: the player must
+//                              have all that they had
 //     backup, restore          starts again, and keeps what the device holds, or brings it back before
 //     environment qa           starts again, with all that developers have in it
 //     taps 20                  fails if that many were needed since the game's first start
@@ -54,6 +57,7 @@
 #include <iostream>
 #include <pugixml.hpp>
 #include <sstream>
+#include <thread>
 
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
@@ -71,6 +75,7 @@
 #include "robot/SampleDuels.hpp"
 #include "robot/SampleMaps.hpp"
 #include "robot/SamplePopups.hpp"
+#include "robot/ScreenMonkey.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
 
@@ -93,7 +98,18 @@ public:
     }
     ~Robot() {
         mApplication->Dispose();
+        if (!mIsKilled) mDevice.OnEnd(mRuntime);
+    }
+
+    // What the game does after this is lost.
+    void Kill() {
+        constexpr int FRAMES = 60;
+        for (int i = 0; i < FRAMES; ++i) {  // a real second, too, as files are written in real time
+            mScreen.Step(test::TestRuntime::FRAME);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1000 / FRAMES));
+        }
         mDevice.OnEnd(mRuntime);
+        mIsKilled = true;
     }
 
     // False when it can't be done.
@@ -167,7 +183,7 @@ public:
         } else if (action == "fight") {
             return mDuelPlayer.Fight();
         } else if (action == "monkey") {
-            return robot::DuelMonkey(mScreen).Play(std::stoi(what));
+            return PlayMonkey(what);
         } else if (action == "visit") {
             return mMapPlayer.Visit(what);
         } else if (action == "star") {
@@ -247,6 +263,16 @@ private:
         }
     }
 
+    bool PlayMonkey(const std::string& countAndScreen) {
+        std::istringstream words(countAndScreen);
+        int count = 0;
+        std::string name;
+        words >> count >> name;
+        if (name.empty()) return robot::DuelMonkey(mScreen).Play(count);
+        const auto* const screen = common::GetByName<driftpeak::project::EGlintModuleDefinition>(name);
+        return screen && robot::ScreenMonkey(mScreen, screen->id).Play(count);
+    }
+
     bool Film(const std::string& nameAndTime) {
         constexpr int STEP = 100;
         std::istringstream words(nameAndTime);
@@ -263,6 +289,7 @@ private:
     }
 
     robot::Device& mDevice;
+    bool mIsKilled = false;
     test::TestRuntime mRuntime;
     test::Screen mScreen{mRuntime};
     robot::DuelPlayer mDuelPlayer{mScreen};
@@ -270,6 +297,16 @@ private:
     const std::shared_ptr<app::MobileProjectEngine> mGame = platform::Make<app::MobileProjectEngine>();
     const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };
+
+bool KillAndStartAgain(robot::Device& device, std::unique_ptr<Robot>& robot) {
+    const robot::Possessions before = robot::CountPossessions();
+    robot->Kill();
+    robot.reset();
+    robot = std::make_unique<Robot>(device);
+    const robot::Possessions change = robot::Subtract(robot::CountPossessions(), before);
+    if (!change.empty()) std::cerr << "The player has " << robot::ToText(change) << '\n';
+    return change.empty();
+}
 
 // Steps for which the game has to be left.
 bool StartAgain(const std::string& step, robot::Device& device, std::unique_ptr<Robot>& robot) {
@@ -303,7 +340,8 @@ int main(int count, char** arguments) {
     int number = 0;
     for (std::string line; std::getline(steps, line);) {
         ++number;
-        if (line.empty() || line.front() == '#' || StartAgain(line, device, robot) || robot->Do(line))
+        if (line.empty() || line.front() == '#' || StartAgain(line, device, robot) ||
+            (line == "kill" ? KillAndStartAgain(device, robot) : robot->Do(line)))
             continue;
         std::cerr << arguments[1] << ':' << number << ": can't " << line << '\n';
         robot->TakePicture("failed");

@@ -3,8 +3,6 @@
 
 #include <gtest/gtest.h>
 
-#include <random>
-
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
@@ -66,21 +64,6 @@ TEST_F(CraftingModuleTest, CraftsOnceThePiecesAreThereAndOnceForADoubleTap) {
     EXPECT_FALSE(mScreen.CanTap("craft"));
     mScreen.Step(1000);
     EXPECT_TRUE(mScreen.CanTap("craft"));
-}
-
-TEST_F(CraftingModuleTest, KeepsAllCardsWhateverIsTouched) {
-    const std::int32_t cards = CountCards();
-    std::mt19937 random(17);
-    const auto anywhere = [&] {
-        return platform::Point{static_cast<double>(random() % 1365), static_cast<double>(random() % 768)};
-    };
-    for (int i = 0; i < 200; ++i) {
-        const platform::Point point = anywhere();
-        random() % 3 == 0 ? mScreen.Drag(point, anywhere()) : mScreen.Tap(point);
-        // Purchases would change what the player has.
-        while (IScreens::Current().IsPopupDisplayed() && IScreens::Current().Back()) mScreen.Step(300);
-    }
-    EXPECT_EQ(CountCards(), cards);
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include <gtest/gtest.h>
 
 #include <map>
-#include <random>
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
@@ -161,26 +160,6 @@ TEST_F(DeckBuilderModuleTest, LosesNoCardToASecondFingerOrABrokenOffDrag) {
     EXPECT_EQ(CardsInDeck(), 1u);
     DoubleTap(FIRST_PLACE);  // it lies there again
     EXPECT_EQ(CardsInDeck(), 0u);
-}
-
-TEST_F(DeckBuilderModuleTest, KeepsAllCardsWhateverIsTouched) {
-    Type("Storm");
-    Await("Filter");
-    const auto copies = CountCopies();
-    std::mt19937 random(17);
-    const auto anywhere = [&] {
-        return Point{static_cast<double>(random() % 1365), static_cast<double>(random() % 768)};
-    };
-    for (int i = 0; i < 200; ++i) {
-        const Point point = random() % 2 == 0 ? anywhere() : Point{anywhere().x, FIRST_LISTED.y};
-        if (random() % 3 == 0)
-            mScreen.Drag(point, anywhere());
-        else
-            DoubleTap(point);
-        // Purchases would change what the player has.
-        while (IScreens::Current().IsPopupDisplayed() && IScreens::Current().Back()) mScreen.Step(300);
-    }
-    EXPECT_EQ(CountCopies(), copies);
 }
 
 }  // namespace

@@ -14,7 +14,6 @@
 #include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
-#include "platform/base/RandomSource.hpp"
 #include "support/GameContent.hpp"
 
 namespace driftpeak::screen::shop {
@@ -152,34 +151,6 @@ TEST_F(ShopModuleTest, ListsWhatCanBeSoldUntilNoneIsLeft) {
     }
     EXPECT_FALSE(mScreen.Shows(button));
     EXPECT_TRUE(mScreen.Shows("4 Cards"));
-}
-
-// Whatever is tapped or dragged, there is a way back to the menu, and nobody owes anything.
-TEST_F(ShopModuleTest, SurvivesTapsAnywhere) {
-    constexpr int TAPS = 200;
-    SetMoney(CurrencyTypes::RMT, 200);
-    platform::RandomSource chance(7);
-    const auto anywhere = [&] { return platform::Point{chance.Next() * 1365, chance.Next() * 768}; };
-    mScreen.DrawOneIn(20);
-    TapOn("shop_booster_btn");
-    for (int i = 0; i < TAPS; ++i) {
-        ASSERT_TRUE(mGame.runtime.RunUntil([] { return !Find<project::LoadingBlockerPopupData>(); }));
-        if (i % 7 == 0)
-            mScreen.Drag(anywhere(), anywhere());
-        else
-            mScreen.Tap(anywhere());
-        mScreen.Step(i % 50 == 0 ? 8000 : 200);
-        if (i % 10 == 0) IScreens::Current().Back();
-        for (const auto currency : {CurrencyTypes::RMT, CurrencyTypes::CARD_PIECE, CurrencyTypes::INGAME})
-            ASSERT_GE(Purse().GetAmount(currency), 0) << "after tap " << i;
-    }
-    mScreen.Step(10'000);
-    ASSERT_TRUE(mGame.runtime.RunUntil([&] {
-        while (IScreens::Current().IsPopupDisplayed())
-            IScreens::Current().DismissPopup(IScreens::Current().OpenPopups().back().id);
-        if (!mScreen.Shows("shop_cards_btn")) IScreens::Current().Back();
-        return mScreen.CanTap("shop_cards_btn");
-    }));
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/shop/BoosterPurchase.hpp"
 #include "driftpeak/module/shop/view/ShopItemViews.hpp"
+#include "driftpeak/popup/Purchase.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/popup/FullCardPopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"

@@ -1,0 +1,31 @@
+// What the player has of everything: cards, in decks and outside, power-ups and currencies. Two counts show
+// what a touch, a purchase or a restart has changed.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+
+#include "driftpeak/core/bundle/Bundles.hpp"
+#include "driftpeak/core/crafting/Recipes.hpp"
+#include "driftpeak/project/shop/ShopItems.hpp"
+
+namespace robot {
+
+// By item template. Differences leave out what is the same.
+using Possessions = std::map<std::int32_t, std::int32_t>;
+
+Possessions CountPossessions();
+Possessions Subtract(const Possessions& from, const Possessions& part);
+// Such as "Storm Sheep -1, Card Pieces +40".
+std::string ToText(const Possessions& difference);
+
+Possessions ProductsOf(const driftpeak::core::BundleTemplate& bundle);
+// What a player gives, and gets for it.
+Possessions ChangeBy(const driftpeak::core::Recipe& recipe);
+// False if this isn't what one unit of the entry costs and brings.
+bool IsPurchase(const driftpeak::project::ShopItem& shopItem, const Possessions& change);
+// Some copies of one card for coins.
+bool IsSale(const Possessions& change);
+
+}  // namespace robot
