@@ -5,11 +5,14 @@
 #include <iostream>
 #include <thread>
 
+#include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/duel/CardGameAI.hpp"
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/cardgame/card/CardSkins.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "duel/LayInOrder.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
@@ -40,6 +43,14 @@ platform::Point MiddleOf(const platform::DisplayObject& object) {
     return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
 }
 
+// In one order, as decks are shuffled.
+std::vector<std::int32_t> TemplateIdsOf(const driftpeak::project::DeckUtil::Cards& cards) {
+    std::vector<std::int32_t> ids;
+    for (const auto& card : cards) ids.push_back(card->itemTemplateId);
+    std::ranges::sort(ids);
+    return ids;
+}
+
 bool IsChoosing(const DuelSession& session) {
     return session.CurrentState() == ECardGameState::PICK_CARD_STATE;
 }
@@ -68,6 +79,7 @@ bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition) {
 bool DuelPlayer::Play(Skill skill, const std::string& picture) {
     if (!WaitUntil(mScreen, [] { return OpenDuel() && OpenDuel()->CurrentState(); })) return false;
     const auto session = OpenDuel();
+    mDeck = TemplateIdsOf(session->info.selectedDeck);
     const platform::Clock& clock = platform::Runtime::Current().clock;
     const double end = clock.Now() + LONGEST_DUEL;
     const RarelyDrawn rarelyDrawn(mScreen);
@@ -88,6 +100,14 @@ bool DuelPlayer::Play(Skill skill, const std::string& picture) {
     mScreen.Step(BANNER_GROWS);
     if (!picture.empty()) std::cout << mScreen.TakePicture(picture).string() << '\n';
     return WaitUntil(mScreen, [] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
+}
+
+bool DuelPlayer::HasPlayedWith(const std::string& deckName) const {
+    for (const auto& deck :
+         common::ManagerA::Require<driftpeak::project::InventoryManagerGame>().GetCompleteDeckList())
+        if (deck->deckName == deckName)
+            return TemplateIdsOf(driftpeak::project::DeckUtil::GetCardsOfDeck(deck->id)) == mDeck;
+    return false;
 }
 
 bool DuelPlayer::ReadSpeech() {

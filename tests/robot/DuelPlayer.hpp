@@ -37,6 +37,8 @@ public:
     void BecomeHero() { mSkill = Skill::HERO; }
     bool Fight() { return Play(Skill::GOOD, ""); }
     bool Lose(const std::string& picture) { return Play(Skill::BAD, picture) && !mHasWon; }
+    // The last duel was played with exactly the cards of this deck of the player's.
+    bool HasPlayedWith(const std::string& deckName) const;
 
 private:
     using Session = driftpeak::screen::cardgame::DuelSession;
@@ -53,6 +55,7 @@ private:
     Placements mMove;
     std::vector<driftpeak::duel::CardIndex> mHand;  // for which the move was chosen
     bool mHasWon = false;
+    std::vector<std::int32_t> mDeck;  // the template ids of its cards
 };
 
 }  // namespace robot

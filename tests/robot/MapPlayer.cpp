@@ -119,7 +119,7 @@ bool MapPlayer::PlayUntil(const std::string& name, const std::function<bool(cons
 std::shared_ptr<MapPlayer::Map> MapPlayer::AwaitMap() {
     std::shared_ptr<Map> map;
     WaitUntil(mScreen, [&] {
-        if (mScreen.Shows("popup_close_btn")) mScreen.TapOn("popup_close_btn");
+        if (mScreen.CanTap("popup_close_btn")) mScreen.TapOn("popup_close_btn");
         const auto open = MapModule::CurrentMap();
         if (open && std::ranges::any_of(open->NodeList(), [](const auto& node) { return CanTouch(*node); }))
             map = open;

@@ -12,7 +12,7 @@
 //     tap Play Offline         once it can be touched: nothing lies over it, and it isn't disabled
 //     point node 2             rests the mouse on it
 //     touch 200 300            taps a point of the stage
-//     type Storm               into the text that has the focus, and ends it with Enter
+//     type Storm               once a text has the focus, and ends it with Enter
 //     drag 600 300 200 300     from a point of the stage to another
 //     hold 600 300 200 300     the same, and leaves the finger there
 //     release 200 300          lifts it
@@ -27,6 +27,7 @@
 //                              duel that isn't won at the third try
 //     lose                     plays it as badly as the rules allow
 //     fight                    plays it once, whoever wins
+//     deck Storm               fails unless the last duel was played with this deck
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
 //     monkey 200 shop          touches a screen so often, anywhere: see ScreenMonkey.hpp
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
@@ -152,6 +153,7 @@ public:
             if (!(std::istringstream(what) >> point.x >> point.y)) return false;
             mScreen.Tap(point);
         } else if (action == "type") {
+            if (!robot::WaitUntil(mScreen, [this] { return mRuntime.stage->HasTextFocus(); })) return false;
             mRuntime.stage->OnText(what);
             mRuntime.stage->OnKey(platform::KeyEvent::KEY_DOWN, SDLK_RETURN);
         } else if (action == "back") {
@@ -180,6 +182,8 @@ public:
             mDuelPlayer.BecomeNewcomer();
         } else if (action == "lose") {
             return mDuelPlayer.Lose(what);
+        } else if (action == "deck") {
+            return mDuelPlayer.HasPlayedWith(what);
         } else if (action == "fight") {
             return mDuelPlayer.Fight();
         } else if (action == "monkey") {
@@ -254,11 +258,10 @@ private:
 
     void ClosePopups() {
         constexpr int QUIET = 1500;
-        for (int quiet = 0; quiet < QUIET; quiet += 100) {
-            if (mScreen.Shows("popup_close_btn")) {
-                mScreen.TapOn("popup_close_btn");
-                quiet = 0;
-            }
+        constexpr int LONGEST = 60'000;
+        for (int quiet = 0, all = 0; quiet < QUIET && all < LONGEST; quiet += 100, all += 100) {
+            if (mScreen.Shows("popup_close_btn")) quiet = 0;
+            if (mScreen.CanTap("popup_close_btn")) mScreen.TapOn("popup_close_btn");
             mScreen.Step(100);
         }
     }
