@@ -45,7 +45,7 @@ int main() {
         const auto shown =
             game.runtime.stage->AddChild(platform::Make<screen::deckbuilder::EditDeckScreen>(deck));
         game.screen.Step(test::TestRuntime::FRAME);
-        if (!game.screen.Shows("777\u00A0cards")) throw std::logic_error("Not all cards are listed");
+        if (!game.screen.Shows("772\u00A0cards")) throw std::logic_error("Not all cards are listed");
         shown->Discard();
         return 0;
     });

@@ -12,6 +12,7 @@
 //     tap Play Offline         once it can be touched: nothing lies over it, and it isn't disabled
 //     point node 2             rests the mouse on it
 //     touch 200 300            taps a point of the stage
+//     double 200 300           taps it twice, and waits a second for what this moves
 //     type Storm               once a text has the focus, and ends it with Enter
 //     drag 600 300 200 300     from a point of the stage to another
 //     hold 600 300 200 300     the same, and leaves the finger there
@@ -147,11 +148,14 @@ public:
             platform::Point point;
             if (!(std::istringstream(what) >> point.x >> point.y)) return false;
             mScreen.Release(point);
-        } else if (action == "touch") {
+        } else if (action == "touch" || action == "double") {
             if (!AwaitView()) return false;
             platform::Point point;
             if (!(std::istringstream(what) >> point.x >> point.y)) return false;
             mScreen.Tap(point);
+            if (action == "touch") return true;
+            mScreen.Tap(point);
+            mScreen.Step(1000);
         } else if (action == "type") {
             if (!robot::WaitUntil(mScreen, [this] { return mRuntime.stage->HasTextFocus(); })) return false;
             mRuntime.stage->OnText(what);

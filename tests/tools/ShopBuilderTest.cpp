@@ -5,6 +5,7 @@
 #include "BrokenSources.hpp"
 #include "CampaignBuilder.hpp"
 #include "ItemBuilder.hpp"
+#include "driftpeak/project/deck/BackupCardAssociation.hpp"
 #include "driftpeak/project/shop/EBoosterPackInfo.hpp"
 #include "support/Folders.hpp"
 
@@ -29,7 +30,7 @@ struct Builder : ShopBuilder {
     explicit Builder(const std::filesystem::path& source) : ShopBuilder(source, Game()) {}
 };
 
-TEST(ShopBuilder, SellsEveryCardAndRewardsEveryQuest) {
+TEST(ShopBuilder, SellsEveryCardThatIsNoBackupAndRewardsEveryQuest) {
     const Builder shop(CONTENT / "shop");
     const auto findGroup = [&](ShopItemGroupEnum id) {
         return *std::ranges::find(shop.shop->shopItemGroups, static_cast<std::int32_t>(id),
@@ -39,7 +40,7 @@ TEST(ShopBuilder, SellsEveryCardAndRewardsEveryQuest) {
         if (dynamic_cast<const CardTemplate*>(item.get())) {
             EXPECT_EQ(std::ranges::count(findGroup(ShopItemGroupEnum::CARD)->shopItem, item->id,
                                          &driftpeak::core::ShopItem::itemTemplateId),
-                      1);
+                      BackupCardAssociation::GetTemplateIsBackup(item->id) ? 0 : 1);
         }
     EXPECT_EQ(findGroup(ShopItemGroupEnum::LOOT)->shopItem.size(), 8);
     EXPECT_EQ(findGroup(ShopItemGroupEnum::STARTER_DECK)->shopItem.size(), 7);

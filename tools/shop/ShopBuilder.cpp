@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "driftpeak/project/deck/BackupCardAssociation.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/shop/EBoosterPackInfo.hpp"
 #include "driftpeak/project/shop/EDealsInfo.hpp"
@@ -176,7 +177,8 @@ ShopBuilder::ShopBuilder(const std::filesystem::path& source, const GameContent&
     });
 }
 
-// Everything that has a price is for sale. Energy is a bundle, as the game also gives it in that way.
+// Everything that has a price is for sale, but for backup cards: without an entry they are listed nowhere,
+// and only automatic decks use them. Energy is a bundle, as the game also gives it in that way.
 void ShopBuilder::AddItems() {
     Group& energy = AddGroup(ShopItemGroupEnum::ENERGY);
     Group& powerUps = AddGroup(ShopItemGroupEnum::POWER_UP);
@@ -186,6 +188,7 @@ void ShopBuilder::AddItems() {
         const bool isCard = dynamic_cast<const CardTemplate*>(item.get());
         const bool isPowerUp = dynamic_cast<const PowerUpTemplate*>(item.get());
         if (!isCard && !consumable) continue;
+        if (driftpeak::project::BackupCardAssociation::GetTemplateIsBackup(item->id)) continue;
         ShopItem& entry = AddEntry(isCard      ? cards
                                    : isPowerUp ? powerUps
                                                : energy,

@@ -51,7 +51,7 @@ TEST_F(FilterModuleTest, KeepsUpToThreeFilters) {
     EXPECT_TRUE(mScreen.Shows("5 cards"));
     mScreen.TakePicture("filter");
     Choose({"Only my cards"});
-    EXPECT_TRUE(mScreen.Shows("777 cards"));
+    EXPECT_TRUE(mScreen.Shows("772 cards"));
     Choose({"Element", "Fire", "Family", "Dragon", "Element", "Water"});
     EXPECT_EQ(Chosen(), (Texts{"DRAGON_FAMILY", "WATER_ATTRIBUTE"}));
     Choose({"Effects", "Hurting"});
