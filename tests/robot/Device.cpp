@@ -8,9 +8,16 @@ namespace fs = std::filesystem;
 
 namespace {
 
+// The game may still write: a file that it renames meanwhile is gone before it is copied.
 void Replace(const fs::path& folder, const fs::path& source) {
-    fs::remove_all(folder);
-    fs::copy(source, folder, fs::copy_options::recursive);
+    constexpr int TRIES = 20;
+    std::error_code fault;
+    for (int i = 0; i < TRIES; ++i) {
+        fs::remove_all(folder);
+        fs::copy(source, folder, fs::copy_options::recursive, fault);
+        if (!fault) return;
+    }
+    throw fs::filesystem_error("The storage can't be copied", source, folder, fault);
 }
 
 class DeviceNetwork : public platform::Network {

@@ -102,12 +102,12 @@ bool DuelPlayer::Play(Skill skill, const std::string& picture) {
     return WaitUntil(mScreen, [] { return !OpenDuel() || IScreens::Current().IsPopupDisplayed(); });
 }
 
-bool DuelPlayer::HasPlayedWith(const std::string& deckName) const {
-    for (const auto& deck :
-         common::ManagerA::Require<driftpeak::project::InventoryManagerGame>().GetCompleteDeckList())
-        if (deck->deckName == deckName)
-            return TemplateIdsOf(driftpeak::project::DeckUtil::GetCardsOfDeck(deck->id)) == mDeck;
-    return false;
+bool DuelPlayer::HasPlayedWithChosenDeck() const {
+    const auto decks =
+        common::ManagerA::Require<driftpeak::project::InventoryManagerGame>().GetCompleteDeckList();
+    const auto chosen = std::ranges::find(decks, true, &driftpeak::project::Deck::isDefaultDeck);
+    return chosen != decks.end() &&
+           TemplateIdsOf(driftpeak::project::DeckUtil::GetCardsOfDeck((*chosen)->id)) == mDeck;
 }
 
 bool DuelPlayer::ReadSpeech() {

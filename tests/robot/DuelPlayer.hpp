@@ -37,8 +37,9 @@ public:
     void BecomeHero() { mSkill = Skill::HERO; }
     bool Fight() { return Play(Skill::GOOD, ""); }
     bool Lose(const std::string& picture) { return Play(Skill::BAD, picture) && !mHasWon; }
-    // The last duel was played with exactly the cards of this deck of the player's.
-    bool HasPlayedWith(const std::string& deckName) const;
+    // The last duel was played with exactly the cards of the deck that the player has chosen in the deck
+    // builder, or bought last.
+    bool HasPlayedWithChosenDeck() const;
 
 private:
     using Session = driftpeak::screen::cardgame::DuelSession;

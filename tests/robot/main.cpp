@@ -28,7 +28,7 @@
 //                              duel that isn't won at the third try
 //     lose                     plays it as badly as the rules allow
 //     fight                    plays it once, whoever wins
-//     deck Storm               fails unless the last duel was played with this deck
+//     chosen deck              fails unless the last duel was played with the deck that the player has chosen
 //     monkey 200               plays so many duels at full speed, by taps and drags anywhere
 //     monkey 200 shop          touches a screen so often, anywhere: see ScreenMonkey.hpp
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
@@ -186,8 +186,8 @@ public:
             mDuelPlayer.BecomeNewcomer();
         } else if (action == "lose") {
             return mDuelPlayer.Lose(what);
-        } else if (action == "deck") {
-            return mDuelPlayer.HasPlayedWith(what);
+        } else if (line == "chosen deck") {
+            return mDuelPlayer.HasPlayedWithChosenDeck();
         } else if (action == "fight") {
             return mDuelPlayer.Fight();
         } else if (action == "monkey") {
