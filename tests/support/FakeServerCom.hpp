@@ -23,6 +23,7 @@ public:
         sent.push_back(platform::CloneRecordGraph(*request));
         return true;
     }
+    void AwaitNotifications(bool isAwaiting) override { awaitsNotifications = isAwaiting; }
     const std::string& ExternalId() const override { return mExternalId; }
     void SetExternalId(std::string token) override { mExternalId = std::move(token); }
     std::int32_t DtbId() const override { return mDtbId; }
@@ -32,6 +33,7 @@ public:
     void Answer(common::ServerMessage&& message) { platform::CloneRecordGraph(message)->DispatchOn(*this); }
 
     bool isConnected = true;
+    bool awaitsNotifications = false;
     std::vector<std::shared_ptr<const common::AbstractRequest>> sent;
 
 private:

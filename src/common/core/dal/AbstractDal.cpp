@@ -11,8 +11,11 @@ namespace common {
 
 using tovra::Log;
 
-void AbstractDal::OnCreated() {
-    mEngineCom = ManagerA::EngineCom.Get();
+void AbstractDal::OnCreated() { TakeChannel(ManagerA::EngineCom.Get()); }
+
+void AbstractDal::TakeChannel(std::shared_ptr<IEngineServerCom> channel) {
+    AbstractDal::Dispose();
+    mEngineCom = std::move(channel);
     if (!mEngineCom) return;
     for (const platform::EventType message : mReceivers | std::views::keys)
         mEngineCom->AddEventListener(message, {this, &AbstractDal::OnServerMessage});

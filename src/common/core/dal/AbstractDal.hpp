@@ -54,7 +54,11 @@ protected:
         (RetireRequest(Requests::StaticRecordType()), ...);
     }
 
+    // Takes the game's channel. Who has one of their own gives it to `TakeChannel`.
     void OnCreated() override;
+    void TakeChannel(std::shared_ptr<IEngineServerCom> channel);
+    // Null where there is none.
+    IEngineServerCom* Channel() const { return mEngineCom.get(); }
 
 private:
     template <class Receiver, class Class, class Message>

@@ -220,6 +220,13 @@ void Engine::InitServerCom() {
         StepFailed();
 }
 
+void Engine::InitPvpServerCom(const std::string& technology) {
+    ManagerA::PvpEngineCom.Set(CreatePvpServerCom());
+    if (!ManagerA::PvpEngineCom) return;
+    DispatchEvent(EngineEvent(EngineEvent::PVP_SERVER_COM_READY));
+    ManagerA::PvpEngineCom->Init(technology);
+}
+
 void Engine::ProcessVariable() {
     if (!mLang) mLang = ManagerA::Util->GetVar("engine", "default_lang");
 }
@@ -328,6 +335,7 @@ void Engine::Dispose() {
     mWatchDog.reset();
     if (mGameLoop) mGameLoop->Stop();
     UpdateManager::GetInstance().Dispose();
+    if (ManagerA::PvpEngineCom) ManagerA::PvpEngineCom->Dispose();
     if (ManagerA::EngineCom) ManagerA::EngineCom->Dispose();
     ManagerA::Dispose();
     if (mLoader) mLoader->Dispose();

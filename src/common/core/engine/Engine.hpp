@@ -36,6 +36,9 @@ public:
     // Stops the game loop, then ends the channel, the managers and the registry.
     void Dispose() override;
 
+    // Gives live duels a server channel of their own, over this transport. Until then they share the game's.
+    void InitPvpServerCom(const std::string& technology);
+
     const ZephyrVarData& ZephyrVar() const { return *mZephyrVar; }
 
     // Replaces the configured language. Call it before the texts are loaded.
@@ -45,6 +48,8 @@ protected:
     // What the game brings along: its messages and records, its channel, its texts and its managers.
     virtual void RegisterDefinition() = 0;
     virtual std::shared_ptr<IEngineServerCom> CreateServerCom() = 0;
+    // For live duels; null where there are none.
+    virtual std::shared_ptr<IEngineServerCom> CreatePvpServerCom() { return nullptr; }
     virtual std::shared_ptr<ILocalizerManager> CreateLocalizer() = 0;
     virtual void LoadProject() = 0;
 

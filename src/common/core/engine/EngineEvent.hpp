@@ -22,6 +22,9 @@ public:
     static constexpr platform::EventType RETRY_LOGIN = "retry login";
     static constexpr platform::EventType SERVER_FULL = "server full";
 
+    // The channel of live duels is there.
+    static constexpr platform::EventType PVP_SERVER_COM_READY = "pvpServerComReady";
+
     explicit EngineEvent(platform::EventType type, std::int32_t errorCode = EEngineErrorCode::NONE)
         : GenericEvent(type), mErrorCode(errorCode) {}
 

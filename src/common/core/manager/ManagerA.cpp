@@ -61,6 +61,7 @@ void ManagerA::Dispose() {
     definitions.clear();
     Engine.Clear();
     EngineCom.Clear();
+    PvpEngineCom.Clear();
     Util.Clear();
     LoaderManager.Clear();
     RSA.Clear();

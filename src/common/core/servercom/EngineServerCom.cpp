@@ -40,6 +40,8 @@ int ReadSetting(const char* name, int lowest, int otherwise) {
     return value < lowest ? otherwise : value;
 }
 
+int PingPeriod() { return ReadSetting("ping_frequency", SHORTEST_PERIOD, DEFAULT_PING_PERIOD); }
+
 // Lists of an answer may contain themselves, and would then never be freed. Records are left alone, as
 // listeners may have kept them.
 void FreeUntyped(std::vector<platform::Value> values) {
@@ -83,8 +85,7 @@ bool EngineServerCom::Init(const std::string& technology) {
 
     mIdleTimer = Make<Timer>(ReadSetting("max_idle_time", SHORTEST_PERIOD, DEFAULT_IDLE_TIME), 0,
                              platform::Callback<void()>{this, &EngineServerCom::OnIdle});
-    mPingTimer = Make<Timer>(ReadSetting("ping_frequency", SHORTEST_PERIOD, DEFAULT_PING_PERIOD), 0,
-                             platform::Callback<void()>{this, &EngineServerCom::SendPing});
+    mPingTimer = Make<Timer>(PingPeriod(), 0, platform::Callback<void()>{this, &EngineServerCom::SendPing});
     mPingsPerSync = ReadSetting("ping_count", 1, DEFAULT_PING_COUNT);
 
     ListenToTransport(true);
@@ -226,6 +227,11 @@ void EngineServerCom::OnLogin(EngineEvent& event) {
 
 void EngineServerCom::StartPingCycle() { RestartPingTimer(); }
 void EngineServerCom::RestartPingTimer() { mPingTimer->Restart(); }
+
+void EngineServerCom::AwaitNotifications(bool isAwaiting) {
+    const int period = isAwaiting ? SHORTEST_PERIOD : PingPeriod();
+    if (mPingTimer && mPingTimer->Delay() != period) mPingTimer->SetDelay(period);
+}
 
 void EngineServerCom::SendPing() {
     const auto request = std::make_shared<PingRequest>();

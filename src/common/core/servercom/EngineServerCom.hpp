@@ -36,6 +36,8 @@ public:
 
     bool CallXTAMF(std::shared_ptr<const AbstractRequest> request) override;
 
+    void AwaitNotifications(bool isAwaiting) override;
+
     const std::string& ExternalId() const override { return mExternalId; }
     void SetExternalId(std::string token) override { mExternalId = std::move(token); }
     std::int32_t DtbId() const override { return mDtbId; }

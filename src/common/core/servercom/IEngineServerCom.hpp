@@ -27,6 +27,9 @@ public:
     // Queues a request. False if there is no connection. The answer comes later, if at all.
     virtual bool CallXTAMF(std::shared_ptr<const AbstractRequest> request) = 0;
 
+    // Notifications come only with an answer. While somebody waits for one, the channel pings each second.
+    virtual void AwaitNotifications(bool isAwaiting) = 0;
+
     // The session token that heads every request. Empty if there is no session.
     virtual const std::string& ExternalId() const = 0;
     virtual void SetExternalId(std::string token) = 0;

@@ -9,6 +9,7 @@
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/engine/EManagerDefinitionProject.hpp"
 #include "driftpeak/project/engine/MobileEngineServerCom.hpp"
+#include "driftpeak/project/engine/MobileEngineServerComPvp.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 
 namespace driftpeak::project {
@@ -20,6 +21,10 @@ void MobileEngine::RegisterDefinition() {
 
 std::shared_ptr<common::IEngineServerCom> MobileEngine::CreateServerCom() {
     return platform::Make<MobileEngineServerCom>();
+}
+
+std::shared_ptr<common::IEngineServerCom> MobileEngine::CreatePvpServerCom() {
+    return platform::Make<MobileEngineServerComPvp>();
 }
 
 std::shared_ptr<common::ILocalizerManager> MobileEngine::CreateLocalizer() {

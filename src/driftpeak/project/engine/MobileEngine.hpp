@@ -21,6 +21,7 @@ public:
 protected:
     void RegisterDefinition() override;
     std::shared_ptr<common::IEngineServerCom> CreateServerCom() override;
+    std::shared_ptr<common::IEngineServerCom> CreatePvpServerCom() override;
     std::shared_ptr<common::ILocalizerManager> CreateLocalizer() override;
     void LoadProject() override;
 

@@ -50,7 +50,11 @@ void MobileEngineServerCom::CheckNetworkAvalaibility() {
         mProbe->AddEventListener(common::NetworkUtilEvent::NETWORK_NOT_WORKING,
                                  {this, &MobileEngineServerCom::OnNetworkNotWorking});
     }
-    mProbe->Try(ManagerA::Util->GetVar("http", "serverUrl").value_or(""));
+    mProbe->Try(ProbedUrl());
+}
+
+std::string MobileEngineServerCom::ProbedUrl() const {
+    return ManagerA::Util->GetVar("http", "serverUrl").value_or("");
 }
 
 void MobileEngineServerCom::OnNetworkWorking() {

@@ -32,6 +32,8 @@ public:
 
 protected:
     void StartPingCycle() override {}
+    // Whose host tells whether the network can be reached.
+    virtual std::string ProbedUrl() const;
 
 private:
     void OnNetworkWorking();
