@@ -14,6 +14,7 @@
 #include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/shop/ShopEvent.hpp"
 #include "driftpeak/core/shop/ShopManager.hpp"
+#include "driftpeak/duel/LivePvpUtil.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/externalfile/ExternalFileController.hpp"
@@ -395,6 +396,7 @@ void MobileProjectEngine::StartGame() {
         {GlintModuleManagerEvent::MAIN_MODULE_CHANGE_DONE},
         {this, [this] {
              mobile::GlintTransitionManager::GetInstance().SetEnabled(true);
+             driftpeak::duel::LivePvpUtil::AwaitDuels();
              Log::Report("MobileProjectEngine/StartWorld", "THE GAME IS READY !", Log::INFO);
              ProcessNextStep();
          }});

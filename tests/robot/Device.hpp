@@ -21,6 +21,8 @@ public:
     std::string environment;  // empty for that of the released game
     int taps = 0;
 
+    // The one that answers "server Http".
+    test::GameServer& Server() { return mServer; }
     // Answers with the next frame, as the game's clock runs faster than any real connection.
     test::NetworkFactory Network();
 

@@ -143,7 +143,8 @@ void DuelPlayer::TakeTurn(const DuelSession& session, Skill skill) {
 void DuelPlayer::ChooseMove(const DuelSession& session, Skill skill) {
     Duel& duel = *session.duel;
     mHand = duel.state[Side::LOCAL].hand;
-    if (skill == Skill::NEWCOMER) {
+    // To try moves out would draw numbers that the other device of a live duel doesn't draw.
+    if (skill == Skill::NEWCOMER || session.info.IsAgainstLivePlayer()) {
         mMove = LayInOrder(duel.CurrentLocalPlayer());
         return;
     }

@@ -21,7 +21,11 @@
 //     screen cardbattle        opens a screen as it is without any data
 //     over filter              the same, over the screen that is there
 //     lesson 4                 opens the lesson that a story map begins with
+//     lesson live              opens that of live duels
 //     duel star                opens one of the duels in SampleDuels.cpp
+//     rival                    begins a live duel, by the server in the network: see Rival.hpp
+//     rival surrenders         lets the other player give up; or "falls silent", or "cheats"
+//     rival agrees             about who has won
 //     win                      plays the duel that is open or about to be, again and again until it is won
 //     win last-blow            the same, and its end into pictures/last-blow.png
 //     newcomer                 from here on, lays cards from left to right without a thought, and gives up a
@@ -64,6 +68,7 @@
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
+#include "driftpeak/duel/LivePvpUtil.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
@@ -74,6 +79,7 @@
 #include "robot/DuelMonkey.hpp"
 #include "robot/DuelPlayer.hpp"
 #include "robot/MapPlayer.hpp"
+#include "robot/Rival.hpp"
 #include "robot/SampleDuels.hpp"
 #include "robot/SampleMaps.hpp"
 #include "robot/SamplePopups.hpp"
@@ -172,12 +178,16 @@ public:
                 screens.ChangeModule(row->id);
             else
                 screens.OpenSubModule(row->id);
+        } else if (line == "lesson live") {
+            driftpeak::duel::LivePvpUtil::LaunchPvpTuto();
         } else if (action == "lesson") {
             const auto lesson = driftpeak::screen::cardgame::GetTutorialByWorldId(std::stoi(what));
             if (!lesson) return false;
             driftpeak::project::IScreens::Current().ChangeModule(
                 driftpeak::project::EGlintModuleDefinition::CARD_GAME,
                 driftpeak::duel::DuelData{.selectedTutorial = lesson});
+        } else if (action == "rival") {
+            return mRival.Do(what);
         } else if (action == "duel") {
             return robot::OpenSampleDuel(what);
         } else if (action == "win") {
@@ -301,6 +311,7 @@ private:
     test::Screen mScreen{mRuntime};
     robot::DuelPlayer mDuelPlayer{mScreen};
     robot::MapPlayer mMapPlayer{mScreen, mDuelPlayer};
+    robot::Rival mRival{mDevice.Server(), mRuntime};
     const std::shared_ptr<app::MobileProjectEngine> mGame = platform::Make<app::MobileProjectEngine>();
     const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };

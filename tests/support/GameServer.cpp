@@ -49,15 +49,6 @@ Value Member(const Value& message, std::string_view name) {
     return field ? field->operations->get(field->Of(std::as_const(**record))) : Value();
 }
 
-std::vector<std::shared_ptr<const driftpeak::project::CardTemplate>> ReadCards() {
-    std::ifstream file(ApplicationFolder() / "inventory/item_template.ace", std::ios::binary);
-    const std::string content{std::istreambuf_iterator<char>(file), {}};
-    const auto cards = common::ReadRecords<driftpeak::project::CardTemplate>(
-        std::make_shared<platform::ByteArray>(platform::ToBytes(content)));
-    if (!cards) throw std::runtime_error("The game's content isn't built");
-    return {cards->begin(), cards->end()};
-}
-
 driftpeak::project::GameServer::Surroundings MakeSurroundings(const platform::Clock& clock) {
     using namespace driftpeak::project;
     RegisterGeneratedCode();
@@ -81,6 +72,16 @@ driftpeak::project::GameServer::Surroundings MakeSurroundings(const platform::Cl
 
 }  // namespace
 
+std::vector<std::shared_ptr<const driftpeak::project::CardTemplate>> ReadCards() {
+    driftpeak::project::RegisterGeneratedCode();
+    std::ifstream file(ApplicationFolder() / "inventory/item_template.ace", std::ios::binary);
+    const std::string content{std::istreambuf_iterator<char>(file), {}};
+    const auto cards = common::ReadRecords<driftpeak::project::CardTemplate>(
+        std::make_shared<platform::ByteArray>(platform::ToBytes(content)));
+    if (!cards) throw std::runtime_error("The game's content isn't built");
+    return {cards->begin(), cards->end()};
+}
+
 Value Message(const std::string& alias, std::vector<platform::NamedValue> members) {
     const auto object = std::make_shared<platform::ValueObject>();
     object->alias = alias;
@@ -92,8 +93,7 @@ Value Message(const std::string& alias, std::vector<platform::NamedValue> member
 
 GameServer::GameServer(int port) : mServer(MakeSurroundings(mClock), {}), mHttp(port) {
     On("GetTokenRequest", [](const Value&) {
-        return Message(PLAYER + "GetTokenResponse",
-                       {{"exception", nullptr}, {"token", "stand-in"}, {"seed", 7}});
+        return Message(PLAYER + "GetTokenResponse", {{"exception", nullptr}, {"token", TOKEN}, {"seed", 7}});
     });
     KeepSaves();
     mHttp.Post("/game", [this](const auto& request, auto& response) { OnPost(request, response); });
@@ -140,6 +140,16 @@ void GameServer::Notify(Value notification) {
     mNotifications.push_back(std::move(notification));
 }
 
+void GameServer::StartDuel(const LiveDuels::Player& first, const LiveDuels::Player& second) {
+    const std::scoped_lock lock(mMutex);
+    mLiveDuels.Start(first, second);
+}
+
+std::optional<double> GameServer::WinnerOfDuel() {
+    const std::scoped_lock lock(mMutex);
+    return mLiveDuels.Winner();
+}
+
 std::vector<std::string> GameServer::Posts() {
     const std::scoped_lock lock(mMutex);
     return mPosts;
@@ -183,10 +193,15 @@ std::string GameServer::MakeResponse(std::string_view body, std::int32_t status)
     for (const Value& message : messages.value_or(std::vector<Value>())) {
         names += (names.empty() ? "" : " ") + SimpleName(AliasOf(message));
         answers.push_back(AnswerTo(message));
+        if (const auto* const record = message.TryGet<std::shared_ptr<platform::Record>>())
+            if (const auto* const request = dynamic_cast<const common::AbstractRequest*>(record->get()))
+                mLiveDuels.Hear(mToken, *request);
     }
     mPosts.push_back(names);
     answers.insert(answers.end(), mNotifications.begin(), mNotifications.end());
     mNotifications.clear();
+    for (const auto& notification : mLiveDuels.TakeNotifications(mToken))
+        answers.push_back(std::shared_ptr<platform::Record>(notification));
 
     platform::ByteWriter answer;
     answer.WriteInt32(status);

@@ -11,14 +11,19 @@
 #include <string_view>
 #include <vector>
 
+#include "driftpeak/project/inventory/Cards.hpp"
 #include "driftpeak/project/server/GameServer.hpp"
 #include "platform/record/Record.hpp"
+#include "support/LiveDuels.hpp"
 #include "support/LocalServer.hpp"
 
 namespace test {
 
 // A message, by its class and members. Classes that the program knows become their records.
 platform::Value Message(const std::string& alias, std::vector<platform::NamedValue> members = {});
+
+// All cards of the game, as its content is built.
+std::vector<std::shared_ptr<const driftpeak::project::CardTemplate>> ReadCards();
 
 class GameServer {
 public:
@@ -34,6 +39,8 @@ public:
         bool closesInTheMiddle = false;
     };
 
+    static constexpr const char* TOKEN = "stand-in";  // of every session
+
     explicit GameServer(int port = 0);
 
     std::string Url() const { return mHttp.Url("/game"); }
@@ -44,6 +51,10 @@ public:
     void FailNext(std::vector<Fault> faults);
     // Goes out with the next answer.
     void Notify(platform::Value notification);
+    // Brings two players together for a live duel.
+    void StartDuel(const LiveDuels::Player& first, const LiveDuels::Player& second);
+    // Of the last live duel; nobody if it was broken off.
+    std::optional<double> WinnerOfDuel();
     // Answers that hold one message come without an array around it.
     void SetUnwrapsSingleMessages(bool unwraps) { mUnwraps = unwraps; }
 
@@ -65,6 +76,7 @@ private:
     std::map<std::string, Answer> mAnswers;
     std::vector<Fault> mFaults;
     std::vector<platform::Value> mNotifications;
+    LiveDuels mLiveDuels;
     std::vector<std::string> mPosts;
     std::string mToken;
     std::map<double, std::string> mSaves;  // by the player's number in the social network

@@ -5,22 +5,22 @@
 #include <optional>
 #include <utility>
 
+#include "driftpeak/duel/CardChooser.hpp"
 #include "driftpeak/duel/CardGameAI.hpp"
 #include "platform/loop/TimeSlicer.hpp"
 
 namespace driftpeak::duel {
 
-class AIPlayer : public platform::Object, public platform::IDisposable {
+class AIPlayer : public CardChooser {
 public:
     // The callback comes in each pick phase, when the opponent's cards are chosen.
     AIPlayer(Duel& duel, platform::Callback<void()> onCardsChosen)
         : mPlayer(duel.CurrentOpponentPlayer()), mAI(duel), mOnCardsChosen(std::move(onCardsChosen)) {}
 
     // Fills the hand, and begins to search.
-    void StartPickCard();
-    bool IsSearching() const { return mSearch && mSearch->IsRunning(); }
-    // For lessons: lays these cards, given by template and slot, in place of those that the search finds.
-    void ForceCards(std::span<const std::pair<std::int32_t, int>> cards);
+    void StartPickCard() override;
+    bool IsChoosing() const override { return mSearch && mSearch->IsRunning(); }
+    void ForceCards(std::span<const std::pair<std::int32_t, int>> cards) override;
 
     // Ends a search that still runs.
     void Dispose() override;

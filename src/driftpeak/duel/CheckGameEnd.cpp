@@ -53,6 +53,9 @@ std::optional<EDuelEndResult> CheckGameEnd(Duel& duel, bool withRoundLimit) {
     const auto compare = [&](EDuelEndResult more, EDuelEndResult less, EDuelEndResult equal) {
         return player > opponent ? more : player < opponent ? less : equal;
     };
+    // Both devices of a live duel would take their own player for the loser.
+    if (player <= 0 && opponent <= 0 && duel.pvp.PvpModeEnabled())
+        return PlayerWin(DRAW_NO_CARD, duel.duelInfo) ? PLAYER_WIN_HP : OPPONENT_WIN_HP;
     if (player <= 0) return OPPONENT_WIN_HP;
     if (opponent <= 0) return PLAYER_WIN_HP;
     if (!HasValidCard(duel, Side::LOCAL) && !HasValidCard(duel, Side::OPPONENT))

@@ -49,6 +49,9 @@ Duel::Duel(DuelData data, const Surroundings& surroundings)
                std::make_unique<PlayerBO>(*this, Side::OPPONENT, duelInfo.computerFieldInactive)} {
     CurrentLocalPlayer().GameMat().CreateDeck(GetTemplateIds(duelInfo.selectedDeck), mDefinitions[0]);
     CurrentOpponentPlayer().GameMat().CreateDeck(star.ModifyDeck(duelInfo.deckId), mDefinitions[1]);
+    // Despite its name, the device that does so plays for the side that goes first.
+    if (pvp.PvpModeEnabled() && duelInfo.startingAdvantage == EStartingAdvantage::LOCAL_PLAYER)
+        pvp.StartGameOpponentPriority();
     for (const auto& player : mPlayers) {
         player->SetHP(player->GameMat().CalculateDeckHP());
         player->SetTotalHP(player->HP());
@@ -57,11 +60,15 @@ Duel::Duel(DuelData data, const Surroundings& surroundings)
 
 Duel::~Duel() = default;
 
-std::uint32_t GetDuelSeed(const DuelData& data, std::string_view ownUserId,
-                          std::optional<std::string_view> friendUserId, platform::RandomSource& random) {
+std::int64_t Duel::GetChecksum() const {
+    return CurrentLocalPlayer().GetChecksum() + CurrentOpponentPlayer().GetChecksum();
+}
+
+std::uint32_t GetDuelSeed(const DuelData& data, std::string_view ownUserId, platform::RandomSource& random) {
     if (data.startingAdvantage == EStartingAdvantage::LOCAL_PLAYER)
         return platform::ToUint32(platform::TextToNumber(ownUserId));
-    if (friendUserId) return platform::ToUint32(platform::TextToNumber(*friendUserId));
+    if (const std::string opponentId = data.GetOpponentId(); !opponentId.empty())
+        return platform::ToUint32(platform::TextToNumber(opponentId));
     return platform::ToUint32(random.Next() * 2147483647);
 }
 

@@ -60,6 +60,9 @@ public:
     PlayerBO& CurrentLocalPlayer() const { return Player(Side::LOCAL); }
     PlayerBO& CurrentOpponentPlayer() const { return Player(Side::OPPONENT); }
 
+    // The same number on both devices of a live duel, as long as their states are the same.
+    std::int64_t GetChecksum() const;
+
     const DuelData duelInfo;
     DuelState state;
 
@@ -80,7 +83,6 @@ private:
 
 // The seed for a duel. Both devices of a live duel need the same one, so it is the id of the side that
 // starts. Other duels against a friend take the friend's id, and all others a random number.
-std::uint32_t GetDuelSeed(const DuelData& data, std::string_view ownUserId,
-                          std::optional<std::string_view> friendUserId, platform::RandomSource& random);
+std::uint32_t GetDuelSeed(const DuelData& data, std::string_view ownUserId, platform::RandomSource& random);
 
 }  // namespace driftpeak::duel

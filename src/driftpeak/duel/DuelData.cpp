@@ -1,5 +1,7 @@
 #include "driftpeak/duel/DuelData.hpp"
 
+#include "driftpeak/project/facebook/FriendData.hpp"
+
 namespace driftpeak::duel {
 
 namespace {
@@ -11,6 +13,10 @@ EStartingAdvantage GetOpposite(std::optional<EStartingAdvantage> advantage) {
 }
 
 }  // namespace
+
+std::string DuelData::GetOpponentId() const {
+    return friendInfo ? friendInfo->ExternalId : opponentExternalId;
+}
 
 DuelData DuelData::Clone(bool keepsFlow, bool swapsAdvantage) const {
     DuelData copy = *this;

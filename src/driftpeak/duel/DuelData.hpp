@@ -85,6 +85,8 @@ struct DuelData {
     std::shared_ptr<project::FriendData>
         friendInfo;  // the friend whose deck the opponent plays, or who plays it
     std::optional<ECardGameContext> cardGameContext;
+    // How many friends help the player, when the other device of a live duel must count as many; -1 means all
+    // that they have.
     std::int32_t aiFriendQuantity = -1;
     // How many friends help the opponent; -1 means as many as the player's level.
     std::int32_t friendQuantity = -1;
@@ -102,8 +104,16 @@ struct DuelData {
     std::optional<std::string> nodeName;
     bool isFriendDuel = false;
     bool shuffleDone = false;
-    std::string opponentExternalId;
+    std::string opponentExternalId;  // of the other player in a live duel, who may be no friend
     std::optional<DebugDecks> debugDecks;
+
+    // On another device, over the server.
+    bool IsAgainstLivePlayer() const {
+        return cardGameContext == ECardGameContext::LIVE_PVP_DUEL &&
+               selectedTutorial != EFlowHandlerList::LIVE_PVP_TUTO;
+    }
+    // The opponent's number in the social network. Empty if they have none.
+    std::string GetOpponentId() const;
 
     // Copies the record for another duel: without the marks that a duel leaves in it. The director is only
     // kept if `keepsFlow` is set.

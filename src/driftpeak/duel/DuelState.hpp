@@ -45,6 +45,9 @@ struct PlayerState {
     bool isInvincible = false;
     std::array<CardIndex, NBR_CARD_SLOTS> slots;
     std::vector<CardIndex> deck;  // the first card is drawn first
+    // Of the other player in a live duel: how many cards of the deck are in their hand. Which ones, only
+    // their device knows.
+    std::int32_t nbrUnseenCards = 0;
     std::vector<CardIndex> hand;
     std::vector<CardIndex> graveyard;
     std::vector<CardIndex> resurrected;  // cards of the graveyard that go back to the deck in the replay

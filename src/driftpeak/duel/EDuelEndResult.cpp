@@ -1,6 +1,7 @@
 #include "driftpeak/duel/EDuelEndResult.hpp"
 
 #include "driftpeak/duel/DuelData.hpp"
+#include "platform/base/Text.hpp"
 
 namespace driftpeak::duel {
 
@@ -14,6 +15,12 @@ bool PlayerWin(EDuelEndResult result, const DuelData& data) {
                data.startingAdvantage != EStartingAdvantage::LOCAL_PLAYER;
     return result == PLAYER_WIN_HP || result == PLAYER_WIN_NO_CARD || result == PLAYER_WIN_ROUND_LIMIT ||
            result == OPPONENT_SURRENDER;
+}
+
+double GetWinnerId(EDuelEndResult result, const DuelData& data, double ownId) {
+    if (PlayerWin(result, data)) return ownId;
+    const std::string opponent = data.GetOpponentId();
+    return opponent.empty() ? 0 : platform::TextToNumber(opponent);
 }
 
 bool GameDeckedOut(EDuelEndResult result) {

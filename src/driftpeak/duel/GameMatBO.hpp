@@ -21,6 +21,11 @@ public:
     CardList Deck() const { return ToCards(mDuel, State().deck); }
     CardList Graveyard() const { return ToCards(mDuel, State().graveyard); }
 
+    // Without those that the other player of a live duel holds.
+    std::int32_t NbrCardsInDeck() const {
+        return static_cast<std::int32_t>(State().deck.size()) - State().nbrUnseenCards;
+    }
+
     // Draws so many cards from the deck, or all that are left.
     CardList PickCard(std::int32_t count = 1);
     void ShuffleDeck();
@@ -49,7 +54,7 @@ public:
     // Puts the new card into the slot of the base.
     CardBO CreateFusionCard(const CardDefinition& result, CardBO base, CardBO partner);
 
-    // A part of the number by which both devices of a live duel compare their states.
+    // Its part of the duel's checksum.
     std::int64_t GetChecksum() const;
 
 private:

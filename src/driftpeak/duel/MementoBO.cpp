@@ -5,12 +5,16 @@ namespace driftpeak::duel {
 namespace {
 
 // While a round is computed, a resurrected card still lies in the graveyard. It leaves with the replay.
-void ReturnResurrectedToDeck(PlayerState& player) {
-    for (const CardIndex card : player.resurrected) {
-        std::erase(player.graveyard, card);
-        player.deck.push_back(card);
+// There, one copy is as good as another: the devices of a live duel may not draw the same.
+void ReturnResurrectedToDeck(DuelState& state) {
+    for (PlayerState& player : state.players) {
+        for (const CardIndex card : player.resurrected) {
+            std::erase(player.graveyard, card);
+            player.deck.push_back(card);
+            state[card].attackPower = state[card].definition->attack;
+        }
+        player.resurrected.clear();
     }
-    player.resurrected.clear();
 }
 
 }  // namespace
@@ -24,7 +28,7 @@ int MementoBO::SaveState() {
 void MementoBO::RevertToState(int index) {
     if (index < 0 || index >= mCount) return;
     mState = mSavedStates[static_cast<std::size_t>(index)];
-    for (PlayerState& player : mState.players) ReturnResurrectedToDeck(player);
+    ReturnResurrectedToDeck(mState);
 }
 
 }  // namespace driftpeak::duel

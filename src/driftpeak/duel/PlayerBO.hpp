@@ -55,7 +55,7 @@ public:
         return mSocketContainers[static_cast<std::size_t>(slot.CardSlotIndex()) + 1];
     }
 
-    // The number by which both devices of a live duel compare their states.
+    // This side's part of the duel's checksum.
     std::int64_t GetChecksum() const;
 
 private:

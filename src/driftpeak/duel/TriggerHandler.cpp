@@ -86,7 +86,7 @@ std::int64_t TriggerHandler::GetGameValue(const TriggerBO& trigger,
     switch (trigger.eventType) {
         case START_ROUND_DECK_NUM:
         case END_ROUND_DECK_NUM:
-            return std::ranges::count_if(player.deck, passes);
+            return std::ranges::count_if(player.deck, passes) - player.nbrUnseenCards;
         case START_ROUND_GRAVEYARD_NUM:
         case END_ROUND_GRAVEYARD_NUM:
             return std::ranges::count_if(player.graveyard, passes) -

@@ -13,11 +13,13 @@
 #include "driftpeak/project/leaderboardvex/LeaderboardMessages.hpp"
 #include "driftpeak/project/league/LeagueMessages.hpp"
 #include "driftpeak/project/level/GameLevels.hpp"
+#include "driftpeak/project/livepvp/LivePvpMessages.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
 #include "driftpeak/project/minigame/MinigameParameter.hpp"
 #include "driftpeak/project/player/Player.hpp"
 #include "driftpeak/project/player/PlayerMessages.hpp"
 #include "driftpeak/project/questvex/QuestMessages.hpp"
+#include "driftpeak/project/readyforcombat/Combats.hpp"
 #include "driftpeak/project/relation/GameRelations.hpp"
 #include "driftpeak/project/reporting/SocialAnalytics.hpp"
 #include "driftpeak/project/server/ServerState.hpp"
@@ -49,6 +51,8 @@ void RegisterGeneratedCode() {
     RegisterArenaMessages();
     RegisterServerRecords();
     RegisterLeaderboardMessages();
+    RegisterLivePvpMessages();
+    RegisterCombatRecords();
     RegisterAnalyticRecords();
     RegisterLevelRecords();
     guild::RegisterGuildMessages();

@@ -77,7 +77,7 @@ TEST(AIPlayer, ThinksBetweenFrames) {
     const auto opponent =
         platform::Make<AIPlayer>(match.duel, platform::Callback<void()>([&] { ++choices; }));
     opponent->StartPickCard();
-    EXPECT_TRUE(opponent->IsSearching());
+    EXPECT_TRUE(opponent->IsChoosing());
     EXPECT_EQ(choices, 0);
     runtime.Advance(1000);
     EXPECT_EQ(choices, 1);

@@ -49,12 +49,16 @@ TEST(Duel, SharesItsSeedBetweenTheDevicesOfALiveDuel) {
     platform::RandomSource random(1);
     DuelData data;
     data.startingAdvantage = EStartingAdvantage::LOCAL_PLAYER;
-    const std::uint32_t seed = GetDuelSeed(data, "4294967301", "7", random);
+    data.opponentExternalId = "7";
+    const std::uint32_t seed = GetDuelSeed(data, "4294967301", random);
     EXPECT_EQ(seed, 5u);
     data.startingAdvantage = EStartingAdvantage::AWAY_PLAYER;
-    EXPECT_EQ(GetDuelSeed(data, "7", "4294967301", random), seed);
-    EXPECT_EQ(GetDuelSeed(data, "7", "somebody", random), 0u);
-    EXPECT_NE(GetDuelSeed(data, "7", std::nullopt, random), GetDuelSeed(data, "7", std::nullopt, random));
+    data.opponentExternalId = "4294967301";
+    EXPECT_EQ(GetDuelSeed(data, "7", random), seed);
+    data.opponentExternalId = "somebody";
+    EXPECT_EQ(GetDuelSeed(data, "7", random), 0u);
+    data.opponentExternalId = "";
+    EXPECT_NE(GetDuelSeed(data, "7", random), GetDuelSeed(data, "7", random));
 }
 
 }  // namespace

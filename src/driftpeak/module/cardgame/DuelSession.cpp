@@ -85,16 +85,14 @@ void DuelSession::Init() {
 void DuelSession::CreateDuel() {
     platform::RandomSource& random = platform::Runtime::Current().random;
     const project::FBUserBO* const user = project::IFacebookManagerMobile::FindOwnUser();
-    const auto friendId =
-        info.friendInfo ? std::optional<std::string_view>(info.friendInfo->ExternalId) : std::nullopt;
-    duel = std::make_unique<Duel>(
-        info, Duel::Surroundings{.getTemplateById = GetTemplateById,
-                                 .random = random,
-                                 .seed = GetDuelSeed(info, user ? user->uid : "", friendId, random),
-                                 .playerFriends = CountFriends(Side::LOCAL),
-                                 .opponentFriends = CountFriends(Side::OPPONENT),
-                                 .star = star.get(),
-                                 .display = this});
+    duel = std::make_unique<Duel>(info,
+                                  Duel::Surroundings{.getTemplateById = GetTemplateById,
+                                                     .random = random,
+                                                     .seed = GetDuelSeed(info, user ? user->uid : "", random),
+                                                     .playerFriends = CountFriends(Side::LOCAL),
+                                                     .opponentFriends = CountFriends(Side::OPPONENT),
+                                                     .star = star.get(),
+                                                     .display = this});
     cards = Make<CardSkins>(*this);
     localPlayer = Make<LocalPlayer>(*this);
     opponentPlayer = Make<OpponentPlayer>(*this);
@@ -170,6 +168,7 @@ std::vector<std::int32_t> DuelSession::GetCardTemplateIds() const {
 
 // The opponent has as many as the player's level, unless the record tells.
 std::int32_t DuelSession::CountFriends(Side side) const {
+    if (side == Side::LOCAL && info.aiFriendQuantity != -1) return info.aiFriendQuantity;
     if (side == Side::LOCAL)
         return static_cast<std::int32_t>(project::IFacebookManagerMobile::FindFriendsWhoPlay().size());
     if (info.friendQuantity != -1) return info.friendQuantity;

@@ -22,6 +22,7 @@
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/leaderboardvex/LeaderboardManagerVEX.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
+#include "driftpeak/project/livepvp/LivePvPManager.hpp"
 #include "driftpeak/project/loot/LootManagerVEX.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
@@ -107,7 +108,7 @@ const ManagerDefinition DEFINITIONS[] = {
     {LootManagerVEX::DEFINITION, "", Create<LootManagerVEX>},
     {"com.ziruvurizor.driftpeak.project.customization::CustomizationManagerKX"},
     {guild::GuildManager::DEFINITION, "", Create<guild::GuildManager>},
-    {"com.ziruvurizor.driftpeak.project.livepvp.LivePvPManager"},
+    {LivePvPManager::DEFINITION, "", Create<LivePvPManager>},
 };
 
 }  // namespace

@@ -30,8 +30,9 @@ bool IsSpell(const std::shared_ptr<project::Card>& card) {
 void FeatureAccessHandler::Init() {
     const DuelData& info = mSession.info;
     const EFlowHandlerList lesson = info.selectedTutorial.value_or(EFlowHandlerList::NONE);
-    const bool isAgainstPlayer =
-        info.arenaDuelPlayerInfo || info.cardGameContext == ECardGameContext::DUEL_FRIEND_BAR_CONTEXT;
+    const bool isLive = info.cardGameContext == ECardGameContext::LIVE_PVP_DUEL;
+    const bool isAgainstPlayer = info.arenaDuelPlayerInfo || isLive ||
+                                 info.cardGameContext == ECardGameContext::DUEL_FRIEND_BAR_CONTEXT;
 
     const bool hasSpells = isAgainstPlayer || lesson == EFlowHandlerList::SPELL_TUTO ||
                            IsDone(ImportantQuests::SPELL_TUTORIAL_QUEST) ||
@@ -40,8 +41,9 @@ void FeatureAccessHandler::Init() {
 
     const bool hasPowerUps = isAgainstPlayer || lesson == EFlowHandlerList::POWER_UPS_TUTO ||
                              IsDone(ImportantQuests::POWER_UP_TUTORIAL_QUEST);
-    mPowerUpsEnabled =
-        lesson != EFlowHandlerList::MONSTER_TUTO && lesson != EFlowHandlerList::SPELL_TUTO && hasPowerUps;
+    // The other device of a live duel would not know of them.
+    mPowerUpsEnabled = lesson != EFlowHandlerList::MONSTER_TUTO && lesson != EFlowHandlerList::SPELL_TUTO &&
+                       !isLive && hasPowerUps;
     mAllowBuyingPowerUps = lesson != EFlowHandlerList::POWER_UPS_TUTO;
 }
 

@@ -28,6 +28,9 @@ public:
     void Init() override;
     // Before the duel is made from its record: gives both sides the decks of the lesson.
     virtual void PassData(const FlowHandlerRow& row);
+    // The player has chosen their cards, or given the duel up.
+    virtual void OnKlangButtonClicked() {}
+    virtual void OnForfeit() {}
 
 protected:
     // What the lesson plays with.

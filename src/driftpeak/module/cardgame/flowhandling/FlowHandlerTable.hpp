@@ -24,7 +24,6 @@ struct FlowHandlerRow {
     std::span<const std::int32_t> powerUps = {};
 };
 
-// Those without a director of their own have the ordinary one.
 const FlowHandlerRow& GetFlowHandlerRow(EFlowHandlerList id);
 std::optional<EFlowHandlerList> GetTutorialByWorldId(std::int32_t worldId);
 

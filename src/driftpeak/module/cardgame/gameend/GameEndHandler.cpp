@@ -3,6 +3,7 @@
 #include "common/core/engine/EGameEnvironments.hpp"
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
+#include "driftpeak/module/cardgame/flowhandling/FlowHandlerBO.hpp"
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndFeedback.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
@@ -51,15 +52,33 @@ constexpr double ARENA_TIME_OUT = 15'000;  // milliseconds; a server that fails 
 bool GameEndHandler::IsIn(ECardGameContext context) const { return mSession.info.cardGameContext == context; }
 
 void GameEndHandler::OnGameEnd(EDuelEndResult result) {
-    if (mEnd) return;
+    if (GameEnded()) return;
     mEnd = result;
     mDuelResult = PlayerWin(result, mSession.info) ? WIN_RESULT : LOSE_RESULT;
-    // A friend's help may end the duel while the player still chooses, or is asked whether they give up.
+    StopPlaying();
+    if (GameTimedOut(result)) mSession.hud->RoundLimit().DisplayGameEndedTimeOut();
+    mSession.flowEvents->DispatchEvent(GameFlowEvent::GAME_END);
+}
+
+// A friend's help may end the duel while the player still chooses, or is asked whether they give up.
+void GameEndHandler::StopPlaying() {
     mSession.localPlayer->Hand().DeactivateMouseEvents();
     mSession.hud->OnPickPhaseEnd();
     if (const auto popup = std::exchange(mForfeitPopup, {})) IScreens::Current().ClosePopup(*popup);
-    if (GameTimedOut(result)) mSession.hud->RoundLimit().DisplayGameEndedTimeOut();
-    mSession.flowEvents->DispatchEvent(GameFlowEvent::GAME_END);
+}
+
+void GameEndHandler::BreakOff(std::string_view reasonId) {
+    if (GameEnded()) return;
+    mIsBrokenOff = true;
+    StopPlaying();
+    IScreens::Current().ShowPopup(
+        std::make_shared<project::InfoPopupData>(Localize("LIVE_DUEL_BROKEN_OFF_TITLE"), Localize(reasonId)),
+        {this, &GameEndHandler::LeaveScreen});
+}
+
+void GameEndHandler::OnConnectionLost() {
+    OnArenaAnswered();
+    if (mSession.info.IsAgainstLivePlayer()) BreakOff("LIVE_DUEL_OFFLINE_DESC");
 }
 
 void GameEndHandler::ShowEndGame() {
@@ -72,7 +91,7 @@ void GameEndHandler::ShowLostPopup() {
     const std::string title = Localize("GAME_END_TITLE");
     const std::string description = Localize(LossDescriptionId());
     std::shared_ptr<project::PopupData> data;
-    if (IsIn(DUEL_FRIEND_BAR_CONTEXT) || IsIn(AMBUSH_CONTEXT)) {
+    if (IsIn(DUEL_FRIEND_BAR_CONTEXT) || IsIn(AMBUSH_CONTEXT) || mSession.info.IsAgainstLivePlayer()) {
         data = std::make_shared<project::InfoPopupData>(title, description);
     } else {
         const auto tryAgain = std::make_shared<TryAgainPopupData>(title, description);
@@ -110,7 +129,7 @@ bool GameEndHandler::HasEnergyToTryAgain() const {
 }
 
 void GameEndHandler::OnForfeitClicked() {
-    if (mEnd || mForfeitPopup) return;
+    if (GameEnded() || mForfeitPopup) return;
     const bool isAmbush = mSession.info.nodeType == static_cast<std::int32_t>(NodeTypes::TRAVEL);
     const auto text = [isAmbush](std::string_view plain, std::string_view ambush) {
         return Localize(isAmbush ? ambush : plain);
@@ -129,7 +148,10 @@ void GameEndHandler::OnForfeitClicked() {
 
 void GameEndHandler::OnForfeitAnswered(const project::PopupAnswer& answer) {
     mForfeitPopup.reset();
-    if (answer.choice == EPopupCloseData::YES) return EndGame(FORFEIT_RESULT);
+    if (answer.choice == EPopupCloseData::YES) {
+        mSession.flow->OnForfeit();
+        return EndGame(FORFEIT_RESULT);
+    }
     if (common::IsForDevelopers() && answer.choice == EPopupCloseData::NO) EndGame(WIN_RESULT);
 }
 

@@ -23,17 +23,21 @@ public:
 
     // Only the first end counts.
     void OnGameEnd(EDuelEndResult result);
-    bool GameEnded() const { return mEnd.has_value(); }
+    bool GameEnded() const { return mEnd || mIsBrokenOff; }
     const std::optional<EDuelEndResult>& End() const { return mEnd; }
+    // A live duel can't go on, and counts for nobody. The player is told why.
+    void BreakOff(std::string_view reasonId);
     // For the director, when the duel has ended and all is said.
     void ShowEndGame();
     void OnForfeitClicked();
     // Whoever is asked by then won't answer.
-    void OnConnectionLost() { OnArenaAnswered(); }
+    void OnConnectionLost();
 
 private:
     bool IsIn(ECardGameContext context) const;
 
+    // The player can do no more.
+    void StopPlaying();
     void ShowLostPopup();
     std::string_view LossDescriptionId() const;
     void OnLostPopupClosed(const project::PopupAnswer& answer);
@@ -55,6 +59,7 @@ private:
     void TryAgain() const;
 
     std::optional<EDuelEndResult> mEnd;
+    bool mIsBrokenOff = false;
     EDuelResult mDuelResult = EDuelResult::LOSE_RESULT;
     std::optional<std::int32_t> mForfeitPopup;
     bool mIsAwaitingArena = false;

@@ -7,6 +7,7 @@
 #include "driftpeak/module/cardgame/card/CardZoomingHandler.hpp"
 #include "driftpeak/module/cardgame/data/EAccelerationConst.hpp"
 #include "driftpeak/module/cardgame/featureaccess/FeatureAccessHandler.hpp"
+#include "driftpeak/module/cardgame/flowhandling/FlowHandlerBO.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
@@ -195,7 +196,7 @@ void CardGameHUD::UpdatePlayerHP(Side side) {
 }
 
 void CardGameHUD::UpdateNbrCards(Side side) {
-    Parts(side).deckCount->SetText(std::to_string(mSession.duel->state[side].deck.size()));
+    Parts(side).deckCount->SetText(std::to_string(mSession.duel->Player(side).GameMat().NbrCardsInDeck()));
 }
 
 void CardGameHUD::UpdateGraveyardCount(Side side) {
@@ -242,6 +243,7 @@ void CardGameHUD::OnTouchKlangButton() {
     mSession.opponentPlayer->OnKlangButtonClicked();
     mSession.localPlayer->OnKlangButtonClicked();
     OnPickPhaseEnd();
+    mSession.flow->OnKlangButtonClicked();
 }
 
 void CardGameHUD::OnTouchShuffleButton() {

@@ -323,6 +323,14 @@ void LocalPlayerHand::ShuffleCards() {
     mSession.sounds->PlaySFX(ESoundEffects::DUEL_CARD_TO_GRAVEYARD);
 }
 
+project::LivePlacements LocalPlayerHand::RetreiveCardPlacedForLivePvP() const {
+    CardPlacements placement;
+    for (int slot = 0; slot < NBR_CARD_SLOTS; ++slot)
+        if (const CardIndex card = mPending[static_cast<std::size_t>(slot)]; card != NO_CARD)
+            placement.push_back({card, slot});
+    return mSession.duel->CurrentLocalPlayer().PlayerHand().RetreiveCardPlacedForLivePvP(placement);
+}
+
 void LocalPlayerHand::LockCardsOnMat() {
     PlayerBO& player = mSession.duel->CurrentLocalPlayer();
     for (int slot = 0; slot < NBR_CARD_SLOTS; ++slot)

@@ -9,6 +9,7 @@
 
 #include "driftpeak/duel/CardSlot.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
+#include "driftpeak/project/livepvp/LivePvpMessages.hpp"
 #include "platform/display/MovieClip.hpp"
 #include "platform/input/Touch.hpp"
 #include "platform/loop/Timer.hpp"
@@ -39,6 +40,8 @@ public:
     void OnStartCardPicking();
     // Draws other cards in place of those that are not laid.
     void ShuffleCards();
+    // What was laid in this pick phase, for the other device of a live duel.
+    project::LivePlacements RetreiveCardPlacedForLivePvP() const;
     // The round starts: what is pending is laid for good.
     void LockCardsOnMat();
 

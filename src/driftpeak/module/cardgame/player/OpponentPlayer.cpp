@@ -1,11 +1,14 @@
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
 
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/common/eventcentralizer/EventCentralizer.hpp"
+#include "driftpeak/duel/TutoAwayPlayer.hpp"
 #include "driftpeak/module/cardgame/DuelSession.hpp"
 #include "driftpeak/module/cardgame/feedback/FeedbackHandler.hpp"
 #include "driftpeak/module/cardgame/friendhelp/FriendHelpHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
-#include "driftpeak/project/facebook/FriendData.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/livepvp/LivePvPManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/base/Text.hpp"
 #include "utils/facebook/FacebookPictureDisplay.hpp"
@@ -15,8 +18,7 @@ namespace driftpeak::screen::cardgame {
 using mobile::Assets;
 
 void OpponentPlayer::OnVisualCreated() {
-    mAI = platform::Make<AIPlayer>(*mSession.duel,
-                                   platform::Callback<void()>(this, &OpponentPlayer::OnCardsChosen));
+    mChooser = CreateChooser();
     ShowIdentity();
     UpdateDisplayedCardsInHand();
 
@@ -28,25 +30,54 @@ void OpponentPlayer::OnVisualCreated() {
     ShowWhetherProcessing();
 }
 
+std::shared_ptr<CardChooser> OpponentPlayer::CreateChooser() {
+    const platform::Callback<void()> onCardsChosen(this, &OpponentPlayer::OnCardsChosen);
+    if (mSession.info.cardGameContext != ECardGameContext::LIVE_PVP_DUEL)
+        return platform::Make<AIPlayer>(*mSession.duel, onCardsChosen);
+    if (!mSession.info.IsAgainstLivePlayer())
+        return platform::Make<TutoAwayPlayer>(*mSession.duel, onCardsChosen);
+    const auto player = platform::Make<AwayPlayer>(*mSession.duel, onCardsChosen);
+    const auto onPlaced = [player = player.get()](const project::KlangReadyEvent& event) {
+        player->OnKlangReadyNotification(event.responseObject);
+    };
+    common::ManagerA::Require<project::LivePvPManager>().AddEventListener(
+        project::LivePvPManagerEvent::ON_KLANG_READY_NOTIFICATION, {player.get(), onPlaced});
+    return player;
+}
+
 void OpponentPlayer::ShowIdentity() {
-    PlayerTag& tag = mSession.hud->GetPlayerTag(Side::OPPONENT);
     const DuelData& info = mSession.info;
-    if (info.friendInfo || info.arenaDuelPlayerInfo) {
-        tag.SetName(info.friendInfo ? info.friendInfo->FirstName
-                                    : info.arenaDuelPlayerInfo->arenaDuelPlayerName);
-        return tag.SetPicture(platform::Make<utils::FacebookPictureDisplay>(
-            info.friendInfo ? info.friendInfo->ExternalId
-                            : platform::NumberToText(info.arenaDuelPlayerInfo->arenaDuelPlayerId),
-            utils::FacebookPictureDisplay::CARD_GAME_PICTURE_SIZE));
-    }
+    if (info.friendInfo) return ShowPlayer(info.friendInfo->ExternalId, info.friendInfo->FirstName);
+    if (const auto& player = info.arenaDuelPlayerInfo)
+        return ShowPlayer(platform::NumberToText(player->arenaDuelPlayerId), player->arenaDuelPlayerName);
+    if (info.IsAgainstLivePlayer()) return ShowStranger();
+    PlayerTag& tag = mSession.hud->GetPlayerTag(Side::OPPONENT);
     const std::string character = std::to_string(mSession.GetCharacterId());
     tag.SetName(Localize("AI_NAME_" + character));
     tag.SetPicture(mSession.pictures->GetImage("mapcharacter_duelcharacter" + character));
 }
 
+void OpponentPlayer::ShowPlayer(const std::string& externalId, const std::string& name) {
+    PlayerTag& tag = mSession.hud->GetPlayerTag(Side::OPPONENT);
+    tag.SetName(name);
+    tag.SetPicture(platform::Make<utils::FacebookPictureDisplay>(
+        externalId, utils::FacebookPictureDisplay::CARD_GAME_PICTURE_SIZE));
+}
+
+// Who is no friend is known by their number alone.
+void OpponentPlayer::ShowStranger() {
+    const std::string& externalId = mSession.info.opponentExternalId;
+    ShowPlayer(externalId, "");
+    if (auto* const network = common::FindManager<project::IFacebookManagerMobile>())
+        network->GetPlayerName(externalId,
+                               {this, [this](const project::FBUserBO& user) {
+                                    mSession.hud->GetPlayerTag(Side::OPPONENT).SetName(user.first_name);
+                                }});
+}
+
 void OpponentPlayer::StartPickCard() {
     mIsKlangPressed = false;
-    mAI->StartPickCard();
+    mChooser->StartPickCard();
     mSession.hud->UpdateNbrCards(Side::OPPONENT);
     UpdateDisplayedCardsInHand();
     ShowWhetherProcessing();
@@ -57,8 +88,9 @@ void OpponentPlayer::OnKlangButtonClicked() {
     ShowWhetherProcessing();
 }
 
-void OpponentPlayer::ShowWhetherProcessing() {
-    const bool isShown = mIsKlangPressed && mAI->IsSearching();
+void OpponentPlayer::ShowWhetherProcessing() { ShowProcessing(mIsKlangPressed && mChooser->IsChoosing()); }
+
+void OpponentPlayer::ShowProcessing(bool isShown) {
     mProcessingAnimation->SetVisible(isShown);
     isShown ? mProcessingAnimation->Play() : mProcessingAnimation->Stop();
 }
@@ -68,7 +100,9 @@ void OpponentPlayer::OnCardsChosen() {
     mChoice = {.visualFeedback = ECardGameVisualFeedback::AI_CHOSE_CARDS,
                .cards = mSession.duel->CurrentOpponentPlayer().chosenCards};
     mSession.feedback->PlayEffectVisual(mChoice, {this, &OpponentPlayer::OnFinishedCardPicking});
-    mSession.friendHelp->OnAiChoseCards();
+    // Friends can't help in live duels: the other device would not know.
+    if (mSession.info.cardGameContext != ECardGameContext::LIVE_PVP_DUEL)
+        mSession.friendHelp->OnAiChoseCards();
     shared::EventCentralizer::GetInstance().DispatchEvent(
         shared::AIPlayerEvent(shared::AIPlayerEvent::SET_FINAL_CHOICE));
 }
@@ -79,12 +113,13 @@ void OpponentPlayer::OnFinishedCardPicking() {
 }
 
 void OpponentPlayer::UpdateDisplayedCardsInHand(std::size_t count) {
-    const std::size_t held = mSession.duel->state[Side::OPPONENT].hand.size();
+    const PlayerState& state = mSession.duel->state[Side::OPPONENT];
+    const std::size_t held = state.hand.size() + static_cast<std::size_t>(state.nbrUnseenCards);
     mSession.hud->ShowCardsInOpponentHand(held - std::min(count, held));
 }
 
 void OpponentPlayer::Dispose() {
-    if (mAI) mAI->Dispose();
+    if (mChooser) mChooser->Dispose();
     AbstractHandler::Dispose();
 }
 

@@ -1,7 +1,9 @@
-// The computer opponent's side on screen. Its hand is never seen, only how many cards are left in it.
+// The opponent's side on screen, whoever chooses its cards. Its hand is never seen, only how many cards are
+// left in it.
 #pragma once
 
-#include "driftpeak/duel/AIPlayer.hpp"
+#include "driftpeak/duel/CardChooser.hpp"
+#include "driftpeak/duel/RoundReplay.hpp"
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"
 #include "platform/display/MovieClip.hpp"
 
@@ -20,18 +22,24 @@ public:
     // The player waits from now on.
     void OnKlangButtonClicked();
     // For lessons: these cards, by template and slot, are played in place of what the computer chooses.
-    void ForceCards(std::span<const std::pair<std::int32_t, int>> cards) { mAI->ForceCards(cards); }
+    void ForceCards(std::span<const std::pair<std::int32_t, int>> cards) { mChooser->ForceCards(cards); }
+
+    // Whether the player has to wait for the opponent.
+    void ShowProcessing(bool isShown);
 
     // Without so many that it has put away.
     void UpdateDisplayedCardsInHand(std::size_t count = 0);
 
 private:
+    std::shared_ptr<CardChooser> CreateChooser();
     void ShowIdentity();
+    void ShowPlayer(const std::string& externalId, const std::string& name);
+    void ShowStranger();
     void OnCardsChosen();
     void OnFinishedCardPicking();
     void ShowWhetherProcessing();
 
-    std::shared_ptr<AIPlayer> mAI;
+    std::shared_ptr<CardChooser> mChooser;
     VisualFeedbackData mChoice;
     std::shared_ptr<platform::MovieClip> mProcessingAnimation;
     bool mIsKlangPressed = false;

@@ -1,0 +1,30 @@
+// The opponent of the live duel's tutorial: the computer, which tells what it lays as another player's device
+// would.
+#pragma once
+
+#include "driftpeak/duel/AIPlayer.hpp"
+#include "driftpeak/duel/AwayPlayer.hpp"
+
+namespace driftpeak::duel {
+
+class TutoAwayPlayer : public AwayPlayer {
+public:
+    using AwayPlayer::AwayPlayer;
+
+    void StartPickCard() override;
+    // Nobody sees it think.
+    bool IsChoosing() const override { return false; }
+    void Dispose() override { mComputer->Dispose(); }
+
+protected:
+    void OnCreated() override;
+    // From its hand, which it knows.
+    CardBO TakeCard(std::int32_t templateId) override;
+
+private:
+    void OnCardsChosen();
+
+    std::shared_ptr<AIPlayer> mComputer;
+};
+
+}  // namespace driftpeak::duel
