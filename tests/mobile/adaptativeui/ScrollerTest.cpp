@@ -206,6 +206,14 @@ TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {
     EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4, 5, 6));
     EXPECT_EQ(list->Layout().contentOffset, -100);
 
+    list->ShowEntry(10);
+    EXPECT_THAT(Shown(*list), ElementsAre(7, 8, 9, 10, 11, 12, 13));
+    EXPECT_EQ(list->Layout().contentOffset, (545 - 107) / 2 - 3 * 107) << "in the middle";
+    list->ShowEntry(19);
+    EXPECT_EQ(list->Layout().contentOffset, 545 - 749);
+    list->ShowEntry(0);
+    EXPECT_EQ(list->Layout().contentOffset, 0);
+
     int taps = 0;
     list->AddEvent(platform::TouchEvent::TOUCH, [&] { ++taps; });
     list->PutScrollerAtEnd();

@@ -35,7 +35,7 @@ constexpr double DUELS_X = 44;
 constexpr double DUEL_DISPLAY_Y_POSITION[] = {93, 174, 259, 344, 429};
 constexpr double BLOCKER_MARGIN = 12;
 constexpr platform::Point PICTURE_SIZE{70, 70};
-constexpr platform::Point METER{560, 76};
+constexpr platform::Point METER{552, 62};
 
 // How many points are added in each frame: a win is counted in a hundred frames at most.
 constexpr std::int32_t GetScoreStep(std::int32_t points) {
@@ -73,7 +73,7 @@ void ArenaModuleUI::AddHeader() {
 void ArenaModuleUI::AddPlayerInfo(platform::DisplayContainer& panel) {
     const auto picture =
         panel.AddChild(utils::FacebookPictureDisplay::GenerateOwnProfilePicture(PICTURE_SIZE));
-    picture->SetPosition(DUELS_X, 14);
+    picture->SetPosition(DUELS_X, 10);
     const double x = DUELS_X + PICTURE_SIZE.x + 14;
     const auto addText = [&](double left, double y, double width, double size, std::string text) {
         return panel.AddChild(utils::TextFieldFromFormat({.x = left,
@@ -86,9 +86,9 @@ void ArenaModuleUI::AddPlayerInfo(platform::DisplayContainer& panel) {
                                                          std::move(text)));
     };
     const auto* const user = project::IFacebookManagerMobile::FindOwnUser();
-    addText(x, 14, 330, 28, user ? user->first_name : "");
-    addText(x, 49, 100, 24, Localize("weekly_score_text"));
-    mScore = addText(x + 102, 47, 230, 31, "");
+    addText(x, 9, 330, 28, user ? user->first_name : "");
+    addText(x, 44, 100, 24, Localize("weekly_score_text"));
+    mScore = addText(x + 102, 42, 230, 31, "");
 }
 
 void ArenaModuleUI::AddDuels(platform::DisplayContainer& panel) {
@@ -101,9 +101,8 @@ void ArenaModuleUI::AddDuels(platform::DisplayContainer& panel) {
 }
 
 void ArenaModuleUI::AddMeter(platform::DisplayContainer& panel) {
-    panel.AddChild(utils::TextFieldFromFormat(
-        {.x = METER.x - 60, .y = 16, .width = 230, .height = 50, .size = 26, .color = ETextColor::BROWN},
-        Localize("arena_nextwin")));
+    panel.AddChild(utils::TextFieldFromFormat({.x = 500, .y = 18, .width = 222, .height = 42, .size = 26},
+                                              Localize("arena_nextwin")));
     mWinStreak = panel.AddChild(Make<WinStreakDisplay>());
     mWinStreak->SetPosition(METER.x, METER.y);
 }

@@ -6,7 +6,6 @@
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/player/PlayerDate.hpp"
-#include "mobile/asset/AssetCreationUtil.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
 #include "util/time/TimeFormatter.hpp"
@@ -49,7 +48,7 @@ void CompletedDuelBlocker::OnCreated() {
     buyButton = AddChild(Assets().GetButton(
         {.kind = project::ECommonButton::GREEN_BUTTON, .width = BUTTON_WIDTH, .height = BUTTON_HEIGHT},
         text("buy_duel_button_text_1") + "\n" + text("buy_duel_button_text_2"), {.size = 36}));
-    utils::AddIcon(*buyButton, mobile::CreateCurrencyVisual(core::CurrencyTypes::RMT), 2 * PRICE_WIDTH);
+    utils::AddIcon(*buyButton, Assets().GetImage("arena_buy_duel_button_ico"), 2 * PRICE_WIDTH);
     buyButton->Content().AddChild(
         utils::TextFieldFromFormat({.x = utils::BUTTON_RIM,
                                     .width = PRICE_WIDTH / 2,

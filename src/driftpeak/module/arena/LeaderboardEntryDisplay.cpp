@@ -19,21 +19,19 @@ LeaderboardScrollerData::LeaderboardScrollerData(std::shared_ptr<project::HighSc
       rank(index) {}
 
 void LeaderboardEntryDisplay::RefreshRender() {
+    constexpr double PLATE_HEIGHT = LeaderboardScrollerData::HEIGHT - 4;
     constexpr double RANK_WIDTH = 58;
     constexpr double NAME_X = RANK_WIDTH + 66;
     constexpr double SCORE_WIDTH = 150;
 
     const auto& data = GetData<LeaderboardScrollerData>();
     const std::string uid = platform::NumberToText(data.score->externalId);
-    const auto* const own = project::IFacebookManagerMobile::FindOwnUser();
-    const bool isOwn = own && own->uid == uid;
     RemoveChildren(true);
-    const auto plate = AddChild(mobile::Assets().GetMovieClip("arenapopup_leaderboard_entry_display"));
-    plate->SetCurrentFrame(isOwn ? 1 : 0);
+    const auto plate = AddChild(mobile::Assets().GetImage("arenapopup_leaderboard_entry_display"));
     const auto addText = [&](double x, double width, HorizontalAlign align, std::string text) {
         return AddChild(utils::TextFieldFromFormat({.x = x,
                                                     .width = width,
-                                                    .height = plate->Height(),
+                                                    .height = PLATE_HEIGHT,
                                                     .size = 28,
                                                     .color = project::ETextColor::BROWN,
                                                     .horizontal = align},
@@ -43,7 +41,7 @@ void LeaderboardEntryDisplay::RefreshRender() {
     const auto picture =
         AddChild(platform::Make<FacebookPictureDisplay>(uid, FacebookPictureDisplay::LEADERBOARD_POPUP_SIZE));
     picture->SetPosition(RANK_WIDTH + 4,
-                         (plate->Height() - FacebookPictureDisplay::LEADERBOARD_POPUP_SIZE.y) / 2);
+                         (PLATE_HEIGHT - FacebookPictureDisplay::LEADERBOARD_POPUP_SIZE.y) / 2);
     picture->SetTouchable(false);
     const auto name = addText(NAME_X, plate->Width() - NAME_X - SCORE_WIDTH - 24, HorizontalAlign::LEFT, "");
     addText(plate->Width() - SCORE_WIDTH - 16, SCORE_WIDTH, HorizontalAlign::RIGHT,

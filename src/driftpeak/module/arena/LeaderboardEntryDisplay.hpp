@@ -7,7 +7,7 @@
 namespace driftpeak::screen::arena {
 
 struct LeaderboardScrollerData : mobile::AbstractScrollerData {
-    static constexpr double HEIGHT = 60;
+    static constexpr double HEIGHT = 76;
 
     // The rank begins with 1.
     LeaderboardScrollerData(std::shared_ptr<project::HighScore> row, std::int32_t index);

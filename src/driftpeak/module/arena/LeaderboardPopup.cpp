@@ -5,9 +5,11 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/arena/LeaderboardEntryDisplay.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/leaderboardvex/LeaderboardManagerVEX.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/OnTap.hpp"
+#include "platform/base/Text.hpp"
 #include "utils/blocker/Blocker.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -21,7 +23,8 @@ using project::LeaderboardTypes;
 
 namespace {
 
-constexpr platform::Rectangle LIST{34, 150, 592, 420};
+constexpr platform::Rectangle LIST{34, 172, 592, 377};
+constexpr double TABS_Y = 92;
 constexpr double SIDE_X = 648;
 constexpr double SIDE_WIDTH = 230;
 
@@ -33,6 +36,7 @@ void LeaderboardPopup::Draw() {
     AddBigBackground();
     AddCornerIcon("arenapopup_leaderboard_icon");
     AddTitle(Localize("leaderboard_popup_title"));
+    AddPicture("arenapopup_leaderboard_champion", SIDE_X, 324);
     AddList();
     AddFriendsOnlyBox();
     mTabs = {AddTab(ELeaderboardTab::WEEKLY_TAB, 100, "arenapopup_weekly_tab_btn",
@@ -52,8 +56,8 @@ std::shared_ptr<platform::MovieClip> LeaderboardPopup::AddTab(ELeaderboardTab ta
                                                               std::string_view picture,
                                                               std::string_view text) {
     const auto plate = UI().AddChild(Assets().GetMovieClip(picture));
-    plate->SetPosition(x, 80);
-    AddText({.x = x, .y = 80, .width = plate->Width(), .height = plate->Height(), .size = 30},
+    plate->SetPosition(x, TABS_Y);
+    AddText({.x = x, .y = TABS_Y, .width = plate->Width(), .height = plate->Height(), .size = 30},
             Localize(text));
     mobile::OnTap(*plate, {this, [this, tab] { SelectTab(tab); }});
     return plate;
@@ -70,6 +74,12 @@ void LeaderboardPopup::AddList() {
             .width = LIST.width - 16, .height = LIST.height, .align = mobile::EElementAlign::TOP},
         mobile::ScrollBar{thumb, LIST.y, LIST.Bottom() - thumb->Height()}));
     mList->SetPosition(LIST.x, LIST.y);
+    for (const double end : {LIST.y, LIST.Bottom()}) {
+        const auto shade = UI().AddChild(Assets().GetImage("arenapopup_leaderboard_scroller_masks"));
+        shade->SetPosition(LIST.x, end);
+        shade->SetScaleY(end == LIST.y ? 1 : -1);
+        shade->SetTouchable(false);
+    }
     mWaiting = UI().AddChild(Make<utils::Blocker>(LIST.width + 8, LIST.height, 0, 0.5,
                                                   Localize("leaderboard_retreiving_from_server")));
     mWaiting->SetPosition(LIST.x, LIST.y);
@@ -120,11 +130,16 @@ void LeaderboardPopup::ShowBoard() {
     std::ranges::sort(rows, {}, [](const auto& row) {
         return std::tuple(-row->score, row->dateAdded.value_or(platform::Date()).time);
     });
+    const auto* const user = project::IFacebookManagerMobile::FindOwnUser();
+    std::size_t own = 0;
     mobile::OptimizedScroller::Entries entries;
-    for (const auto& row : rows)
+    for (const auto& row : rows) {
+        if (user && platform::NumberToText(row->externalId) == user->uid) own = entries.size();
         entries.push_back(
             std::make_shared<LeaderboardScrollerData>(row, static_cast<std::int32_t>(entries.size()) + 1));
+    }
     mList->SetDataProvider(std::move(entries));
+    mList->ShowEntry(own);
 }
 
 }  // namespace driftpeak::screen::arena

@@ -16,6 +16,8 @@ constexpr double MARGIN = 30;
 constexpr double COLUMN_WIDTH = 355;
 constexpr double COLUMN_Y = 220;
 constexpr double COLUMN_HEIGHT = 290;
+// Across the panel, below its round corners.
+constexpr double BAND_Y = COLUMN_Y + 14;
 constexpr double BAND_HEIGHT = 58;
 
 }  // namespace
@@ -49,17 +51,17 @@ void StatisticsPopup::DrawColumn(double x, const platform::DisplayPointer& icon,
                                           COLUMN_HEIGHT))
         ->SetPosition(x, COLUMN_Y);
     UI().AddChild(
-            Assets().GetScale9Image(EScale9Definition::ARENAPOPUP_STATS_TITLE, COLUMN_WIDTH, BAND_HEIGHT))
-        ->SetPosition(x, COLUMN_Y);
+            Assets().GetScale9Image(EScale9Definition::ARENAPOPUP_STATS_TITLE, COLUMN_WIDTH - 2, BAND_HEIGHT))
+        ->SetPosition(x + 1, BAND_Y);
     constexpr double ICON = utils::FacebookPictureDisplay::STATS_POPUP_SIZE.x;
     AddText({.x = x + ICON + 20,
-             .y = COLUMN_Y,
+             .y = BAND_Y,
              .width = COLUMN_WIDTH - ICON - 30,
              .height = BAND_HEIGHT,
              .size = 28},
             Localize(title));
     icon->SetScale(ICON / icon->Width());
-    UI().AddChild(icon)->SetPosition(x + 8, COLUMN_Y + 4);
+    UI().AddChild(icon)->SetPosition(x + 12, BAND_Y + (BAND_HEIGHT - ICON) / 2);
 
     const auto addFigure = [&](double y, std::string_view label, std::int32_t number, platform::Color color) {
         utils::GlintTextFormat format{.x = x + 30,
@@ -74,7 +76,7 @@ void StatisticsPopup::DrawColumn(double x, const platform::DisplayPointer& icon,
         format.horizontal = platform::HorizontalAlign::RIGHT;
         AddText(format, AddCommaSeperator(number));
     };
-    addFigure(100, "statistics_performance_wins", wins, ETextColor::FRIENDSHIP_GREEN);
+    addFigure(106, "statistics_performance_wins", wins, ETextColor::FRIENDSHIP_GREEN);
     addFigure(190, "statistics_performance_losses", losses, ETextColor::LIGHT_BROWN);
 }
 

@@ -52,13 +52,9 @@ void WinStreakDisplay::OnCreated() {
         mNodes[i]->SetScale(layout.scale);
         mNodes[i]->SetVisible(false);
         const auto points = project::EArenaConst::GetScoreByBonusTypeId(static_cast<std::int32_t>(i));
-        AddChild(utils::TextFieldFromFormat({.x = layout.text.x,
-                                             .y = layout.text.y,
-                                             .width = 68,
-                                             .height = 30,
-                                             .size = 24,
-                                             .color = project::ETextColor::BROWN},
-                                            std::to_string(points)));
+        AddChild(utils::TextFieldFromFormat(
+            {.x = layout.text.x, .y = layout.text.y, .width = 68, .height = 30, .size = 26},
+            std::to_string(points)));
     }
 }
 

@@ -52,12 +52,12 @@ void DuelGroundView::AddFriends() {
                                      height + 2 * LIST_MARGIN))
         ->SetPosition(PanelX(), LIST_Y - LIST_MARGIN);
     const auto thumb = AddChild(Assets().GetImage("duelground_scroller_slider"));
-    thumb->SetPosition(PanelX() + PANEL_WIDTH - thumb->Width() - 8, LIST_Y);
+    thumb->SetPosition(PanelX() + PANEL_WIDTH - thumb->Width() - 3, LIST_Y);
     friends = AddChild(Make<mobile::OptimizedScroller>(
         mobile::ElementLayout{
             .width = DuelFriendData::WIDTH, .height = height, .align = mobile::EElementAlign::TOP},
         mobile::ScrollBar{thumb, LIST_Y, LIST_Y + height - thumb->Height()}));
-    friends->SetPosition(PanelX() + LIST_MARGIN, LIST_Y);
+    friends->SetPosition(PanelX() + (PANEL_WIDTH - DuelFriendData::WIDTH) / 2, LIST_Y);
 
     project::FriendList players = project::IFacebookManagerMobile::FindFriendsWhoPlay();
     std::ranges::stable_sort(players, std::ranges::greater(), &project::FriendData::DueledCount);

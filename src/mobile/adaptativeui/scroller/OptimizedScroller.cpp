@@ -36,6 +36,16 @@ void OptimizedScroller::SoftRefresh() {
     for (const auto& visual : mVisuals) visual->SoftRefresh();
 }
 
+void OptimizedScroller::ShowEntry(std::size_t index) {
+    if (index >= mDataProvider.size()) return;
+    const double before = SlotsBefore(index) - (LengthOf(*this) - SlotOf(index)) / 2;
+    mLeftIndex = 0;
+    while (SlotsBefore(mLeftIndex + 1) <= before) ++mLeftIndex;
+    Refresh();
+    const double end = std::min(LengthOf(*this) - ContentLength(), 0.0);
+    SetContentOffset(std::clamp(SlotsBefore(mLeftIndex) - before, end, 0.0));
+}
+
 void OptimizedScroller::PutScrollerAtEnd() {
     mLeftIndex = mDataProvider.size() - std::min(mDataProvider.size(), mVisuals.size());
     Refresh();

@@ -19,6 +19,8 @@ public:
     const Entries& DataProvider() const { return mDataProvider; }
     // Shows other entries. The list stays at its place as far as it can.
     void SetDataProvider(Entries entries);
+    // Goes where this entry stands in the middle, as far as the list reaches.
+    void ShowEntry(std::size_t index);
     // Goes to the end of the list.
     void PutScrollerAtEnd();
     // Shows all visible entries anew, or only what may have changed in them.
