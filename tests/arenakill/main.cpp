@@ -1,7 +1,10 @@
 // Kills the game around the end of arena duels: `arenakill [times]`. Whatever had been written by then, on
 // the device or by the game server inside the game, every start after that must find each duel counted once,
 // and each win that the server knew. Nobody may be asked which of two saves to keep.
+#include <algorithm>
 #include <cstdlib>
+#include <filesystem>
+#include <functional>
 #include <iostream>
 #include <random>
 #include <tuple>

@@ -45,6 +45,7 @@
 //     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
 //     news                     lets the news appear again, which this player has read before
 //     server Http              starts again, with a game server in the network, not the one inside the game
+//     refuse PayDuelArena      lets the server inside the game refuse the next such request of the arena
 //     online, offline          the way there, which is closed at first
 //     restart                  leaves the game and starts it again
 //     restart 24               the same, so many hours later
@@ -68,6 +69,8 @@
 #include "app/FontLibrary.hpp"
 #include "app/Main.hpp"
 #include "app/MobileProjectEngine.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "common/core/servercom/IMockManager.hpp"
 #include "driftpeak/duel/LivePvpUtil.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/project/news/NewsController.hpp"
@@ -141,6 +144,8 @@ public:
             mScreen.PointAt(what);
         } else if (action == "taps") {
             return mDevice.taps < std::stoi(what);
+        } else if (action == "refuse") {
+            return Refuse("com.ziruvurizor.driftpeak.project.arena.amf." + what + "Response");
         } else if (action == "online" || action == "offline") {
             mDevice.isOnline = action == "online";
         } else if (action == "drag" || action == "hold") {
@@ -268,6 +273,16 @@ private:
         change("environment", mDevice.environment);
         change("server", mDevice.server);
         config.save_file(settings.c_str());
+    }
+
+    static bool Refuse(const std::string& answer) {
+        const auto* const type = platform::RecordRegistry::Find(answer);
+        const auto response =
+            type ? std::dynamic_pointer_cast<common::AbstractResponse>(type->Create()) : nullptr;
+        if (!response) return false;
+        response->exception = std::make_shared<common::AbstractException>();
+        common::ManagerA::Require<common::IMockManager>().Session().AddElement({response});
+        return true;
     }
 
     void ClosePopups() {

@@ -52,6 +52,7 @@ std::shared_ptr<GameServer> CreateServer() {
 }  // namespace
 
 common::MockResponse MockManager::GetMessageResponse(const common::AbstractRequest& request) {
+    if (auto prepared = Session().RetrieveException(request); prepared.mockedData) return prepared;
     if (!mServer) mServer = CreateServer();
     return {.mockedData = mServer->Answer(request)};
 }

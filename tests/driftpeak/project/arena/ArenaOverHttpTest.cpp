@@ -1,6 +1,9 @@
 // The arena's results against the stand-in server, in their real format.
 #include <gmock/gmock.h>
 
+#include <algorithm>
+#include <functional>
+
 #include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 #include "support/FakeScreens.hpp"
