@@ -4,6 +4,7 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/project/arena/EArenaConst.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
@@ -116,6 +117,10 @@ bool IsSale(const Possessions& change) {
     const auto shopItem = ManagerA::Require<project::ShopManagerProject>().GetCardShopItem(card->first);
     return shopItem && change.contains(coins) &&
            change.at(coins) == -card->second * shopItem->shopItemConversions.front()->value;
+}
+
+bool IsNewSet(const Possessions& change) {
+    return change == Possessions{{TemplateOf(CurrencyTypes::RMT), -project::EArenaConst::PAY_NEW_DUEL_COST}};
 }
 
 }  // namespace robot

@@ -27,5 +27,7 @@ Possessions ChangeBy(const driftpeak::core::Recipe& recipe);
 bool IsPurchase(const driftpeak::project::ShopItem& shopItem, const Possessions& change);
 // Some copies of one card for coins.
 bool IsSale(const Possessions& change);
+// New opponents in the arena.
+bool IsNewSet(const Possessions& change);
 
 }  // namespace robot

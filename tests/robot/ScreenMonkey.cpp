@@ -145,6 +145,7 @@ std::string ScreenMonkey::Check(const project::ShopItem* offer) {
     const char* const what = offer && IsPurchase(*offer, change) ? "a purchase"
                              : IsCraft(change)                   ? "a craft"
                              : IsSale(change)                    ? "a sale"
+                             : IsNewSet(change)                  ? "new opponents"
                                                                  : nullptr;
     if (!what)
         return (offer ? "not what \"buy " + std::to_string(offer->id) + "\" offers: "
