@@ -1,6 +1,7 @@
 #include "framework/DrawingManagers.hpp"
 
 #include "framework/module/ModuleManager.hpp"
+#include "framework/news/NewsManager.hpp"
 #include "framework/transition/TransitionManager.hpp"
 #include "framework/world/WorldManager.hpp"
 #include "framework/world/actionzone/ActionZoneManager.hpp"
@@ -24,6 +25,7 @@ const common::ManagerDefinition DEFINITIONS[] = {
     {ActionZoneManager::DEFINITION, "", Create<ActionZoneManager>},
     {WorldManager::DEFINITION, "", Create<WorldManager>},
     {AreaIsoManager::DEFINITION, "", Create<AreaIsoManager>},
+    {NewsManager::DEFINITION, "", Create<NewsManager>},
 };
 
 }  // namespace

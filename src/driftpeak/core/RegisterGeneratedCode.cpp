@@ -21,6 +21,7 @@
 #include "driftpeak/core/mailbox/MailboxMessages.hpp"
 #include "driftpeak/core/mailqueue/MailqueueMessages.hpp"
 #include "driftpeak/core/minigame/MinigameMessages.hpp"
+#include "driftpeak/core/news/NewsMessages.hpp"
 #include "driftpeak/core/packages/Packages.hpp"
 #include "driftpeak/core/player/PlayerMessages.hpp"
 #include "driftpeak/core/relation/Relations.hpp"
@@ -61,6 +62,7 @@ void RegisterGeneratedCode() {
     RegisterLevelMessages();
     RegisterMailboxMessages();
     RegisterMailqueueMessages();
+    RegisterNewsMessages();
     RegisterPackageMessages();
     RegisterPlayerMessages();
     RegisterRelationMessages();
