@@ -1,5 +1,5 @@
-// Builds the data of the campaign, the quests and the levels, the texts of the quests, and the tables that
-// say which picture stands for which item or quest:
+// Builds the data of the campaign, the quests, the levels and the teams, the texts of the quests, and the
+// tables that say which picture stands for which item or quest:
 //
 //     campaign content APPLICATION_FOLDER TEXT_FOLDER
 //

@@ -5,7 +5,6 @@
 #include "driftpeak/module/guild/GuildMemberDisplay.hpp"
 #include "driftpeak/module/hud/PlayerInfoBar.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
-#include "mobile/adaptativeui/scroller/OptimizedScroller.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Numbers.hpp"
@@ -82,10 +81,21 @@ void GuildView::AddButtons() {
 
 void GuildView::UpdateData(const GuildData& guild) {
     mPanel->AddChild(Make<GuildHeaderInformation>(guild))->SetPosition(HEADER.x + 10, HEADER.y + 9);
-    AddMembers(guild);
+
+    // No server knows yet what each of them wins.
+    constexpr double MAX_REWARD = 1000;
+    using enum GuildMemberDisplayData::Reward;
+    tovra::Random random;
+    mobile::OptimizedScroller::Entries entries;
+    for (const auto& member : guild.topFiftyGuildMember) {
+        const auto quantity = static_cast<std::int32_t>(platform::RoundHalfUp(random.Rnd() * MAX_REWARD));
+        entries.push_back(std::make_shared<GuildMemberDisplayData>(*member, quantity,
+                                                                   random.Rnd() < 0.5 ? CURRENCY : ENERGY));
+    }
+    AddMemberList()->SetDataProvider(std::move(entries));
 }
 
-void GuildView::AddMembers(const GuildData& guild) {
+std::shared_ptr<mobile::OptimizedScroller> GuildView::AddMemberList() {
     constexpr double BAR_X = LIST.x + LIST.width + LIST_MARGIN;
     constexpr double SHADE = 14;
     const auto track = Assets().GetImage("guild_scrollbarlongbg");
@@ -98,7 +108,7 @@ void GuildView::AddMembers(const GuildData& guild) {
     mPanel->AddChild(track)->SetPosition(BAR_X, LIST.y);
     track->SetHeight(LIST.height);
     mPanel->AddChild(thumb)->SetPosition(BAR_X + (track->Width() - thumb->Width()) / 2, LIST.y);
-    const auto members = mPanel->AddChild(Make<mobile::OptimizedScroller>(
+    auto members = mPanel->AddChild(Make<mobile::OptimizedScroller>(
         mobile::ElementLayout{
             .width = LIST.width, .height = LIST.height, .align = mobile::EElementAlign::TOP},
         mobile::ScrollBar{thumb, LIST.y, LIST.Bottom() - thumb->Height(), track}));
@@ -110,18 +120,7 @@ void GuildView::AddMembers(const GuildData& guild) {
         shade->SetPosition(LIST.x, isMirrored ? LIST.Bottom() : LIST.y);
         shade->SetTouchable(false);
     }
-
-    // No server knows yet what each of them wins.
-    constexpr double MAX_REWARD = 1000;
-    using enum GuildMemberDisplayData::Reward;
-    tovra::Random random;
-    mobile::OptimizedScroller::Entries entries;
-    for (const auto& member : guild.topFiftyGuildMember) {
-        const auto quantity = static_cast<std::int32_t>(platform::RoundHalfUp(random.Rnd() * MAX_REWARD));
-        entries.push_back(std::make_shared<GuildMemberDisplayData>(*member, quantity,
-                                                                   random.Rnd() < 0.5 ? CURRENCY : ENERGY));
-    }
-    members->SetDataProvider(std::move(entries));
+    return members;
 }
 
 }  // namespace driftpeak::screen::guild

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "driftpeak/module/guild/GuildHeaderInformation.hpp"
+#include "mobile/adaptativeui/scroller/OptimizedScroller.hpp"
 #include "mobile/display/AbstractView.hpp"
 #include "platform/display/Button.hpp"
 
@@ -22,7 +23,7 @@ private:
     void AddTitle();
     void AddPanel();
     void AddButtons();
-    void AddMembers(const GuildData& guild);
+    std::shared_ptr<mobile::OptimizedScroller> AddMemberList();
 
     std::shared_ptr<platform::DisplayContainer> mPanel;
 };
