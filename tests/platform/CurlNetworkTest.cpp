@@ -1,11 +1,9 @@
 #include "platform/net/CurlNetwork.hpp"
 
-#include <arpa/inet.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <openssl/evp.h>
 #include <openssl/x509.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
 #include <future>
@@ -13,6 +11,7 @@
 #include <thread>
 
 #include "platform/base/Bytes.hpp"
+#include "support/Listener.hpp"
 #include "support/LocalServer.hpp"
 #include "support/TestRuntime.hpp"
 
@@ -20,29 +19,8 @@ namespace platform {
 namespace {
 
 using std::chrono::milliseconds;
+using test::Listener;
 using testing::HasSubstr;
-
-// A TCP port whose other side the test plays itself.
-class Listener {
-public:
-    explicit Listener(int backlog = 8) : mSocket(socket(AF_INET, SOCK_STREAM, 0)) {
-        mAddress.sin_family = AF_INET;
-        mAddress.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof mAddress;
-        EXPECT_EQ(bind(mSocket, Address(), size), 0);
-        EXPECT_EQ(getsockname(mSocket, Address(), &size), 0);
-        EXPECT_EQ(listen(mSocket, backlog), 0);
-    }
-    ~Listener() { close(mSocket); }
-
-    std::uint16_t Port() const { return ntohs(mAddress.sin_port); }
-    sockaddr* Address() { return reinterpret_cast<sockaddr*>(&mAddress); }
-    int Accept() { return accept(mSocket, nullptr, nullptr); }
-
-private:
-    int mSocket;
-    sockaddr_in mAddress{};
-};
 
 std::string ReceiveUntilClosed(int socket) {
     std::string received;

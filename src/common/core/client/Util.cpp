@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "common/core/launcher/LoadingAnalyser.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace common {
@@ -20,6 +21,7 @@ void Util::ReadConfig(const pugi::xml_document& document) {
             if (!isNewName) mIsConfigValid = false;
         }
     }
+    if (mSections.empty()) LoadingAnalyser::GetInstance().PreciseError("MMMOG_XML_NoValueSet");
 }
 
 std::optional<std::string> Util::GetVar(const std::string& section, const std::string& name) const {

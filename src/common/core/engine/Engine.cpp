@@ -105,6 +105,7 @@ void Engine::Init(ZephyrVarData launchParameters) {
     mLoader = Make<tovra::Loader>(boost::join(mZephyrVar->cdnList, "~"));
     ManagerA::Engine.Set(std::static_pointer_cast<Engine>(shared_from_this()));
     ManagerA::LoaderManager.Set(mLoader);
+    LoadingAnalyser::GetInstance().SetLoader(mLoader);
     ManagerA::Util.Set(std::make_shared<Util>());
     ProcessNextStep();
 }

@@ -1,13 +1,13 @@
 // Listens to every phase of the start-up, and reports how it goes.
 #pragma once
 
+#include <memory>
 #include <string>
 
+#include "common/core/launcher/ILoadingErrorAnalyser.hpp"
 #include "platform/event/EventDispatcher.hpp"
 
 namespace common {
-
-enum class ELoadingType { PRELAUNCHER, ENGINE, PROJECT, FACEBOOK_CONNECTION };
 
 class LoadingAnalyserEvent : public platform::Event {
 public:
@@ -36,16 +36,18 @@ class LoadingAnalyser : public platform::EventDispatcher {
 public:
     static LoadingAnalyser& GetInstance();
 
-    void StepCompleted(ELoadingType loadingType, int step, const std::string& description) {
-        DispatchEvent(
-            LoadingAnalyserEvent(LoadingAnalyserEvent::STEP_COMPLETED, loadingType, step, description));
-    }
-    void StepError(ELoadingType loadingType, int step, const std::string& description) {
-        DispatchEvent(LoadingAnalyserEvent(LoadingAnalyserEvent::STEP_ERROR, loadingType, step, description));
-    }
-    void LoadingTypeCompleted(ELoadingType loadingType) {
-        DispatchEvent(LoadingAnalyserEvent(LoadingAnalyserEvent::LOADING_TYPE_COMPLETED, loadingType, 0, ""));
-    }
+    void SetLoadingErrorAnalyser(std::shared_ptr<ILoadingErrorAnalyser> analyser);
+    void SetLoader(const std::shared_ptr<tovra::ILoader>& loader);
+
+    void StepCompleted(ELoadingType loadingType, int step, const std::string& description);
+    void StepError(ELoadingType loadingType, int step, const std::string& description);
+    void LoadingTypeCompleted(ELoadingType loadingType);
+    // For the analyser alone, without an event.
+    void PreciseError(const std::string& tag);
+
+private:
+    std::shared_ptr<ILoadingErrorAnalyser> mErrorAnalyser;
+    std::weak_ptr<tovra::ILoader> mLoader;  // it ends with the engine
 };
 
 }  // namespace common

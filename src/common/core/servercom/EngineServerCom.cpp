@@ -1,6 +1,8 @@
 #include "common/core/servercom/EngineServerCom.hpp"
 
 #include <algorithm>
+#include <boost/algorithm/string/classification.hpp>
+#include <boost/algorithm/string/split.hpp>
 
 #include "common/core/client/GameLoop.hpp"
 #include "common/core/client/Util.hpp"
@@ -42,6 +44,25 @@ int ReadSetting(const char* name, int lowest, int otherwise) {
 
 int PingPeriod() { return ReadSetting("ping_frequency", SHORTEST_PERIOD, DEFAULT_PING_PERIOD); }
 
+Server ReadHttpServer() {
+    Server server;
+    server.dns = ManagerA::Util->GetVar("http", "serverUrl").value_or("");
+    server.port = HTTP_PORT;
+    return server;
+}
+
+// The last one of a list: "zone:host:port~zone:host:port".
+Server ReadSocketServer() {
+    const std::string list = ManagerA::Util->GetVar("engine", "void_list").value_or("");
+    std::vector<std::string> parts;
+    boost::split(parts, list.substr(list.rfind('~') + 1), boost::is_any_of(":"));
+    parts.resize(3);
+    Server server;
+    server.dns = parts[1];
+    server.port = platform::LeadingInteger(parts[2]);
+    return server;
+}
+
 // Lists of an answer may contain themselves, and would then never be freed. Records are left alone, as
 // listeners may have kept them.
 void FreeUntyped(std::vector<platform::Value> values) {
@@ -67,19 +88,14 @@ double Now() { return platform::Runtime::Current().clock.Now(); }
 }  // namespace
 
 bool EngineServerCom::Init(const std::string& technology) {
-    const std::string url = ManagerA::Util->GetVar("http", "serverUrl").value_or("");
     const auto transport = MakeServerCom(technology);
-    if (!transport || url.empty()) {
-        Log::Report("EngineServerCom :: Init",
-                    transport ? "Could not retreive server url."
-                              : "Could not retreive a " + technology + " server instance.",
-                    Log::CRITICAL);
+    mServer = transport->Technology() == "Mina" ? ReadSocketServer() : ReadHttpServer();
+    if (transport->Technology() == "Http" && mServer.dns.empty()) {
+        Log::Report("EngineServerCom :: Init", "Could not retreive server url.", Log::CRITICAL);
         TellEngine(EngineEvent::INITIALIZATION_FAILED, EEngineErrorCode::ERROR_FATAL_ERROR);
         return false;
     }
     mTransport = transport;
-    mServer.dns = url;
-    mServer.port = HTTP_PORT;
     mTransport->Init(*ManagerA::Util.Get(), [this] { return mExternalId; },
                      {this, &EngineServerCom::OnReceivedData});
 
@@ -130,6 +146,11 @@ void EngineServerCom::Connect(const std::string& host, std::int32_t port) {
     mIsConnected = mIsLoggedIn = false;
     ResetIdleTimer();
     const bool isAddress = host.size() > 1 && port > 0;
+    if (!isAddress && mServer.dns.empty() && mTransport->NeedsNetwork()) {
+        Log::Report("EngineServerCom :: Connect", "Invalid void list", Log::ERROR);
+        return TellEngine(EngineEvent::CONNECTION_FAILED,
+                          EEngineErrorCode::ERROR_CONNECTION_TO_SERVER_FAILED);
+    }
     mTransport->Connect(isAddress ? host : mServer.dns, isAddress ? port : mServer.port);
 }
 
@@ -151,8 +172,7 @@ bool EngineServerCom::CallXTAMF(std::shared_ptr<const AbstractRequest> request) 
 // --- Answers ---
 
 void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
-    auto answer =
-        mTransport->Technology() == "Http" ? ServerAnswer::Read(data) : ServerAnswer::ReadFrame(data);
+    auto answer = IsOverHttp() ? ServerAnswer::Read(data) : ServerAnswer::ReadFrame(data);
     if (!answer) return TellSecurityError("Invalid packet");
     if (answer->status != 0) {
         Log::Report("EngineServerCom :: OnReceivedData",
@@ -186,7 +206,10 @@ void EngineServerCom::Disconnect(std::int32_t reason) {
     if (!mIsConnected)
         return Log::Report("EngineServerCom :: Disconnect",
                            mTransport->Technology() + " :: Client is not connected!", Log::INFO);
-    if (mIsLoggedIn) TellEngine(EngineEvent::PRE_LOGOUT, EEngineErrorCode::NONE, true);
+    if (mIsLoggedIn) {
+        TellEngine(EngineEvent::PRE_LOGOUT, EEngineErrorCode::NONE, true);
+        if (!IsOverHttp()) EngineServerCom::CallXTAMF(std::make_shared<LogoutRequest>());
+    }
     mIsConnected = mIsLoggedIn = false;
     mTransport->Disconnect();
     if (reason != EEngineErrorCode::NONE) TellEngine(EngineEvent::CONNECTION_LOST, reason);
@@ -207,7 +230,7 @@ void EngineServerCom::OnTransport(ServerComEvent& event) {
 
 void EngineServerCom::OnConnected() {
     mIsConnected = true;
-    StartPingCycle();
+    if (IsOverHttp()) StartPingCycle();
     ResetIdleTimer();
     if (std::exchange(mIsRetryingLogin, false)) {
         mRetryCount = 0;

@@ -27,7 +27,7 @@ public:
     bool IsConnected() const override { return mIsConnected; }
     bool IsLoggedIn() const override { return mIsLoggedIn; }
     void Connect() override;
-    // Connects to a server from a list. If the list gives no address for it, this is the configured server.
+    // Connects to a server from a list. Without an address, this is the configured server.
     void Connect(const std::string& host, std::int32_t port);
     void Login(const std::string& user, const std::string& password, bool isGuest = false);
     void Logout() override { Disconnect(); }
@@ -35,6 +35,8 @@ public:
     void ConnectToAnAvalaiblerServer();
 
     bool CallXTAMF(std::shared_ptr<const AbstractRequest> request) override;
+    // Lets messages over a socket be enciphered, by the seed that came with the session token.
+    void StartCipher(std::int32_t seed) { mTransport->StartCipher(seed); }
 
     void AwaitNotifications(bool isAwaiting) override;
 
@@ -52,6 +54,7 @@ public:
     double AverageLatency() const { return mAverageLatency; }
 
 protected:
+    bool IsOverHttp() const { return mTransport->Technology() == "Http"; }
     bool NeedsNetwork() const { return mTransport->NeedsNetwork(); }
     // Starts to ping the server regularly. A channel may do so at another time.
     virtual void StartPingCycle();

@@ -38,9 +38,12 @@ public:
     virtual void Connect(const std::string& host, std::int32_t port) = 0;
     virtual void Disconnect() = 0;
     virtual void SendData(std::shared_ptr<const AbstractRequest> message) = 0;
+    // From now on, messages may be enciphered; the seed came with the session token. Without a cipher of its
+    // own, a transport needs none.
+    virtual void StartCipher(std::int32_t /*seed*/) {}
 };
 
-// The transport of that name. Null if the game has no such transport.
+// "Http", "Mock" for the server inside the game, or else "Mina", over a socket.
 std::shared_ptr<IServerCom> MakeServerCom(const std::string& technology);
 
 }  // namespace common

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "common/core/client/Util.hpp"
+#include "common/core/launcher/LoadingAnalyser.hpp"
+#include "common/core/servercom/ServerComMina.hpp"
 #include "common/core/servercom/ServerMock.hpp"
 #include "platform/amf/AmfWriter.hpp"
 #include "platform/base/Text.hpp"
@@ -118,8 +120,12 @@ void ServerComHTTP::OnResult(const platform::ByteArray* body) {
 
 std::shared_ptr<IServerCom> MakeServerCom(const std::string& technology) {
     if (technology == "Http") return platform::Make<ServerComHTTP>();
-    if (technology == "Mock") return platform::Make<ServerMock>();
-    return nullptr;
+    if (technology == "Mock") {
+        LoadingAnalyser::GetInstance().PreciseError("ERROR_ServerCom_ServerMock");
+        return platform::Make<ServerMock>();
+    }
+    LoadingAnalyser::GetInstance().PreciseError("ERROR_ServerCom_ServerComMinaCreated");
+    return platform::Make<ServerComMina>();
 }
 
 }  // namespace common

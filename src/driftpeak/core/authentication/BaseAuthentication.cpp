@@ -20,6 +20,10 @@ void Report(const char* operation, const char* message, Log::Level level = Log::
     Log::Report(std::string("BaseAuthentication :: ") + operation, message, level);
 }
 
+common::EngineServerCom* Channel() {
+    return dynamic_cast<common::EngineServerCom*>(ManagerA::EngineCom.Get().get());
+}
+
 }  // namespace
 
 PlayerManager& BaseAuthentication::Account() { return ManagerA::Require<PlayerManager>(); }
@@ -57,7 +61,10 @@ void BaseAuthentication::GetToken() {
 
 void BaseAuthentication::OnToken(PlayerEvent& event) {
     Account().RemoveEventListener(PlayerEvent::GET_TOKEN, {this, &BaseAuthentication::OnToken});
-    if (event.Success()) return Login();
+    if (event.Success()) {
+        if (auto* const channel = Channel()) channel->StartCipher(Account().Seed());
+        return Login();
+    }
     Report("OnToken", "Unable to retrieve token!");
     Fail(EEngineErrorCode::ERROR_UNABLE_TO_GET_KEY);
 }
@@ -95,8 +102,7 @@ void BaseAuthentication::OnLogin(PlayerEvent& event) {
     if (event.ReturnCode() != EEngineErrorCode::ERROR_ZONE_SERVER_FULL) return Fail(event.ReturnCode());
     // Login is tried again when the channel has found another server, which may have room.
     ManagerA::Engine->AddEventListener(EngineEvent::RETRY_LOGIN, {this, &BaseAuthentication::OnRetryLogin});
-    if (auto* const channel = dynamic_cast<common::EngineServerCom*>(ManagerA::EngineCom.Get().get()))
-        channel->ConnectToAnAvalaiblerServer();
+    if (auto* const channel = Channel()) channel->ConnectToAnAvalaiblerServer();
 }
 
 void BaseAuthentication::OnRetryLogin() {

@@ -1,0 +1,29 @@
+// What has gone over a connection, as a report for developers. For transports that count it: none does yet.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace common {
+
+struct ProtocolMetrics {
+    // Of the messages that came, or of those that went.
+    struct Way {
+        std::uint32_t messageCount = 0;
+        std::uint32_t messageBytes = 0;
+        std::uint32_t headerBytes = 0;
+        std::uint32_t fragmentedPackets = 0;  // those that took several pieces
+        std::uint32_t largestMessage = 0;     // bytes
+    };
+
+    std::string protocol;
+    Way in;
+    Way out;
+    std::uint32_t connectionCount = 0;
+    double startTime = 0;  // from which rates are reckoned, in milliseconds of the clock
+
+    // The latency is the channel's, in milliseconds.
+    std::string ToText(double averageLatency) const;
+};
+
+}  // namespace common
