@@ -21,6 +21,7 @@
 #include "support/TraceLines.hpp"
 #include "tovraToolKit/display/ApplicationDomain.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
+#include "tovraToolKit/util/ZephyrPlayerInfo.hpp"
 
 namespace tovra {
 namespace {
@@ -163,6 +164,23 @@ TEST_F(LoaderTest, FetchesManyFilesAFewAtATime) {
     EXPECT_THAT(answers, testing::UnorderedElementsAreArray(expected));
     EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING"));
     EXPECT_LE(most, 6);
+}
+
+TEST_F(LoaderTest, GoesPastTheCopiesOfABrowser) {
+    ZephyrPlayerInfo::isEmbeded = true;
+    test::LocalServer server;
+    server.Get("/a.txt", [](const httplib::Request& request, httplib::Response& response) {
+        response.set_content(request.params.empty() ? "old" : "newer", "text/plain");
+    });
+    const auto versions = std::make_shared<VersionningDB>();
+    versions->Push("a.txt", 5, 12);
+    EXPECT_EQ(versions->GetVersionnedPath("A.txt"), "a.txt?12");
+    const auto loader = MakeLoader(server.Url("/"));
+    loader->SetVersionning(versions);
+    loader->LoadByte("a.txt", Answer(), {});
+    EXPECT_TRUE(AwaitAnswers(1));
+    EXPECT_THAT(answers, ElementsAre("newer"));
+    ZephyrPlayerInfo::isEmbeded = false;
 }
 
 TEST_F(LoaderTest, TellsTheProgressOfForegroundLoads) {

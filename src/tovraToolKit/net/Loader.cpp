@@ -16,9 +16,11 @@
 #include "platform/loop/Workers.hpp"
 #include "tovraToolKit/display/ApplicationDomain.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/math/RandomSeed.hpp"
 #include "tovraToolKit/net/EHttpCode.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
+#include "tovraToolKit/util/ZephyrPlayerInfo.hpp"
 
 namespace tovra {
 
@@ -42,6 +44,11 @@ std::string DescribeStatus(int status, const std::string& path) {
     const HttpCode* const code = EHttpCode::GetHttpCodeByCodeId(status);
     return "Status " + std::to_string(status) + (code ? " " + std::string(code->description) : "") + " for " +
            path;
+}
+
+// One that no browser has seen before.
+std::string MakeFreshUrl(const std::string& url) {
+    return WithoutQuery(url) + '?' + std::to_string(RandomSeed().IntegerInclusive(0, 10'000));
 }
 
 std::string Extension(const std::string& path) {
@@ -275,9 +282,23 @@ void Loader::StartRequest(const JobPointer& job, const std::string& url) {
                                        response.error.empty() ? DescribeStatus(response.status, job->path)
                                                               : response.error);
                         }},
-         .onProgress = {this, [this, job](std::uint64_t received, std::uint64_t total) {
+         .onProgress = {this, [this, job, url](std::uint64_t received, std::uint64_t total) {
+                            if (IsCacheAltered(*job, static_cast<double>(total))) {
+                                job->call->Cancel();
+                                return StartRequest(job, MakeFreshUrl(url));
+                            }
                             OnProgress(*job, static_cast<double>(received), static_cast<double>(total));
                         }}});
+}
+
+bool Loader::IsCacheAltered(Job& job, double total) const {
+    const bool isKnown = total > 0;
+    if (!ZephyrPlayerInfo::isEmbeded || !isKnown || std::exchange(job.isCacheChecked, true)) return false;
+    const auto* const info = mVersionning ? mVersionning->GetFileInfo(job.path) : nullptr;
+    if (!info || total == info->size) return false;
+    Log::Report("Loader::OnProgressPreventCacheAltering",
+                "Cache was altered! We are reloading this file:" + job.path, Log::INFO);
+    return true;
 }
 
 void Loader::OnProgress(Job& job, double loaded, double total) {

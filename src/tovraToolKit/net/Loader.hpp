@@ -52,6 +52,7 @@ private:
         int numberRetry = 0;
         double bytesLoaded = 0;
         double bytesTotal = 1;
+        bool isCacheChecked = false;
         std::shared_ptr<platform::NetworkCall> call;
     };
     using JobPointer = std::shared_ptr<Job>;
@@ -66,6 +67,8 @@ private:
     void StartFile(const JobPointer& job, const std::string& url);
     std::string MakeUrl(const std::string& path) const;
 
+    // In a web page, the browser may have another file in store than the one that the database knows.
+    bool IsCacheAltered(Job& job, double total) const;
     void OnProgress(Job& job, double loaded, double total);
     void OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content,
                     const std::string& error);

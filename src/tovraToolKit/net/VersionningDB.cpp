@@ -9,6 +9,7 @@
 #include "platform/data/ByteReader.hpp"
 #include "platform/data/ByteWriter.hpp"
 #include "platform/data/Zlib.hpp"
+#include "tovraToolKit/util/ZephyrPlayerInfo.hpp"
 
 namespace tovra {
 
@@ -98,7 +99,10 @@ const VersionnedFileInfo* VersionningDB::GetFileInfo(std::string_view path) cons
 }
 
 std::string VersionningDB::GetVersionnedPath(std::string_view path) const {
-    return GetFileInfo(path) ? platform::ToLower(path) : std::string(path);
+    const VersionnedFileInfo* const file = GetFileInfo(path);
+    if (!file) return std::string(path);
+    const std::string query = ZephyrPlayerInfo::isEmbeded ? '?' + std::to_string(file->version) : "";
+    return platform::ToLower(path) + query;
 }
 
 void VersionningDB::SetPathLoaded(std::string_view path) {

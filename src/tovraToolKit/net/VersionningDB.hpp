@@ -36,8 +36,8 @@ public:
 
     // Null for a path that is not in the database.
     const VersionnedFileInfo* GetFileInfo(std::string_view path) const;
-    // The path as the content hosts write it: in lower case. A path that is not in the database stays as
-    // written.
+    // The path as the content hosts write it: in lower case and, in a web page, with its version. A path that
+    // is not in the database stays as written.
     std::string GetVersionnedPath(std::string_view path) const;
     void SetPathLoaded(std::string_view path);
     // False for a path that is not in the database.
