@@ -5,14 +5,12 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "common/core/servercom/ChannelMessages.hpp"
 #include "common/core/servercom/ServerAnswer.hpp"
+#include "common/core/servercom/ServerComHTTP.hpp"
 #include "driftpeak/duel/FusionUtil.hpp"
 #include "driftpeak/duel/LivePvpUtil.hpp"
 #include "driftpeak/duel/RoundHandler.hpp"
-#include "platform/amf/AmfWriter.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/base/Text.hpp"
-#include "platform/data/ByteWriter.hpp"
-#include "platform/data/Zlib.hpp"
 #include "support/FakeServerCom.hpp"
 
 namespace test {
@@ -26,13 +24,9 @@ public:
     Channel(GameServer& server, std::string token) : mServer(server), mToken(std::move(token)) {}
 
     bool CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) override {
-        platform::AmfWriter messages;
-        messages.WriteOne([&] { messages.WriteList(1, [&] { messages.WriteRecord(request.get()); }); });
-        platform::ByteWriter body;
-        body.WriteText(mToken);
-        body.WriteBytes(messages.Bytes());
-        const auto answer = common::ServerAnswer::Read(
-            platform::AsBytes(mServer.Respond(platform::AsText(platform::Compress(body.Bytes())))));
+        const platform::ByteArray body = common::WriteRequestBody(mToken, {&request, 1});
+        const auto answer =
+            common::ServerAnswer::Read(platform::AsBytes(mServer.Respond(platform::AsText(body))));
         for (const platform::Value& message : answer->messages)
             if (const auto* const record = message.TryGet<std::shared_ptr<platform::Record>>())
                 if (auto* const event = dynamic_cast<common::ServerMessage*>(record->get()))

@@ -1,6 +1,7 @@
 #include "common/core/engine/Engine.hpp"
 
 #include <boost/algorithm/string/join.hpp>
+#include <chrono>
 #include <pugixml.hpp>
 #include <string_view>
 
@@ -19,12 +20,15 @@
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/files/FileSystem.hpp"
+#include "platform/loop/Clock.hpp"
+#include "platform/net/Network.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/io/InputManager.hpp"
 #include "tovraToolKit/net/Loader.hpp"
 #include "tovraToolKit/net/VersionningDB.hpp"
 #include "tovraToolKit/security/RSAEncryption.hpp"
 #include "tovraToolKit/util/ClassName.hpp"
+#include "tovraToolKit/util/ZephyrPlayerInfo.hpp"
 
 namespace common {
 
@@ -37,6 +41,7 @@ namespace {
 
 constexpr double MAX_PROCESS_TIME = 30000;
 constexpr int DEFAULT_DISPLAY_RATE = 60;
+constexpr int HTTP_OK = 200;
 
 constexpr const char* FILE_VERSION_PATH = "config/fileversion.data";
 constexpr const char* CONFIG_PATH = "config/mmog.xml";
@@ -61,6 +66,23 @@ struct Answers {
 constexpr Answers MANAGER_INIT{ManagerEvent::INITIALIZATION_COMPLETE, ManagerEvent::INITIALIZATION_FAILED};
 constexpr Answers SECTION_LOAD{LocalizerManagerEvent::SECTION_READY,
                                LocalizerManagerEvent::LOAD_SECTION_FAILED};
+
+// Lets a browser fetch the file anew, once a minute at most.
+std::string VersionQuery() {
+    using namespace std::chrono;
+    const platform::Clock& clock = platform::Runtime::Current().clock;
+    const sys_time<milliseconds> now(
+        milliseconds(static_cast<std::int64_t>(clock.ToLocalTime(clock.CalendarNow()))));
+    const auto day = floor<days>(now);
+    const year_month_day date(day);
+    const auto minutes = duration_cast<std::chrono::minutes>(now - day).count();
+    std::string query = "?version=" + std::to_string(static_cast<int>(date.year()));
+    const unsigned month = static_cast<unsigned>(date.month()) - 1;
+    for (const long part : {static_cast<long>(month), static_cast<long>(static_cast<unsigned>(date.day())),
+                            static_cast<long>(minutes / 60), static_cast<long>(minutes % 60)})
+        query += '_' + std::to_string(part);
+    return query;
+}
 
 }  // namespace
 
@@ -185,8 +207,14 @@ void Engine::LoadDataVersioning() {
         mLoader->SetVersionning(ManagerA::VersionningDB.Get());
         ProcessNextStep();
     };
-    platform::Runtime::Current().files.ReadLater(platform::Folder::APPLICATION, FILE_VERSION_PATH,
-                                                 {this, read});
+    if (!tovra::ZephyrPlayerInfo::isEmbeded)
+        return platform::Runtime::Current().files.ReadLater(platform::Folder::APPLICATION, FILE_VERSION_PATH,
+                                                            {this, read});
+    platform::Runtime::Current().network.Send(
+        {.url = mLoader->BasePath() + FILE_VERSION_PATH + VersionQuery()},
+        {.onComplete = {this, [read](const platform::HttpResponse& response) {
+                            read(response.status == HTTP_OK ? std::optional(response.body) : std::nullopt);
+                        }}});
 }
 
 void Engine::LoadConfigFile() {

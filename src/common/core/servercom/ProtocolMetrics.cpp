@@ -20,7 +20,9 @@ std::string Line(const std::string& name, double bytes) {
     return name + " : " + platform::NumberToText(bytes) + " - " + Rounded(bytes / 1024) + " Ko \n";
 }
 
-std::string Rate(const std::string& name, double count) { return name + " : " + Rounded(count) + " / secondes "; }
+std::string Rate(const std::string& name, double count) {
+    return name + " : " + Rounded(count) + " / secondes ";
+}
 
 }  // namespace
 

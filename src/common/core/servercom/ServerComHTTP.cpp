@@ -96,16 +96,7 @@ void ServerComHTTP::SendWaiting() {
 }
 
 void ServerComHTTP::Post(HttpWorker& worker, const Messages& messages) {
-    platform::AmfWriter array;
-    array.WriteOne([&] {
-        array.WriteList(messages.size(), [&] {
-            for (const auto& message : messages) array.WriteRecord(message.get());
-        });
-    });
-    platform::ByteWriter body;
-    body.WriteText(mSessionToken());
-    body.WriteBytes(array.Bytes());
-    worker.Send(mServerUrl, platform::Compress(body.Bytes()));
+    worker.Send(mServerUrl, WriteRequestBody(mSessionToken(), messages));
 }
 
 void ServerComHTTP::OnResult(const platform::ByteArray* body) {
@@ -116,6 +107,20 @@ void ServerComHTTP::OnResult(const platform::ByteArray* body) {
     Log::Report("ServerComHTTP :: OnError", "Unable to send message:", Log::ERROR);
     Disconnect();
     DispatchEvent(ServerComEvent(ServerComEvent::CONNECT_FAILED));
+}
+
+platform::ByteArray WriteRequestBody(const std::string& sessionToken,
+                                     std::span<const std::shared_ptr<const AbstractRequest>> messages) {
+    platform::AmfWriter array;
+    array.WriteOne([&] {
+        array.WriteList(messages.size(), [&] {
+            for (const auto& message : messages) array.WriteRecord(message.get());
+        });
+    });
+    platform::ByteWriter body;
+    body.WriteText(sessionToken);
+    body.WriteBytes(array.Bytes());
+    return platform::Compress(body.Bytes());
 }
 
 std::shared_ptr<IServerCom> MakeServerCom(const std::string& technology) {

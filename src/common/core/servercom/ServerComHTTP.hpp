@@ -16,6 +16,9 @@
 
 namespace common {
 
+platform::ByteArray WriteRequestBody(const std::string& sessionToken,
+                                     std::span<const std::shared_ptr<const AbstractRequest>> messages);
+
 class ServerComHTTP : public IServerCom {
 public:
     std::string Technology() const override { return "Http"; }
