@@ -195,6 +195,8 @@ bool ScreenMonkey::Leave() {
     constexpr double BOOSTER = 8000;
     for (int i = 0; i < 50; ++i) {
         if (IScreens::Current().MainModule() != mModule) return true;
+        // What is still loading can't be left.
+        WaitUntil(mScreen, [this] { return !IsCovered() && !mScreen.Shows("Loading..."); });
         IScreens::Current().Back();
         mScreen.Step(BOOSTER);
     }
