@@ -1,5 +1,7 @@
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 
+#include <algorithm>
+
 #include "driftpeak/duel/DuelStarHandler.hpp"
 #include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/duel/RoundHandler.hpp"
@@ -37,6 +39,10 @@ using enum ECardGameContainer;
 namespace {
 
 constexpr platform::Color SPELLS_LOCKED_COLOR = 0xD9E4EB;
+constexpr platform::Color SHUT_LANE_COLOR = 0x24173A;
+// On the picture of the mat.
+constexpr platform::Rectangle FIRST_LANE{8, 11, 142, 611};
+constexpr double LANE_DISTANCE = 160;
 
 }  // namespace
 
@@ -73,6 +79,22 @@ void CardGameHUD::AddBackground() {
                          (stage.StageHeight() - picture->Height()) / 2);
     mSession.layers->GetContainer(PLAYMAT).AddChild(Assets().GetImage(
         mSession.features->HideSpells() ? "cardgamecommon_playmat_nospell" : "cardgamecommon_playmat"));
+    AddShutLanes();
+}
+
+void CardGameHUD::AddShutLanes() {
+    auto& mat = mSession.layers->GetContainer(PLAYMAT);
+    for (const ECardChannel lane : LANES) {
+        const int monsterSlot = FirstCardSlotIndex(lane) + 1;
+        if (std::ranges::count(mSession.info.playerFieldInactive, monsterSlot) == 0) continue;
+        const double x = FIRST_LANE.x + LANE_DISTANCE * static_cast<double>(LaneIndex(lane));
+        const auto shade = mat.AddChild(Make<Quad>(FIRST_LANE.width, FIRST_LANE.height, SHUT_LANE_COLOR));
+        shade->SetPosition(x, FIRST_LANE.y);
+        shade->SetAlpha(0.6);
+        const auto lock = mat.AddChild(Assets().GetImage("cardgamecommon_power_up_locked_icon"));
+        lock->SetPosition(x + (FIRST_LANE.width - lock->Width()) / 2,
+                          FIRST_LANE.y + (FIRST_LANE.height - lock->Height()) / 2);
+    }
 }
 
 void CardGameHUD::AddBorders() {

@@ -70,6 +70,8 @@ private:
     const SideParts& Parts(Side side) const { return mParts[static_cast<std::size_t>(side)]; }
 
     void AddBackground();
+    // Lanes that are closed for the whole duel are dark, with a lock.
+    void AddShutLanes();
     void AddBorders();
     void AddSide(Side side);
     void AddOpponentHand();
