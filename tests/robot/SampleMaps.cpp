@@ -1,6 +1,8 @@
 #include "robot/SampleMaps.hpp"
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/project/bundle/BundleManagerProject.hpp"
+#include "driftpeak/project/bundle/GameBundles.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
@@ -56,6 +58,13 @@ bool OpenChapter(std::int32_t chapter, std::int32_t node) {
     const auto place = Campaign().GetStoryNodeByXmlNodeName(map->id, node);
     Open(chapter, node, place ? place->id : MapProgression::ENTERING_STORY_MAP);
     return true;
+}
+
+void GiveSecondSeriesDeck() {
+    constexpr std::int32_t BUNDLE = 1801;
+    auto& bundles = common::ManagerA::Require<BundleManagerProject>();
+    const auto reward = std::dynamic_pointer_cast<BundleWorldMapTemplate>(bundles.GetBundleTemplate(BUNDLE));
+    bundles.CreateNodeCompleteBundle(reward->storyNodeTemplateId, true);
 }
 
 }  // namespace robot

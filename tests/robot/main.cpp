@@ -40,6 +40,7 @@
 //     walk 9                   opens a chapter and visits all its nodes, up to the END; the first blow wins
 //     each duel world 5                  opens the world map as it is when the fifth chapter has just opened
 //     chapter 4 7              opens a chapter with all up to its node 7 done; without a node, as a new one
+//     second series            gives the deck without which nobody plays chapter 33
 //     step 500                 milliseconds
 //     picture menu             into pictures/menu.png
 //     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
@@ -221,6 +222,8 @@ public:
             std::int32_t node = 0;
             std::istringstream(what) >> chapter >> node;
             return robot::OpenChapter(chapter, node);
+        } else if (line == "second series") {
+            robot::GiveSecondSeriesDeck();
         } else if (action == "step") {
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
