@@ -7,6 +7,7 @@
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
 #include "driftpeak/module/map/popup/DuelPopups.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
+#include "driftpeak/module/shop/popup/PackageBoughtPopup.hpp"
 #include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
 #include "driftpeak/project/bundle/GameBundles.hpp"
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
@@ -158,6 +159,15 @@ constexpr std::int32_t POWER_UP = 216;
 constexpr std::int32_t QUEST = 1;
 constexpr std::int32_t LEGEND = 179;
 
+PopupPointer BoosterWithLegend() {
+    constexpr std::size_t OTHERS = 8;
+    const EBoosterPackInfo& pack = *EBoosterPackInfo::GetBoosterByCardTemplateId(LEGEND);
+    auto data = std::make_shared<driftpeak::screen::shop::PackageBoughtPopupData>(pack);
+    data->newCards.assign(pack.cardTemplateIds.begin(), pack.cardTemplateIds.begin() + OTHERS);
+    data->newCards.push_back(LEGEND);
+    return data;
+}
+
 const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"reward", [] { return Reward("Your Reward").Money(CurrencyTypes::INGAME, 250); }},
     {"reward-cards",
@@ -207,6 +217,7 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"warning", [] { return std::make_shared<WarningPopupData>("Too Few Cards", "You need more of them."); }},
     {"question", [] { return Question("", "Leave the mountain?"); }},
     {"card", [] { return std::make_shared<FullCardPopupData>(LEGEND, true); }},
+    {"booster", BoosterWithLegend},
     {"buy-card", [] { return std::make_shared<BuyCardPopupData>(LEGEND); }},
     {"sell-card", [] { return std::make_shared<SellCardPopupData>(LEGEND); }},
     {"currency", [] { return std::make_shared<CurrencyPopupData>(ECurrencyPopupContext::SHOP); }},
@@ -251,7 +262,7 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
 void LoadPictures(test::Screen& screen) {
     using enum mobile::EAssetListDefinition;
     mobile::AssetManagerWrapper::Lists missing = {
-        HUD, DUEL_POPUP, NEWS, INVITE_FRIENDS_POPUP, GUILD_JOINTEAM_POPUP, GUILD_TEAMFEEDBACK_POPUP};
+        HUD, SHOP, DUEL_POPUP, NEWS, INVITE_FRIENDS_POPUP, GUILD_JOINTEAM_POPUP, GUILD_TEAMFEEDBACK_POPUP};
     std::erase_if(missing, [](auto list) { return mobile::Assets().IsListLoaded(list); });
     bool isLoaded = false;
     mobile::Assets().LoadList(missing, [&isLoaded] { isLoaded = true; });

@@ -42,7 +42,7 @@
 //     chapter 4 7              opens a chapter with all up to its node 7 done; without a node, as a new one
 //     second series            gives the deck without which nobody plays chapter 33
 //     step 500                 milliseconds
-//     picture menu             into pictures/menu.png
+//     picture menu             into pictures/menu.png, with all cards that lists show
 //     film blow 3000           a picture every 100 ms of the next 3000: pictures/blow-00.png and so on
 //     news                     lets the news appear again, which this player has read before
 //     server Http              starts again, with a game server in the network, not the one inside the game
@@ -90,6 +90,7 @@
 #include "robot/ScreenMonkey.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
+#include "utils/card/QueuedCardLoader.hpp"
 
 namespace {
 
@@ -228,6 +229,7 @@ public:
             mScreen.Step(std::stod(what));
         } else if (action == "picture") {
             if (!AwaitView()) return false;
+            mRuntime.RunUntil([] { return !utils::QueuedCardLoader::GetInstance().IsBusy(); });
             TakePicture(what);
         } else if (action == "film") {
             return Film(what);

@@ -36,9 +36,9 @@ void CardScroller::BeforeDraw() {
 
 void CardScroller::UpdatePictures() {
     mHasNewCards = false;
-    std::set<std::int32_t> cards;
+    std::vector<std::int32_t> cards;
     for (const auto& visual : ScrollerVisualList())
-        cards.insert(static_cast<const ScrollableCard&>(*visual).CardData().cardTemplate->id);
+        cards.push_back(static_cast<const ScrollableCard&>(*visual).CardData().cardTemplate->id);
     QueuedCardLoader::GetInstance().KeepShown(mShownCards, cards);
     for (const std::int32_t id : cards)
         if (CardPictures().IsLoaded(id)) DisplayPictureOf(id);

@@ -10,7 +10,7 @@ namespace utils {
 class HeldCardPictures {
 public:
     HeldCardPictures(const std::vector<std::int32_t>& cardTemplateIds, platform::Callback<void()> onLoaded) {
-        QueuedCardLoader::GetInstance().KeepShown(mCards, {cardTemplateIds.begin(), cardTemplateIds.end()});
+        QueuedCardLoader::GetInstance().KeepShown(mCards, cardTemplateIds);
         CardPictures().LoadCards(cardTemplateIds, std::move(onLoaded));
     }
     ~HeldCardPictures() { QueuedCardLoader::GetInstance().KeepShown(mCards, {}); }

@@ -30,7 +30,7 @@ constexpr Label PACK_NAME{{95, 228}, {175, 34}, 24, {90, 28}, 12};
 constexpr Label PACK_SERIES{{95, 206}, {110, 24}, 17, {66, 19}, 10};
 constexpr Label DECK_NAME{{100, 28}, {160, 30}, 20, {70, 15}, 12};
 constexpr Label DECK_BOTTOM{{100, 245}, {108, 24}, 16, {48, 13}, 12};
-constexpr Label DECK_CARD_AMOUNT{{100, 66}, {85, 24}, 16};
+constexpr Label DECK_CARD_AMOUNT{{100, 68}, {85, 24}, 16};
 constexpr Label DECK_CHAPTERS{{100, 201}, {110, 24}, 16};
 
 class Cover {

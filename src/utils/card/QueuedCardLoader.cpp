@@ -20,11 +20,12 @@ void QueuedCardLoader::RemoveCard(std::int32_t cardTemplateId) {
     CardPictures().RemoveCard(cardTemplateId);
 }
 
-void QueuedCardLoader::KeepShown(std::set<std::int32_t>& before, const std::set<std::int32_t>& now) {
-    mShown.insert(now.begin(), now.end());
-    for (const std::int32_t id : std::exchange(before, now)) {
-        if (const auto shown = mShown.find(id); shown != mShown.end()) mShown.erase(shown);
-        if (!now.contains(id)) RemoveCard(id);
+void QueuedCardLoader::KeepShown(std::set<std::int32_t>& before, const std::vector<std::int32_t>& now) {
+    const std::set<std::int32_t> shown(now.begin(), now.end());
+    mShown.insert(shown.begin(), shown.end());
+    for (const std::int32_t id : std::exchange(before, shown)) {
+        if (const auto place = mShown.find(id); place != mShown.end()) mShown.erase(place);
+        if (!shown.contains(id)) RemoveCard(id);
     }
     for (const std::int32_t id : now)
         if (!CardPictures().IsLoaded(id)) QueueCard(id);

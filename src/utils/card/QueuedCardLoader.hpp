@@ -4,6 +4,7 @@
 
 #include <deque>
 #include <set>
+#include <vector>
 
 #include "mobile/util/OneInstance.hpp"
 #include "platform/event/EventDispatcher.hpp"
@@ -28,10 +29,12 @@ public:
     void QueueCard(std::int32_t cardTemplateId);
     void RemoveCard(std::int32_t cardTemplateId);
     bool IsQueued(std::int32_t cardTemplateId) const;
+    // Some pictures are yet to come.
+    bool IsBusy() const { return !mQueue.empty(); }
 
-    // For who shows cards: loads the pictures of those that are shown now, and lets go of those that were
-    // shown before. What somebody else shows stays, and still comes, whoever removes it.
-    void KeepShown(std::set<std::int32_t>& before, const std::set<std::int32_t>& now);
+    // For who shows cards: loads the pictures of those that are shown now, in this order, and lets go of
+    // those that were shown before. What somebody else shows stays, and still comes, whoever removes it.
+    void KeepShown(std::set<std::int32_t>& before, const std::vector<std::int32_t>& now);
 
     // The picture that is being loaded right now still comes.
     void Pause() { mIsPaused = true; }

@@ -280,8 +280,8 @@ void FullDeckDisplay::OnTouchEnd(const CardTouch& ended) {
 }
 
 void FullDeckDisplay::UpdatePictures() {
-    std::set<std::int32_t> shown;
-    for (const auto& face : mFaces) shown.insert(face->CardTemplateId());
+    std::vector<std::int32_t> shown;
+    for (const auto& face : mFaces) shown.push_back(face->CardTemplateId());
     QueuedCardLoader::GetInstance().KeepShown(mShownCards, shown);
     for (const std::int32_t id : shown)
         if (utils::CardPictures().IsLoaded(id)) ShowPictureOf(id);

@@ -2,14 +2,32 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/crafting/CraftingManagerKX.hpp"
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/popup/CardTransactionPopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/shop/EBoosterPackInfo.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "utils/text/GlintTextFormat.hpp"
 
 namespace driftpeak::screen::crafting {
 
 using common::ManagerA;
+
+void CraftingIngredientDisplay::OnCreated() {
+    constexpr double FOOT = 306;  // where the card's place ends
+    constexpr double MARGIN = 20;
+    CraftingItemDisplay::OnCreated();
+    mHint = AddChild(utils::TextFieldFromFormat(
+        {.x = MARGIN, .y = FOOT, .width = WIDTH - 2 * MARGIN, .height = HEIGHT - FOOT - MARGIN, .size = 26},
+        project::Localize(project::ELocalizationName::CRAFTING, "crafting_missing_card")));
+    mHint->SetVisible(false);
+}
+
+void CraftingIngredientDisplay::DisplayCard(std::int32_t cardTemplateId, std::int32_t owned) {
+    CraftingItemDisplay::DisplayCard(cardTemplateId, owned);
+    mHint->SetVisible(IsBuyable());
+}
 
 void CraftingIngredientDisplay::ShowCardTouchPopup() {
     if (!IsBuyable()) return CraftingItemDisplay::ShowCardTouchPopup();

@@ -10,9 +10,16 @@ public:
     CraftingIngredientDisplay()
         : CraftingItemDisplay("crafting_recipe_background", utils::EDetailedCard::CRAFTING, {15, 12}) {}
 
+    void DisplayCard(std::int32_t cardTemplateId, std::int32_t owned) override;
+
+protected:
+    void OnCreated() override;
+
 private:
     void ShowCardTouchPopup() override;
     bool IsBuyable() const;
+
+    platform::DisplayPointer mHint;  // below a card that is missing
 };
 
 }  // namespace driftpeak::screen::crafting

@@ -14,7 +14,7 @@ public:
     // Told to its parents, too: the player has crafted or bought a card.
     static constexpr platform::EventType CARDS_CHANGED = "crafting_cards_changed";
 
-    void DisplayCard(std::int32_t cardTemplateId, std::int32_t owned);
+    virtual void DisplayCard(std::int32_t cardTemplateId, std::int32_t owned);
 
 protected:
     CraftingItemDisplay(std::string_view background, utils::EDetailedCard kind, platform::Point cardPosition)

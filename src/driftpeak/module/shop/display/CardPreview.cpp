@@ -6,6 +6,7 @@
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/OnTap.hpp"
+#include "platform/tween/Tween.hpp"
 #include "utils/card/DetailedCardFace.hpp"
 
 namespace driftpeak::screen::shop {
@@ -32,6 +33,20 @@ void CardPreview::Show(std::int32_t cardTemplateId) {
                                   false);
                           }});
     mCard = card;
+}
+
+void CardPreview::Reveal(std::int32_t cardTemplateId) {
+    constexpr double SMALL = 0.3;
+    constexpr double SECONDS = 0.5;
+    namespace tween = platform::tween;
+    Show(cardTemplateId);
+    const platform::Point place{mCard->X(), mCard->Y()};
+    mCard->SetPosition(place.x + mCard->Width() * (1 - SMALL) / 2,
+                       place.y + mCard->Height() * (1 - SMALL) / 2);
+    mCard->SetScale(SMALL);
+    tween::To(mCard, SECONDS,
+              {{tween::X, place.x}, {tween::Y, place.y}, {tween::SCALE_X, 1}, {tween::SCALE_Y, 1}},
+              {.ease = platform::Ease::BACK_OUT});
 }
 
 }  // namespace driftpeak::screen::shop

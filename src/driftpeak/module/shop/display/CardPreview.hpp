@@ -12,6 +12,8 @@ public:
 
     // Its picture must be among `CardPictures()`.
     void Show(std::int32_t cardTemplateId);
+    // The same, and the card grows into its place.
+    void Reveal(std::int32_t cardTemplateId);
     bool IsEmpty() const { return !mCard; }
 
 protected:

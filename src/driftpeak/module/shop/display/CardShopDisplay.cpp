@@ -20,11 +20,11 @@ void CardShopDisplay::RefreshRender() {
 }
 
 void CardShopDisplay::CreateParts() {
-    constexpr platform::Point CORNER{20, 18};
+    constexpr double TOP = 18;
     constexpr double SCALE = 0.56;
     ShopPlate::Add(*this, false);
     mFace = AddChild(Make<utils::DetailedCardFace>(CardTemplateId(), utils::EDetailedCard::FULL, SCALE));
-    mFace->SetPosition(CORNER.x, CORNER.y);
+    ShopPlate::Center(*mFace, TOP);
     mobile::OnTap(*mFace, {this, [this] {
                                project::IScreens::Current().ShowPopup(
                                    std::make_shared<project::FullCardPopupData>(CardTemplateId(),
@@ -33,8 +33,8 @@ void CardShopDisplay::CreateParts() {
                            }});
     mQuantity = AddChild(Make<QuantityPanel>(utils::EQuantityPanel::OWNED));
     // A tag that sticks out of the plate.
-    constexpr double TAG_INSIDE = 70;
-    mQuantity->SetPosition(ShopPlate::WIDTH - TAG_INSIDE, CORNER.y + QuantityPanel::DIST_FROM_FULL_CARD.y);
+    constexpr double TAG_INSIDE = 54;
+    mQuantity->SetPosition(ShopPlate::WIDTH - TAG_INSIDE, TOP + QuantityPanel::DIST_FROM_FULL_CARD.y);
     AddButton();
 }
 

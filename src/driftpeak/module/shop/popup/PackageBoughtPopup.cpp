@@ -65,7 +65,7 @@ void PackageBoughtPopup::Dispose() {
 }
 
 void PackageBoughtPopup::Open() {
-    constexpr double NIGHT = 0.5;  // so that the lights are seen
+    constexpr double NIGHT = 0.62;  // so that the lights are seen
     UI().AddChild(Make<mobile::AdaptativeBG>("menubackground_greenbg", 0x1E3A2A));
     UI().AddChild(MakeBlocker(0x0B1230, NIGHT));
     DrawBooster();
@@ -149,9 +149,15 @@ void PackageBoughtPopup::EndReveal() {
     mGauge->Raise();
     Play("shop_progressbar_anim", {mGauge->X() + mGauge->Width() / 2, mGauge->Y() + mGauge->Height() / 2});
     if (!mLastCard) return;
-    Play("shop_slot_anim_extra", MiddleOfCard(SlotPosition(mCards.size() - 1)));
-    UI().AddChild(mLastCard);  // before the light
-    if (mPreview->IsEmpty()) mPreview->Show(mCards.back());
+    constexpr std::string_view LIGHT = "shop_slot_anim_extra";
+    constexpr double LARGE = 2.8;
+    if (HasLegend())
+        Play(LIGHT, {mPreview->X() + CardPreview::WIDTH / 2, mPreview->Y() + CardPreview::HEIGHT / 2},
+             nullptr, LARGE);
+    Play(LIGHT, MiddleOfCard(SlotPosition(mCards.size() - 1)));
+    UI().AddChild(mLastCard);  // before the lights
+    UI().AddChild(mPreview);
+    if (mPreview->IsEmpty()) mPreview->Reveal(mCards.back());
     SoundManagerVEX::Play(HasLegend() ? ESoundEffects::ACHIEVEMENT_BIG : ESoundEffects::DUEL_MONSTER_BOOSTED);
 }
 
@@ -159,8 +165,10 @@ bool PackageBoughtPopup::HasLegend() const {
     return !mCards.empty() && RarityOf(mCards.back()) == CardRarities::KLANG_LEGEND;
 }
 
-void PackageBoughtPopup::Play(std::string_view name, Point middle, platform::Callback<void()> onPlayed) {
+void PackageBoughtPopup::Play(std::string_view name, Point middle, platform::Callback<void()> onPlayed,
+                              double scale) {
     const auto clip = UI().AddChild(Assets().GetMovieClip(name));
+    clip->SetScale(scale);
     clip->SetPosition(middle.x - clip->Width() / 2, middle.y - clip->Height() / 2);
     clip->SetTouchable(false);
     clip->SetLoop(false);

@@ -43,7 +43,8 @@ private:
     bool HasLegend() const;
     platform::Point SlotPosition(std::size_t slot) const;
     // Once, around this point.
-    void Play(std::string_view clip, platform::Point middle, platform::Callback<void()> onPlayed = nullptr);
+    void Play(std::string_view clip, platform::Point middle, platform::Callback<void()> onPlayed = nullptr,
+              double scale = 1);
 
     std::vector<std::int32_t> mCards;  // the rarest one last
     std::optional<utils::HeldCardPictures> mPictures;

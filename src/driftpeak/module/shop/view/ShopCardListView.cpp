@@ -16,7 +16,7 @@ using shared::SelectedFilterDisplay;
 
 void ShopCardListView::CreateContent() {
     constexpr double HEIGHT = 460;
-    constexpr double GAP = 50;
+    constexpr double GAP = 36;
     AbstractShopView::CreateContent();
     constexpr double FOOTER_Y = HEADER_HEIGHT + HEIGHT;
     mList = AddChild(Make<utils::CardScroller>(mobile::ElementLayout{.width = Width(),
