@@ -38,7 +38,8 @@
 //     visit 3                  goes to the map's node 3 and does what there is to do: see MapPlayer.hpp
 //     star 3                   earns one of its stars
 //     walk 9                   opens a chapter and visits all its nodes, up to the END; the first blow wins
-//     each duel world 5                  opens the world map as it is when the fifth chapter has just opened
+//                              each duel
+//     world 5                  opens the world map as it is when the fifth chapter has just opened
 //     chapter 4 7              opens a chapter with all up to its node 7 done; without a node, as a new one
 //     second series            gives the deck without which nobody plays chapter 33
 //     step 500                 milliseconds
