@@ -31,6 +31,11 @@ DuelData DuelNode::GetDuelData() const {
     return duel;
 }
 
+void DuelNode::ShowUnknown() {
+    AddOverlay("maplibrary_unknown", 0, 0);
+    mIsUnknown = true;
+}
+
 std::vector<std::shared_ptr<project::StoryNodeStar>> DuelNode::Stars() const {
     auto stars = BDStoryNode()->storyStars;
     std::ranges::stable_sort(stars, {}, &project::StoryNodeStar::starOrder);
@@ -48,10 +53,13 @@ void DuelNode::ShowStars() {
 
 std::optional<NodeDescription> DuelNode::Describe() const {
     const DuelData duel = GetDuelData();
-    NodeDescription description{.name = OpponentName(duel),
-                                .text = Speech(duel),
-                                .energyCost = EnergyCost(),
-                                .portrait = PortraitName(duel.characterId.front())};
+    if (mIsUnknown)
+        return NodeDescription{.name = OpponentName(duel), .text = "????", .energyCost = EnergyCost()};
+    NodeDescription description{
+        .name = OpponentName(duel),
+        .text = Speech(duel),
+        .energyCost = EnergyCost(),
+        .picture = "asset/misc/mapcharacter/" + PortraitName(duel.characterId.front())};
     const auto stars = Stars();
     if (BDStoryNode()->completed && !stars.empty())
         description.stars = std::to_string(std::ranges::count(stars, StarCompletionTypes::FULLY_COMPLETED,

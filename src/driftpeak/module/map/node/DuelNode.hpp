@@ -15,7 +15,8 @@ public:
     Names NodeLocked() const override;
     DuelData GetDuelData() const override;
     std::optional<NodeDescription> Describe() const override;
-    void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
+    // Whoever waits here doesn't speak yet.
+    void ShowUnknown() override;
     // Whoever waits here rules the chapter.
     void ShowCrown() { AddOverlay("maplibrary_crown", 25, -18); }
     // The stars that the player has earned, and those that they haven't yet.
@@ -37,6 +38,8 @@ private:
     std::int32_t CardSeriesLimit() const;
     static std::string OpponentName(const DuelData& duel);
     static std::string Speech(const DuelData& duel);
+
+    bool mIsUnknown = false;
 };
 
 }  // namespace driftpeak::screen::map

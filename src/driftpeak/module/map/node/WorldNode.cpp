@@ -1,5 +1,6 @@
 #include "driftpeak/module/map/node/WorldNode.hpp"
 
+#include "common/core/engine/EGameEnvironments.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 
@@ -37,11 +38,18 @@ void WorldNode::SetBDWorldNode(std::shared_ptr<project::WorldNode> node) {
 
 std::optional<NodeDescription> WorldNode::Describe() const {
     const std::string chapter = std::to_string(MapToLoad() - 1);
+    std::string text =
+        project::Localize(project::ELocalizationName::MAP, "WORLD_NODE_INFO_MAP_ID_" + chapter);
+    if (!common::IsReleased())
+        text += "\nDebug Start Date : " + GetProperty("UnlockStartDate") +
+                "\nDebug End Date : " + GetProperty("UnlockStartEnd");
     return NodeDescription{
         .name = project::Localize(project::ELocalizationName::WORLD_MAP, "NAME_CHAPTER" + chapter),
-        .text = project::Localize(project::ELocalizationName::MAP, "WORLD_NODE_INFO_MAP_ID_" + chapter),
+        .text = std::move(text),
         .stars =
-            std::to_string(mWorldNode->fullyCompletedTotal) + "/" + std::to_string(mWorldNode->starTotal)};
+            std::to_string(mWorldNode->fullyCompletedTotal) + "/" + std::to_string(mWorldNode->starTotal),
+        .picture = "asset/misc/mappreview/mappreview_preview" + chapter,
+        .isCompleted = mWorldNode->completed};
 }
 
 }  // namespace driftpeak::screen::map

@@ -1,6 +1,7 @@
 #include "driftpeak/module/map/tooltip/NodeTooltip.hpp"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
@@ -19,10 +20,12 @@ namespace {
 
 constexpr double SHOW_DELAY = 500;
 constexpr platform::Point OFFSET = {10, -5};  // of its lower left corner, from the pointer
+constexpr double POINTER_HEIGHT = 30;         // it stands below the pointer when there is no room above
 
 constexpr double TEXT_WIDTH = 302;
-constexpr double PORTRAIT = 110;
-constexpr double MARGIN = 14;
+constexpr double PICTURE = 124;
+constexpr double FRAME = 3;  // around the picture
+constexpr double MARGIN = 16;
 constexpr double LINE = 34;
 constexpr double FIGURE_WIDTH = 100;
 
@@ -51,14 +54,13 @@ void NodeTooltip::Prepare() {
     const auto target = mTarget.lock();
     const auto node = target ? mDescribe(*target) : std::nullopt;
     if (!node) return;
-    if (node->portrait.empty()) return Show(*node);
-    mPortraits = platform::Make<mobile::ExternalAssetManager>();
-    mPortraits->LoadList({"asset/misc/mapcharacter/" + node->portrait},
-                         {mPortraits.get(), [this, node = *node] { Show(node); }});
+    if (node->picture.empty()) return Show(*node);
+    mPictures = platform::Make<mobile::ExternalAssetManager>();
+    mPictures->LoadList({node->picture}, {mPictures.get(), [this, node = *node] { Show(node); }});
 }
 
 void NodeTooltip::Show(const NodeDescription& node) {
-    const double left = node.portrait.empty() ? MARGIN : 2 * MARGIN + PORTRAIT;
+    const double left = node.picture.empty() ? MARGIN : 2 * MARGIN + PICTURE;
     const auto background = AddChild(Assets().GetScale9Image(project::EScale9Definition::MAPPOPUP_BLUEBG,
                                                              left + TEXT_WIDTH + MARGIN, LINE));
     double y = MARGIN;
@@ -94,12 +96,20 @@ void NodeTooltip::Show(const NodeDescription& node) {
     if (node.energyCost > 0) addFigure("mappopup_energyico", std::to_string(node.energyCost));
     if (!node.stars.empty()) addFigure("mappopup_star", node.stars);
     if (node.energyCost > 0 || !node.stars.empty()) y += LINE + MARGIN / 2;
-    if (!node.portrait.empty()) {
-        const auto portrait = AddChild(mPortraits->GetImage(node.portrait));
-        portrait->SetWidth(PORTRAIT);
-        portrait->SetHeight(PORTRAIT);
-        portrait->SetPosition(MARGIN, MARGIN);
-        y = std::max(y, PORTRAIT + 1.5 * MARGIN);
+    if (!node.picture.empty()) {
+        AddChild(Assets().GetScale9Image(project::EScale9Definition::MAPPOPUP_PREVIEWCONTAINER,
+                                         PICTURE + 2 * FRAME, PICTURE + 2 * FRAME))
+            ->SetPosition(MARGIN - FRAME, MARGIN - FRAME);
+        const auto picture =
+            AddChild(mPictures->GetImage(std::filesystem::path(node.picture).filename().string()));
+        picture->SetWidth(PICTURE);
+        picture->SetHeight(PICTURE);
+        picture->SetPosition(MARGIN, MARGIN);
+        y = std::max(y, PICTURE + 1.5 * MARGIN);
+    }
+    if (node.isCompleted) {
+        const auto sign = AddChild(Assets().GetImage("popup_checkmark_icon"));
+        sign->SetPosition(left - MARGIN - sign->Width() * .8, MARGIN + PICTURE - sign->Height() * .8);
     }
     background->SetHeight(y + MARGIN / 2);
     SetVisible(true);
@@ -108,15 +118,15 @@ void NodeTooltip::Show(const NodeDescription& node) {
 
 void NodeTooltip::Place() {
     const platform::Stage& stage = Runtime::Current().stage;
-    SetPosition(
-        std::clamp(mPointer.x + OFFSET.x, 0.0, std::max(stage.StageWidth() - Width(), 0.0)),
-        std::clamp(mPointer.y + OFFSET.y - Height(), 0.0, std::max(stage.StageHeight() - Height(), 0.0)));
+    const double above = mPointer.y + OFFSET.y - Height();
+    SetPosition(std::clamp(mPointer.x + OFFSET.x, 0.0, std::max(stage.StageWidth() - Width(), 0.0)),
+                above >= 0 ? above : mPointer.y + POINTER_HEIGHT);
 }
 
 void NodeTooltip::Hide() {
     Runtime::Current().loop.CancelCall(mShowing);
     mTarget.reset();
-    mPortraits.reset();
+    mPictures.reset();
     SetVisible(false);
     DiscardChildren();
 }

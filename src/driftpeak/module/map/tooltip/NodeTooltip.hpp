@@ -15,8 +15,9 @@ struct NodeDescription {
     std::string name;
     std::string text;
     std::int32_t energyCost = 0;
-    std::string stars;     // "2/3"; empty for none
-    std::string portrait;  // of who waits there; empty for none
+    std::string stars;    // "2/3"; empty for none
+    std::string picture;  // of the place, or of who waits there: a file without its extension; empty for none
+    bool isCompleted = false;
 };
 
 class NodeTooltip : public platform::DisplayContainer {
@@ -32,7 +33,7 @@ protected:
 
 private:
     void OnTouch(const platform::TouchEvent& event);
-    void Prepare();  // loads the portrait
+    void Prepare();  // loads the picture
     void Show(const NodeDescription& node);
     void Hide();
     void Place();
@@ -41,7 +42,7 @@ private:
     std::weak_ptr<platform::DisplayObject> mTarget;  // what the pointer is over
     platform::Point mPointer;
     platform::MainLoop::DelayId mShowing = 0;
-    std::shared_ptr<mobile::ExternalAssetManager> mPortraits;
+    std::shared_ptr<mobile::ExternalAssetManager> mPictures;
 };
 
 }  // namespace driftpeak::screen::map
