@@ -21,13 +21,13 @@ using util::NumberStringUtil::AddCommaSeperator;
 
 namespace {
 
-constexpr double HEIGHT = 200;
+constexpr double HEIGHT = 236;
 constexpr double TEXT_X = 130;
 constexpr double TEXT_WIDTH = QuestDisplay::WIDTH - TEXT_X - 20;
-constexpr double REWARD_Y = 96;
-constexpr double PROGRESS_X = 560;
-constexpr double PROGRESS_WIDTH = 270;
-constexpr double PROGRESS_Y = 122;
+constexpr double REWARD_Y = 134;
+constexpr double PROGRESS_X = 590;
+constexpr double PROGRESS_WIDTH = 240;
+constexpr double PROGRESS_Y = 148;
 
 struct Progress {
     std::int32_t current = 0;
@@ -57,11 +57,11 @@ void QuestDisplay::OnCreated() {
             mQuest->questTemplateId);
     if (const auto icon = shared::CreateQuestIconVisual(mQuest->questTemplateId))
         AddChild(icon)->SetPosition((TEXT_X - icon->Width()) / 2, 14);
-    AddText({.x = TEXT_X, .y = 10, .width = TEXT_WIDTH, .height = 36, .size = 30},
+    AddText({.x = TEXT_X, .y = 14, .width = TEXT_WIDTH, .height = 40, .size = 34},
             Localize(ELocalizationName::QUEST, questTemplate->resourceNameId));
-    AddText({.x = TEXT_X, .y = 46, .width = TEXT_WIDTH, .height = 44, .size = 24},
+    AddText({.x = TEXT_X, .y = 56, .width = TEXT_WIDTH, .height = 72, .size = 28},
             Localize(ELocalizationName::QUEST, questTemplate->resourceDescriptionId));
-    AddText({.x = 22, .y = REWARD_Y + 30, .width = TEXT_X - 30, .height = 36, .size = 24},
+    AddText({.x = 22, .y = REWARD_Y + 24, .width = TEXT_X - 30, .height = 36, .size = 28},
             Localize(ELocalizationName::QUEST, "QUEST_REWARD"));
     AddChild(Make<QuestRewardDisplay>(mQuest->questTemplateId))->SetPosition(TEXT_X, REWARD_Y);
     AddProgress(*questTemplate);
@@ -70,6 +70,7 @@ void QuestDisplay::OnCreated() {
 void QuestDisplay::AddText(const utils::GlintTextFormat& format, std::string text) {
     AddChild(utils::TextFieldFromFormat(format, std::move(text)))->ChangeFormat([](auto& changed) {
         changed.horizontal = HorizontalAlign::LEFT;
+        changed.vertical = platform::VerticalAlign::TOP;
     });
 }
 

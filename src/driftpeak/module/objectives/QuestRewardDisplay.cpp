@@ -21,8 +21,7 @@ using project::CardRarities;
 namespace {
 
 constexpr std::size_t MOST_REWARDS = 3;
-constexpr double SLOT_DISTANCE = 108;
-constexpr double SOCKET = 96;
+constexpr double SLOT_DISTANCE = 150;
 
 DisplayPointer CardIcon(const project::CardTemplate& card) {
     constexpr const char* NAME = "popup_objective_card_icon";
@@ -53,17 +52,23 @@ DisplayPointer PowerUpIcon(std::int32_t itemTemplateId) {
     return Assets().GetTextures(name).empty() ? nullptr : Assets().GetImage(name);
 }
 
+// The amount, and the coin behind it.
 DisplayPointer CurrencyDisplay(const core::ProductTemplateCurrencyTemplate& product) {
     constexpr std::int32_t THOUSAND = 1000;
+    constexpr double AMOUNT_WIDTH = 60;
+    constexpr double ICON = 56;
     const auto display = Make<platform::DisplayContainer>();
-    const auto icon = display->AddChild(mobile::CreateCurrencyVisual(product.currencyTypeId));
-    icon->SetX((SOCKET - icon->Width()) / 2);
+    const auto icon = display->AddChild(
+        mobile::CreateCurrencyVisual(product.currencyTypeId, "common_currencies_icon_large"));
+    icon->SetScale(ICON / icon->Height());
+    icon->SetX(AMOUNT_WIDTH + 6);
     std::string amount = std::to_string(product.quantity);
     if (product.quantity >= THOUSAND)
         amount = std::to_string(product.quantity / THOUSAND) +
                  project::Localize(project::ELocalizationName::QUEST, "CURRENCY_THOUSANT_TEXT");
     display->AddChild(utils::TextFieldFromFormat(
-        {.x = 5, .y = icon->Height(), .width = SOCKET - 10, .height = 34, .size = 28}, amount));
+        {.width = AMOUNT_WIDTH, .height = ICON, .size = 28, .horizontal = platform::HorizontalAlign::RIGHT},
+        amount));
     return display;
 }
 
@@ -99,7 +104,8 @@ void QuestRewardDisplay::OnCreated() {
         socket->SetX(static_cast<double>(i) * SLOT_DISTANCE);
         if (!*icon) continue;
         AddChild(*icon);
-        (*icon)->SetPosition(socket->X() + (SOCKET - (*icon)->Width()) / 2, (SOCKET - (*icon)->Height()) / 2);
+        (*icon)->SetPosition(socket->X() + (socket->Width() - (*icon)->Width()) / 2,
+                             (socket->Height() - (*icon)->Height()) / 2);
     }
 }
 
