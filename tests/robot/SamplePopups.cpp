@@ -158,6 +158,7 @@ constexpr std::int32_t CARD_PIECES = 2;
 constexpr std::int32_t POWER_UP = 216;
 constexpr std::int32_t QUEST = 1;
 constexpr std::int32_t LEGEND = 179;
+constexpr std::int32_t COUNTS_FRIENDS = 771;
 
 PopupPointer BoosterWithLegend() {
     constexpr std::size_t OTHERS = 8;
@@ -218,6 +219,7 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"question", [] { return Question("", "Leave the mountain?"); }},
     {"card", [] { return std::make_shared<FullCardPopupData>(LEGEND, true); }},
     {"booster", BoosterWithLegend},
+    {"card-of-friends", [] { return std::make_shared<FullCardPopupData>(COUNTS_FRIENDS); }},
     {"buy-card", [] { return std::make_shared<BuyCardPopupData>(LEGEND); }},
     {"sell-card", [] { return std::make_shared<SellCardPopupData>(LEGEND); }},
     {"currency", [] { return std::make_shared<CurrencyPopupData>(ECurrencyPopupContext::SHOP); }},

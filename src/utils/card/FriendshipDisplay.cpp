@@ -2,7 +2,7 @@
 
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
-#include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/adaptativeui/ScalableBackground.hpp"
 #include "platform/text/TextLayout.hpp"
 #include "utils/text/GlintTextFormat.hpp"
 
@@ -10,6 +10,7 @@ namespace utils {
 
 using driftpeak::project::EFonts;
 using driftpeak::project::ETextColor;
+using platform::Make;
 using enum platform::HorizontalAlign;
 
 namespace {
@@ -94,13 +95,19 @@ void FriendshipDisplay::OnCreated() {
         layout.label, driftpeak::project::Localize(driftpeak::project::ELocalizationName::INVENTORY,
                                                    "FRIENSHIP_CARDS_TITLE")));
     AddChild(TextFieldFromFormat(layout.count, std::to_string(mShown) + "/" + std::to_string(mMaxFriends)));
-    // If there is no maximum, the bar is empty.
-    const double ratio = mMaxFriends > 0 ? static_cast<double>(mShown) / mMaxFriends : 0;
-    const auto bar = AddChild(mobile::Assets().GetImage("common_friendship_bar_filler"));
-    bar->SetPosition(layout.bar.x, layout.bar.y);
-    bar->SetWidth(layout.bar.width * ratio);
-    bar->SetHeight(layout.bar.height);
-    bar->SetVisible(ratio > 0);
+    const auto room = AddChild(mobile::Assets().GetImage("common_friendship_bar_room"));
+    room->SetPosition(layout.bar.x, layout.bar.y);
+    room->SetWidth(layout.bar.width);
+    room->SetHeight(layout.bar.height);
+    if (mShown > 0) {
+        const auto bar = AddChild(
+            Make<mobile::ScalableBackground>("common_friendship_bar_border", "common_friendship_bar_filler"));
+        const double shortest = bar->Width();
+        const double scale = layout.bar.height / bar->Height();
+        bar->SetWidth(std::max(layout.bar.width / scale * mShown / mMaxFriends, shortest));
+        bar->SetScale(scale);
+        bar->SetPosition(layout.bar.x, layout.bar.y);
+    }
     const auto title = AddChild(TextFieldFromFormat(layout.title, mTitle + std::to_string(mBonus)));
     const std::size_t titleLength = platform::ToCharacters(mTitle).size();
     title->SetRangeColor(titleLength, platform::ToCharacters(title->Text()).size(), ETextColor::FF_GREEN);
