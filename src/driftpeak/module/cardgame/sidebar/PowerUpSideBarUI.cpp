@@ -34,6 +34,7 @@ namespace {
 constexpr double POWER_UP_CONTAINER_TOP_Y = 58;
 constexpr double TWEEN_DURATION = 0.6;  // seconds
 constexpr platform::Point HIT_ZONE{136, 108};
+constexpr const char* ARROW = "cardgamecommon_sidebar_arrow";
 constexpr double ARROW_MARGIN = 8;  // to the button's edges
 constexpr platform::Color BLOCKER_COLOR = 0x00173F;
 
@@ -62,10 +63,16 @@ void PowerUpSideBarUI::OnCreated() {
 void PowerUpSideBarUI::AddLockedNotice() {
     const auto icon = AddChild(Assets().GetImage("cardgamecommon_power_up_locked_icon"));
     icon->SetScale(0.65);
-    icon->SetPosition((HIT_ZONE.x - icon->Width()) / 2, 8);
+    icon->SetPosition((HIT_ZONE.x - icon->Width()) / 2, 5);
     AddChild(utils::TextFieldFromFormat(
-        {.x = 10, .y = icon->Y() + icon->Height(), .width = 117, .height = 43, .size = 18},
+        {.x = 10, .y = icon->Y() + icon->Height(), .width = 117, .height = 26, .size = 18},
         project::Localize(project::ELocalizationName::CARD_GAME, "power_ups_locked_text")));
+    AddLowerArrow();
+}
+
+void PowerUpSideBarUI::AddLowerArrow() {
+    const auto arrow = AddChild(Assets().GetImage(ARROW));
+    arrow->SetPosition((HIT_ZONE.x - arrow->Width()) / 2, HIT_ZONE.y - ARROW_MARGIN - arrow->Height());
 }
 
 void PowerUpSideBarUI::AddHeader() {
@@ -73,13 +80,10 @@ void PowerUpSideBarUI::AddHeader() {
     button->SetPosition((HIT_ZONE.x - button->Width()) / 2, (HIT_ZONE.y - button->Height()) / 2);
     button->SetTouchable(false);
     // It slides up, and down.
-    for (const bool isUp : {true, false}) {
-        const auto arrow = AddChild(Assets().GetImage("cardgamecommon_sidebar_arrow"));
-        if (isUp) arrow->SetScaleY(-1);
-        arrow->SetPosition(
-            (HIT_ZONE.x - arrow->Width()) / 2,
-            isUp ? ARROW_MARGIN + arrow->Height() : HIT_ZONE.y - ARROW_MARGIN - arrow->Height());
-    }
+    const auto upperArrow = AddChild(Assets().GetImage(ARROW));
+    upperArrow->SetScaleY(-1);
+    upperArrow->SetPosition((HIT_ZONE.x - upperArrow->Width()) / 2, ARROW_MARGIN + upperArrow->Height());
+    AddLowerArrow();
     mHitZone = AddChild(Make<platform::Quad>(HIT_ZONE.x, HIT_ZONE.y));
     mHitZone->SetAlpha(0);
     mHitZone->SetName("power_up_tray");

@@ -28,6 +28,7 @@ protected:
 
 private:
     void AddLockedNotice();
+    void AddLowerArrow();
     void AddPowerUpList();
     void AddHeader();
     std::vector<std::int32_t> GetPowerUpTemplateIds() const;
