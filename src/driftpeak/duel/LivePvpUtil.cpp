@@ -38,6 +38,8 @@ void LivePvpUtil::LaunchLivePvpCombat(const project::StartDuelNotification& noti
     const auto opponent =
         std::ranges::find(friends, duel.opponentExternalId, &project::FriendData::ExternalId);
     if (opponent != friends.end()) duel.friendInfo = *opponent;
+    // The other player waits: what is still asked of this one must not cover the duel.
+    for (const auto& popup : IScreens::Current().OpenPopups()) IScreens::Current().DismissPopup(popup.id);
     IScreens::Current().LeaveFor(EGlintModuleDefinition::CARD_GAME, duel);
 }
 
