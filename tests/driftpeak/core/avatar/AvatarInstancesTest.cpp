@@ -155,5 +155,22 @@ TEST_F(AvatarInstancesTest, RegisterTheTwoThatNoPlayerHas) {
     EXPECT_THAT(events, ElementsAre("On avatar zero registered 0"));
 }
 
+TEST(AvatarCacheLogic, FindsAvatarsByTheirKindAndKnowsWhereTheyAre) {
+    AvatarCacheLogic cache;
+    for (const std::int32_t id : {3, 2, 1}) {
+        const auto avatar = std::make_shared<Avatar>();
+        avatar->id = id;
+        avatar->avatarTypeId = id == 1 ? AvatarTypes::AVATAR_PLAYER : AvatarTypes::NPC;
+        cache.PutAvatar(avatar);
+    }
+    EXPECT_EQ(cache.GetAvatarByAvatarTypeId(AvatarTypes::NPC).size(), 2u);
+    EXPECT_THAT(cache.GetAvatarByAvatarTypeId(AvatarTypes::GAIA), IsEmpty());
+    EXPECT_EQ(cache.GetAvatarByAvatarTemplateId(AvatarTemplates::GENERIC).size(), 3u);
+    cache.ApplyAvatarPosition(2, 900, {4, 5, 6});
+    cache.ApplyAvatarPosition(7, 900, {4, 5, 6});
+    EXPECT_EQ(cache.GetAvatarById(2)->areaId, 900);
+    EXPECT_EQ(cache.GetAvatarById(2)->z, 6);
+}
+
 }  // namespace
 }  // namespace driftpeak::core
