@@ -106,7 +106,7 @@ ThingPicture PaintThing(const ThingOrder& order) {
     Shape placed = shadow;
     for (std::vector<Point>& line : placed.lines)
         for (Point& point : line) point = {foot.x + point.x * unit, foot.y + point.y * unit};
-    picture.Fill(placed, INK, 0.22f);
+    if (!placed.lines.empty()) picture.Fill(placed, INK, 0.22f);
     PaintFigure(thing, figure, AirOf("EARTH"),
                 {foot, unit, {0.15f, 0.05f}, OUTLINE / static_cast<float>(side)});
     for (std::size_t i = 0; i < thing.pixels.size(); ++i)
