@@ -63,15 +63,18 @@ void ComboBox::CreateList() {
     mScroller->AddEventListener(ScrollerEvent::CHILD_TAPPED, {this, &ComboBox::OnTextTapped});
     if (!mSettings.gradient.empty()) {
         constexpr double GRADIENT = 12;  // more would hide the first text
+        constexpr double CORNER = 18;    // the list's are round
+        constexpr double RIM = 6;
         const auto top = mList->AddChild(Assets().GetImage(mSettings.gradient));
         const auto bottom = mList->AddChild(Assets().GetImage(mSettings.gradient));
-        top->SetHeight(GRADIENT);
-        bottom->SetHeight(GRADIENT);
-        top->SetPosition(border, border);
+        for (const auto& gradient : {top, bottom}) {
+            gradient->SetWidth(width - 2 * CORNER);
+            gradient->SetHeight(GRADIENT);
+            gradient->SetTouchable(false);
+        }
+        top->SetPosition(CORNER, RIM);
         bottom->SetRotation(std::numbers::pi);
-        bottom->SetPosition(top->Width() + border, height - border);
-        top->SetTouchable(false);
-        bottom->SetTouchable(false);
+        bottom->SetPosition(width - CORNER, height - RIM);
     }
     mList->AddChild(slider);
 }
