@@ -192,15 +192,13 @@ bool ScreenMonkey::Return() {
 }
 
 bool ScreenMonkey::Leave() {
-    constexpr double BOOSTER = 8000;
-    for (int i = 0; i < 50; ++i) {
+    // Patiently, as a booster can't be left before its cards have been loaded and shown.
+    return WaitUntil(mScreen, [this] {
         if (IScreens::Current().MainModule() != mModule) return true;
-        // What is still loading can't be left.
-        WaitUntil(mScreen, [this] { return !IsCovered() && !mScreen.Shows("Loading..."); });
         IScreens::Current().Back();
-        mScreen.Step(BOOSTER);
-    }
-    return false;
+        mScreen.Step(500);
+        return false;
+    });
 }
 
 std::size_t ScreenMonkey::Draw(std::size_t count) {
