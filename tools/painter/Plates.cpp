@@ -292,6 +292,26 @@ void DrawZigzag(const Brush& brush) {
     brush.drawing.Path(path + 'z', Drawing::Fill(brush.Paint(), brush.Number("alpha", 1)));
 }
 
+// Water, up to the waves along its upper edge; or with `down=1` what hangs in bumps from above, such as a
+// cloud that is seen from below.
+void DrawWaves(const Brush& brush) {
+    const Area& a = brush.area;
+    const bool isDown = brush.Number("down", 0) > 0;
+    const double high = brush.Number("high", 20), edge = isDown ? a.y + a.height : a.y,
+                 other = isDown ? a.y : a.y + a.height;
+    const int count =
+        std::max(static_cast<int>(std::lround(a.width / brush.Number("wide", isDown ? 85 : 68))), 1);
+    constexpr double DEPTHS[] = {1, 0.6, 1.4, 0.8};
+    std::string path = 'M' + Corner(a.x, other) + 'L' + Corner(a.x, edge);
+    for (int i = 0; i < count; ++i) {
+        const double top = isDown ? edge + 2 * high * DEPTHS[i % 4] : edge + 2 * high * (i % 2 ? 1 : -1);
+        path += 'Q' + Corner(a.x + (i + 0.5) * a.width / count, top) + ' ' +
+                Corner(a.x + (i + 1) * a.width / count, edge);
+    }
+    brush.drawing.Path(path + 'L' + Corner(a.x + a.width, other) + 'z',
+                       Drawing::Fill(brush.Paint(), brush.Number("alpha", 1)));
+}
+
 // Where a card is to lie.
 void DrawPlace(const Brush& brush) {
     const Area area{brush.area.x, brush.area.y, 126, 126};
@@ -442,6 +462,7 @@ bool DrawPlate(Drawing& drawing, const Layer& layer, const Area& area, const Mom
                                                                       {"wrap", DrawWrap},
                                                                       {"backs", DrawBacks},
                                                                       {"small-back", DrawSmallBack},
+                                                                      {"waves", DrawWaves},
                                                                       {"zigzag", DrawZigzag}};
     const auto found = PLATES.find(layer.kind);
     if (found == PLATES.end()) return false;
