@@ -1,5 +1,6 @@
 #include "driftpeak/project/worldmap/Maps.hpp"
 
+#include "driftpeak/project/worldmap/CompactMaps.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace driftpeak::project {
@@ -25,6 +26,18 @@ DESCRIBE_RECORD(StoryNode, Record, WORLDMAP, id, storyNodeTemplateId, storyMapId
                 storyStars, parentWorldNode)
 DESCRIBE_RECORD(StoryMap, Record, WORLDMAP, id, storyMapTemplateId, storyNodes)
 DESCRIBE_RECORD(MapProgression, Record, WORLDMAP, worldMapId, storyMapId, storyNodeId, worldMapNodeId)
+
+DESCRIBE_RECORD(WorldNodeMobile, Record, WORLDMAP, worldNodeTemplateId, completed, locked, starTotal,
+                fullyCompletedTotal)
+DESCRIBE_RECORD(WorldMapMobile, Record, WORLDMAP, id, avatarPlayerId, worldNodeMobiles, totalStarCompleted,
+                worldMapTemplateId)
+DESCRIBE_RECORD(StoryNodeStarMobile, Record, WORLDMAP, id, storyNodeStarTemplateId, completionType, starType,
+                starOrder)
+DESCRIBE_RECORD(StoryNodeMobile, Record, WORLDMAP, id, storyNodeTemplateId, locked, completed,
+                storyStarMobiles, parentWorldNode)
+DESCRIBE_RECORD(StoryMapMobile, Record, WORLDMAP, id, storyMapTemplateId, storyNodeMobiles)
+DESCRIBE_RECORD(CompleteWorldMapProgression, Record, WORLDMAP, avatarId, worldMaps, storyMaps, mapProgression,
+                lastSavedDate, currentIndex)
 
 void RegisterMapRecords() { WORLDMAP.Register(); }
 

@@ -31,6 +31,18 @@ void ReplaceById(std::vector<std::shared_ptr<Record>>& records, const std::share
 
 }  // namespace
 
+void WorldmapCacheLogic::PutStoryNodeTemplate(std::shared_ptr<StoryNodeTemplate> node) {
+    for (const auto& star : node->storyNodeStarTemplates)
+        if (star) PutStoryNodeStarTemplate(star);
+    mNodeTemplates.Put(std::move(node));
+}
+
+std::vector<std::shared_ptr<StoryNodeStarTemplate>>
+WorldmapCacheLogic::GetStoryNodeStarTemplateByStoryNodeTemplateId(std::int32_t storyNodeTemplateId) const {
+    return FilterBy(mStarTemplates.GetList(), &StoryNodeStarTemplate::storyNodeTemplateId,
+                    storyNodeTemplateId);
+}
+
 std::vector<std::shared_ptr<StoryNodeTemplate>>
 WorldmapCacheLogic::GetStoryNodeTemplateListByStoryMapTemplateId(std::int32_t storyMapTemplateId) const {
     return FilterBy(mNodeTemplates.GetList(), &StoryNodeTemplate::storyMapTemplateId, storyMapTemplateId);

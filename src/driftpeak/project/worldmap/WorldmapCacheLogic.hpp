@@ -14,8 +14,10 @@ public:
     using StoryNodePointer = std::shared_ptr<StoryNode>;
     using WorldNodePointer = std::shared_ptr<WorldNode>;
 
-    void PutStoryNodeTemplate(std::shared_ptr<StoryNodeTemplate> node) {
-        mNodeTemplates.Put(std::move(node));
+    // Puts the node with its stars.
+    void PutStoryNodeTemplate(std::shared_ptr<StoryNodeTemplate> node);
+    void PutStoryNodeStarTemplate(std::shared_ptr<StoryNodeStarTemplate> star) {
+        mStarTemplates.Put(std::move(star));
     }
     void PutStoryMapTemplate(std::shared_ptr<StoryMapTemplate> map) { mMapTemplates.Put(std::move(map)); }
     void PutWorldNodeTemplate(std::shared_ptr<WorldNodeTemplate> node) {
@@ -37,6 +39,8 @@ public:
     }
     std::vector<std::shared_ptr<StoryNodeTemplate>> GetStoryNodeTemplateListByStoryMapTemplateId(
         std::int32_t storyMapTemplateId) const;
+    std::vector<std::shared_ptr<StoryNodeStarTemplate>> GetStoryNodeStarTemplateByStoryNodeTemplateId(
+        std::int32_t storyNodeTemplateId) const;
     std::vector<std::shared_ptr<WorldNodeTemplate>> GetWorldNodeTemplateListByWorldMapTemplateId(
         std::int32_t worldMapTemplateId) const;
 
@@ -79,6 +83,7 @@ public:
 
     // Stars that the player has earned.
     std::int32_t GetPlayerNumberStarCompleted() const { return mTotalStarCompleted; }
+    void SetTotalStarCompleted(std::int32_t total) { mTotalStarCompleted = total; }
 
     // True if the last node that was played was completed for the first time.
     bool HudStoryNeedToOpen() const { return mHudStoryNeedToOpen; }
@@ -90,6 +95,7 @@ public:
 private:
     common::RecordStore<StoryMapTemplate> mMapTemplates;
     common::RecordStore<StoryNodeTemplate> mNodeTemplates;
+    common::RecordStore<StoryNodeStarTemplate> mStarTemplates;
     common::RecordStore<WorldNodeTemplate> mWorldNodeTemplates;
     common::RecordStore<StoryMap> mStoryMaps;
     common::RecordStore<StoryNode> mStoryNodes;

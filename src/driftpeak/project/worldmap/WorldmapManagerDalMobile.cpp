@@ -4,6 +4,8 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
+#include "driftpeak/project/save/VEXMData.hpp"
+#include "driftpeak/project/save/VEXMJSONSave.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::project {
@@ -31,9 +33,13 @@ WorldmapManagerDalMobile::WorldmapManagerDalMobile(WorldmapManagerVEX& manager) 
     Receive(manager, &WorldmapManagerVEX::OnCompleteStoryNodeResponse,
             &WorldmapManagerVEX::OnWorldNodeCompletedNotification,
             &WorldmapManagerVEX::OnUnlockWorldNodeResponse, &WorldmapManagerVEX::OnUnlockStoryNodeResponse,
-            &WorldmapManagerVEX::OnGetStoryMapResponse, &WorldmapManagerVEX::OnGetWorldMapResponse);
+            &WorldmapManagerVEX::OnGetStoryMapResponse, &WorldmapManagerVEX::OnGetWorldMapResponse,
+            &WorldmapManagerVEX::OnGetMapProgressionResponse,
+            &WorldmapManagerVEX::OnCompleteDuelFriendResponse);
     Answer(&WorldmapManagerDalMobile::DoCompleteStoryNodeRequest,
-           &WorldmapManagerDalMobile::DoUnlockWorldNodeRequest);
+           &WorldmapManagerDalMobile::DoUnlockWorldNodeRequest,
+           &WorldmapManagerDalMobile::DoGetMapProgressionRequest,
+           &WorldmapManagerDalMobile::DoSaveTravelProgressionRequest);
     Retire<UnlockStoryNodeRequest, GetStoryMapRequest, GetWorldMapRequest>();
 }
 
@@ -98,6 +104,16 @@ void WorldmapManagerDalMobile::DoUnlockWorldNodeRequest(const UnlockWorldNodeReq
         response.unlockedNodes.push_back(node);
     }
     mManager.OnUnlockWorldNodeResponse(response);
+}
+
+void WorldmapManagerDalMobile::DoGetMapProgressionRequest(const GetMapProgressionRequest& /*request*/) {
+    GetMapProgressionResponse response;
+    response.mapProgression = VEXMData::CurrentSave().mapProgression;
+    mManager.OnGetMapProgressionResponse(response);
+}
+
+void WorldmapManagerDalMobile::DoSaveTravelProgressionRequest(const SaveTravelProgressionRequest& request) {
+    VEXMData::CurrentSave().mapProgression = request.mapProgression;
 }
 
 }  // namespace driftpeak::project

@@ -16,6 +16,8 @@ public:
 private:
     void DoCompleteStoryNodeRequest(const CompleteStoryNodeRequest& request);
     void DoUnlockWorldNodeRequest(const UnlockWorldNodeRequest& request);
+    void DoGetMapProgressionRequest(const GetMapProgressionRequest& request);
+    void DoSaveTravelProgressionRequest(const SaveTravelProgressionRequest& request);
 
     // Whether all that counts in the story map is completed. The given node counts as completed, even if it
     // is not yet.

@@ -24,6 +24,8 @@ public:
         WORLDMAP_EVENT("WORLDNODE_COMPLETED_RESPONSE");
     static constexpr platform::EventType GET_MAPPROGRESSION_RESPONSE =
         WORLDMAP_EVENT("GET_MAPPROGRESSION_RESPONSE");
+    static constexpr platform::EventType ON_FRIEND_DUEL_COMPLETED =
+        WORLDMAP_EVENT("ON_FRIEND_DUEL_COMPLETED");
 #undef WORLDMAP_EVENT
 
     explicit WorldmapManagerEvent(platform::EventType type, std::vector<std::int32_t> mapIds = {})

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "common/core/dal/RecordFile.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "driftpeak/project/relation/RelationManagerProject.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
@@ -32,6 +34,12 @@ void WorldmapManagerVEX::LoadTemplates(const std::string& path,
                                        void (WorldmapCacheLogic::*put)(std::shared_ptr<Template>),
                                        std::function<void()> onLoaded) {
     const auto onFile = [this, put, onLoaded](const tovra::FileContent& content) {
+        if (!content) {
+            tovra::Log::Report(
+                "WorldmapManager",
+                "WorldmapManager::OnAceLoaded() --> Error while loading storyNode_template.ace");
+            return InitFailed();
+        }
         const auto templates = common::ReadRecords<Template>(content);
         if (!templates || templates->empty()) {
             tovra::Log::Report("WorldmapManager", "WorldmapManager --> .ace could not be read...");
@@ -141,6 +149,29 @@ void WorldmapManagerVEX::OnCompleteFriendDuel(EDuelResult result) {
     if (result == EDuelResult::WIN_RESULT)
         LocalQuestActionListener::Notify(ActionTypes::WIN_FRIEND, QuestTargetTypes::REPETITION);
     LocalQuestActionListener::Notify(ActionTypes::PLAY_FRIEND, QuestTargetTypes::REPETITION);
+}
+
+void WorldmapManagerVEX::OnCompleteDuelFriendResponse(CompleteDuelFriendResponse& response) {
+    if (auto* const relations = common::FindManager<RelationManagerProject>())
+        relations->SetLastDuelDate(response.relationId, response.lastDuelDate);
+    Tell(Event::ON_FRIEND_DUEL_COMPLETED);
+}
+
+void WorldmapManagerVEX::SaveTravelProgression(const std::shared_ptr<MapProgression>& progression) {
+    mCacheLogic.PutMapProgression(progression);
+    SaveTravelProgressionRequest request;
+    request.mapProgression = progression;
+    mDal->DoAmfRequest(request);
+}
+
+void WorldmapManagerVEX::GetMapProgression() {
+    if (mCacheLogic.GetMapProgression()) return Tell(Event::GET_MAPPROGRESSION_RESPONSE);
+    mDal->DoAmfRequest(GetMapProgressionRequest());
+}
+
+void WorldmapManagerVEX::OnGetMapProgressionResponse(GetMapProgressionResponse& response) {
+    if (response.mapProgression) mCacheLogic.PutMapProgression(response.mapProgression);
+    Tell(Event::GET_MAPPROGRESSION_RESPONSE);
 }
 
 bool WorldmapManagerVEX::IsNewStoryMap(std::int32_t storyMapId) const {

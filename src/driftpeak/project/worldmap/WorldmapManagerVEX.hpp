@@ -29,16 +29,14 @@ public:
                            StarCompletionTypes starCompletion = StarCompletionTypes::NOT_COMPLETED);
     void UnlockWorldNode(std::vector<std::int32_t> worldNodeTemplateIds);
     // The place is stored with the next save of the game.
-    void SaveTravelProgression(std::shared_ptr<MapProgression> progression) {
-        mCacheLogic.PutMapProgression(std::move(progression));
-    }
+    void SaveTravelProgression(const std::shared_ptr<MapProgression>& progression);
     // Call this after a duel against a friend, wherever it was.
     void OnCompleteFriendDuel(EDuelResult result);
     // True if the player has completed nothing on the map yet.
     bool IsNewStoryMap(std::int32_t storyMapId) const;
 
     // Events answer these. Only a server could tell what isn't known here, and unlock a story node.
-    void GetMapProgression() { Tell(WorldmapManagerEvent::GET_MAPPROGRESSION_RESPONSE); }
+    void GetMapProgression();
     void GetStoryMap(std::int32_t storyMapId);
     void GetWorldMap(std::int32_t worldMapTemplateId);
     void UnlockStoryNode(std::int32_t storyNodeId, std::int32_t worldId);
@@ -50,6 +48,8 @@ public:
     void OnUnlockStoryNodeResponse(UnlockStoryNodeResponse& response);
     void OnGetStoryMapResponse(GetStoryMapResponse& response);
     void OnGetWorldMapResponse(GetWorldMapResponse& response);
+    void OnGetMapProgressionResponse(GetMapProgressionResponse& response);
+    void OnCompleteDuelFriendResponse(CompleteDuelFriendResponse& response);
 
 private:
     template <class Template>

@@ -21,6 +21,14 @@ DESCRIBE_RECORD(GetWorldMapRequest, AbstractRequest, WORLDMAP, worldMapTemplateI
 DESCRIBE_RECORD(GetWorldMapResponse, AbstractResponse, WORLDMAP, worldMap)
 DESCRIBE_RECORD(GetStoryMapRequest, AbstractRequest, WORLDMAP, worldNode)
 DESCRIBE_RECORD(GetStoryMapResponse, AbstractResponse, WORLDMAP, storyMap)
+DESCRIBE_RECORD(GetMapProgressionRequest, AbstractRequest, WORLDMAP)
+DESCRIBE_RECORD(GetMapProgressionResponse, AbstractResponse, WORLDMAP, mapProgression)
+DESCRIBE_RECORD(SaveTravelProgressionRequest, AbstractRequest, WORLDMAP, mapProgression)
+DESCRIBE_RECORD(SaveTravelProgressionResponse, AbstractResponse, WORLDMAP)
+DESCRIBE_RECORD(CompleteDuelFriendRequest, AbstractRequest, WORLDMAP, friendAvatarId, duelResult,
+                hasForfeited)
+DESCRIBE_RECORD(CompleteDuelFriendResponse, AbstractResponse, WORLDMAP, relationId, lastDuelDate)
+DESCRIBE_RECORD(FirstLoginResponse, AbstractResponse, WORLDMAP)
 
 void RegisterWorldmapMessages() { WORLDMAP.Register(); }
 

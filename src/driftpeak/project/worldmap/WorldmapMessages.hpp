@@ -59,6 +59,40 @@ struct GetStoryMapResponse : common::AbstractResponse {
     std::shared_ptr<StoryMap> storyMap;
 };
 
+struct GetMapProgressionRequest : common::AbstractRequest {
+    RECORD(GetMapProgressionRequest)
+};
+struct GetMapProgressionResponse : common::AbstractResponse {
+    RECORD(GetMapProgressionResponse)
+    std::shared_ptr<MapProgression> mapProgression;
+};
+struct SaveTravelProgressionRequest : common::AbstractRequest {
+    RECORD(SaveTravelProgressionRequest)
+    std::shared_ptr<MapProgression> mapProgression;
+    CONSTRAINTS(Required("mapProgression"))
+};
+struct SaveTravelProgressionResponse : common::AbstractResponse {
+    RECORD(SaveTravelProgressionResponse)
+};
+
+// Tells the server how a duel against a friend ended.
+struct CompleteDuelFriendRequest : common::AbstractRequest {
+    RECORD(CompleteDuelFriendRequest)
+    std::int32_t friendAvatarId = 0;
+    bool duelResult = false;  // true if the player won
+    bool hasForfeited = false;
+};
+struct CompleteDuelFriendResponse : common::AbstractResponse {
+    RECORD(CompleteDuelFriendResponse)
+    std::int32_t relationId = 0;
+    std::optional<platform::Date> lastDuelDate;
+};
+
+// Servers tell it to new players. Nothing in this game waits for it.
+struct FirstLoginResponse : common::AbstractResponse {
+    RECORD(FirstLoginResponse)
+};
+
 void RegisterWorldmapMessages();
 
 }  // namespace driftpeak::project

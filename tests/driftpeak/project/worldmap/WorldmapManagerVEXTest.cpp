@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
+#include "driftpeak/project/relation/RelationManagerProject.hpp"
 #include "support/Campaign.hpp"
 
 namespace driftpeak::project {
@@ -138,6 +139,33 @@ TEST_F(WorldmapManagerVEXTest, UnlocksWorldNodesOnce) {
     mTrace.clear();
     mCampaign.worldmap->UnlockWorldNode({1});
     EXPECT_THAT(mTrace, IsEmpty());
+}
+
+TEST_F(WorldmapManagerVEXTest, FindsThePlaceOnTheMapsInTheSave) {
+    const auto place = std::make_shared<MapProgression>();
+    place->worldMapNodeId = 3;
+    mCampaign.worldmap->SaveTravelProgression(place);
+    Cache().ClearCache();
+    mCampaign.worldmap->GetMapProgression();
+    EXPECT_EQ(Cache().GetMapProgression(), place);
+}
+
+TEST_F(WorldmapManagerVEXTest, RemembersWhenAFriendWasFought) {
+    const auto relations = platform::Make<RelationManagerProject>();
+    common::ManagerA::SetManager(RelationManagerProject::DEFINITION, relations);
+    relations->Init();
+    const auto relation = std::make_shared<Relation>();
+    relation->id = 7;
+    GetRelationsProjectResponse known;
+    known.relations = {relation};
+    relations->OnGetRelationsProjectResponse(known);
+    for (const std::int32_t id : {7, 8}) {
+        CompleteDuelFriendResponse response;
+        response.relationId = id;
+        response.lastDuelDate = platform::Date{1000.0 * id};
+        mCampaign.economy.inventory.registry.channel->Answer(std::move(response));
+    }
+    EXPECT_EQ(relation->lastDuelDate->time, 7000);
 }
 
 TEST_F(WorldmapManagerVEXTest, CopesWithWhatIsNotThere) {
