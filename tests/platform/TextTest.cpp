@@ -1,9 +1,12 @@
 #include "platform/base/Text.hpp"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
+
+#include "platform/base/NameOrder.hpp"
 
 namespace platform {
 namespace {
@@ -42,6 +45,12 @@ TEST(Text, ReadsAnyBytes) {
 TEST(Text, ChangesCaseWithoutChangingTheLength) {
     EXPECT_EQ(ToUpper("Straße, œuvre, ÿ, λόγος, мир, 1 😀"), "STRAßE, ŒUVRE, Ÿ, ΛΌΓΟΣ, МИР, 1 😀");
     EXPECT_EQ(ToLower("ÀÉÎ ŁÓDŹ ΛΌΓΟΣ МИР İ"), "àéî łódź λόγοσ мир i");
+}
+
+TEST(Text, OrdersNamesAsPeopleLookForThem) {
+    std::vector<std::string> names = {"Zorn", "bob", "Émile", "Zoë", "Anna", "eva", "\xFF"};
+    std::ranges::sort(names, IsBeforeByName);
+    EXPECT_THAT(names, testing::ElementsAre("Anna", "bob", "Émile", "eva", "Zoë", "Zorn", "\xFF"));
 }
 
 TEST(Text, WritesNumbersInTheirShortestForm) {

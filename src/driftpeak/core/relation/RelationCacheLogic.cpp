@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/base/NameOrder.hpp"
 #include "platform/base/Text.hpp"
 
 namespace driftpeak::core {
@@ -11,7 +12,7 @@ using RelationList = RelationCacheLogic::RelationList;
 namespace {
 
 bool IsBeforeByName(const std::shared_ptr<Relation>& left, const std::shared_ptr<Relation>& right) {
-    return platform::ToLower(left->avatarName) < platform::ToLower(right->avatarName);
+    return platform::IsBeforeByName(left->avatarName, right->avatarName);
 }
 
 RelationList Arrange(RelationList list, bool onlineFirst) {

@@ -43,6 +43,9 @@ public:
     RelationList GetRelationListByType(RelationTypes type, bool onlineFirst = false) const;
     RelationList GetRelationListByStatus(RelationStatuses status, bool onlineFirst = false) const;
     RelationList GetRelationListByZoneId(std::int32_t zoneId, bool onlineFirst = false) const;
+    RelationList GetRelationByStrength(std::int32_t strength) const {
+        return mRelations.GetBy<&Relation::strength>(strength);
+    }
     RelationList GetRelationListSortByName(bool onlineFirst = false) const;
     // Friends come first. Within each type, the list is sorted as asked.
     RelationList GetRelationListSortByType(bool onlineFirst = false, bool byName = false) const;
@@ -56,7 +59,7 @@ public:
 
 private:
     common::RecordStore<Relation, &Relation::avatarIdFrom, &Relation::avatarIdTo, &Relation::relationTypeId,
-                        &Relation::relationStatusId, &Relation::serverId>
+                        &Relation::relationStatusId, &Relation::serverId, &Relation::strength>
         mRelations;
 };
 
