@@ -12,6 +12,14 @@ public:
     std::shared_ptr<League> GetLeagueByAvatarId(std::int32_t avatarId) const {
         return mLeagues.Get(avatarId);
     }
+    using LeagueList = std::vector<std::shared_ptr<League>>;
+    using TemplateList = std::vector<std::shared_ptr<LeagueTemplate>>;
+    // One for each avatar that is known.
+    const LeagueList& GetLeagueList() const { return mLeagues.GetList(); }
+    LeagueList GetLeagueById(std::int32_t id) const { return mLeagues.GetBy<&League::id>(id); }
+    LeagueList GetLeagueByLeagueTemplateId(std::int32_t leagueTemplateId) const {
+        return mLeagues.GetBy<&League::leagueTemplateId>(leagueTemplateId);
+    }
     // Replaces the avatar's league.
     void PutLeague(std::shared_ptr<League> league) { mLeagues.Put(std::move(league)); }
     void ClearLeague() { mLeagues.Clear(); }
@@ -19,13 +27,17 @@ public:
     std::shared_ptr<LeagueTemplate> GetLeagueTemplateById(std::int32_t id) const {
         return mTemplates.GetById(id);
     }
+    const TemplateList& GetLeagueTemplateList() const { return mTemplates.GetList(); }
+    TemplateList GetLeagueTemplateByLeagueNumber(std::int32_t leagueNumber) const {
+        return mTemplates.GetBy<&LeagueTemplate::leagueNumber>(leagueNumber);
+    }
     void PutLeagueTemplate(std::shared_ptr<LeagueTemplate> leagueTemplate) {
         mTemplates.Put(std::move(leagueTemplate));
     }
 
 private:
-    common::KeyedRecordStore<League, &League::avatarId> mLeagues;
-    common::RecordStore<LeagueTemplate> mTemplates;
+    common::KeyedRecordStore<League, &League::avatarId, &League::id, &League::leagueTemplateId> mLeagues;
+    common::RecordStore<LeagueTemplate, &LeagueTemplate::leagueNumber> mTemplates;
 };
 
 }  // namespace driftpeak::project

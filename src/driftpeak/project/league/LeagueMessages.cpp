@@ -14,6 +14,8 @@ DESCRIBE_RECORD(GetLeagueByAvatarIdResponse, AbstractResponse, LEAGUE, league)
 DESCRIBE_RECORD(GetLeaguesByAvatarIdsRequest, AbstractRequest, LEAGUE, avatarIds)
 DESCRIBE_RECORD(GetLeaguesByAvatarIdsResponse, AbstractResponse, LEAGUE, leagues)
 DESCRIBE_RECORD(LeagueUpNotification, common::ServerMessage, LEAGUE, newLeague)
+DESCRIBE_RECORD(ExperienceNotification, common::ServerMessage, LEAGUE, league, experienceChange)
+DESCRIBE_RECORD(LeagueNotification, common::ServerMessage, LEAGUE, league)
 
 void RegisterLeagueMessages() { LEAGUE.Register(); }
 

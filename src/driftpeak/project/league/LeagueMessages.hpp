@@ -30,6 +30,17 @@ struct LeagueUpNotification : common::ServerMessage {
     std::shared_ptr<League> newLeague;
 };
 
+// Of servers that count experience themselves. The device does, so it takes no notice of them.
+struct ExperienceNotification : common::ServerMessage {
+    RECORD(ExperienceNotification)
+    std::shared_ptr<League> league;
+    std::int32_t experienceChange = 0;
+};
+struct LeagueNotification : common::ServerMessage {
+    RECORD(LeagueNotification)
+    std::shared_ptr<League> league;
+};
+
 void RegisterLeagueMessages();
 
 }  // namespace driftpeak::project

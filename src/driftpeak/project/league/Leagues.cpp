@@ -10,6 +10,7 @@ using platform::Record;
 static platform::RecordPackage LEAGUE("com.ziruvurizor.driftpeak.project.league.amf");
 
 DESCRIBE_RECORD(League, Record, LEAGUE, id, avatarId, totalExperience, leagueTemplateId)
+DESCRIBE_RECORD(LeagueMobile, Record, LEAGUE, avatarId, totalExperience, leagueTemplateId)
 DESCRIBE_RECORD(LeagueTemplate, Record, LEAGUE, id, leagueNumber, nextLeagueTemplateId,
                 experienceToReachLeague, resourceNameId)
 

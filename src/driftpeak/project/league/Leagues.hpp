@@ -15,6 +15,14 @@ struct League : platform::Record {
     std::int32_t leagueTemplateId = 0;
 };
 
+// The same for records that hold a whole player.
+struct LeagueMobile : platform::Record {
+    RECORD(LeagueMobile)
+    std::int32_t avatarId = 0;
+    std::int32_t totalExperience = 0;
+    std::int32_t leagueTemplateId = 0;
+};
+
 struct LeagueTemplate : platform::Record {
     RECORD(LeagueTemplate)
     static constexpr std::int32_t FIRST_ID = 1;  // the league where everybody starts

@@ -53,7 +53,12 @@ void QuestManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
 
 QuestList QuestManagerVEX::OnAction(ActionTypes action, QuestTargetTypes target, std::int32_t value,
                                     bool notifyManager) {
-    if (notifyManager) NotifyActionDone(action, target, value);
+    if (notifyManager) {
+        const auto told = std::make_shared<QuestActionTarget>();
+        told->targetTypeId = target;
+        told->value = value;
+        NotifyActionDone(action, {told});
+    }
     QuestList completed =
         CountAction(mCacheLogic, SelectedAvatarId(), {action, target, value, PlayerDate().time});
     for (const auto& quest : completed) OnLocalQuestComplete(*quest);
@@ -159,12 +164,11 @@ void QuestManagerVEX::SetDialogDisplayedForQuest(double questId) {
     mDal->DoAmfRequest(request);
 }
 
-void QuestManagerVEX::NotifyActionDone(ActionTypes action, QuestTargetTypes target, std::int32_t value) {
+void QuestManagerVEX::NotifyActionDone(ActionTypes action,
+                                       std::vector<std::shared_ptr<QuestActionTarget>> targets) {
     NotifyActionDoneRequest request;
     request.actionTypeId = action;
-    const auto& entry = request.actionTargets.emplace_back(std::make_shared<QuestActionTarget>());
-    entry->targetTypeId = target;
-    entry->value = value;
+    request.actionTargets = std::move(targets);
     mDal->DoAmfRequest(request);
 }
 

@@ -63,7 +63,7 @@ public:
     void GetActiveQuestList() { mDal->DoAmfRequest(GetActiveQuestsRequest()); }
     void GetServerConfiguration() { mDal->DoAmfRequest(GetQuestConfigurationRequest()); }
     void SetDialogDisplayedForQuest(double questId);
-    void NotifyActionDone(ActionTypes action, QuestTargetTypes target, std::int32_t value);
+    void NotifyActionDone(ActionTypes action, std::vector<std::shared_ptr<QuestActionTarget>> targets);
     // The largest number until the server has sent its configuration.
     double DailyQuestCycle() const { return mDailyQuestCycle; }
 

@@ -25,6 +25,7 @@ public:
         for (const auto& step : quest->steps) std::erase(step->targets, nullptr);
         mQuests.Put(std::move(quest));
     }
+    void RemoveQuest(const Quest& quest) { mQuests.Remove(quest); }
     void ClearQuest() { mQuests.Clear(); }
 
     std::shared_ptr<QuestTemplate> GetQuestTemplateById(std::int32_t id) const {
@@ -36,8 +37,17 @@ public:
     std::shared_ptr<TargetTemplate> GetTargetTemplateById(std::int32_t id) const {
         return mTargetTemplates.GetById(id);
     }
-    const std::vector<std::shared_ptr<QuestTemplate>>& GetQuestTemplateList() const {
-        return mQuestTemplates.GetList();
+    using QuestTemplateList = std::vector<std::shared_ptr<QuestTemplate>>;
+    const QuestTemplateList& GetQuestTemplateList() const { return mQuestTemplates.GetList(); }
+    QuestTemplateList GetQuestTemplateByQuestTypeId(QuestTypes type) const {
+        return mQuestTemplates.GetBy<&QuestTemplate::questTypeId>(type);
+    }
+    // The quests that follow another one; 0 for those that follow none.
+    QuestTemplateList GetQuestTemplateByRequiredQuestId(std::int32_t questTemplateId) const {
+        return mQuestTemplates.GetBy<&QuestTemplate::requiredQuestId>(questTemplateId);
+    }
+    QuestTemplateList GetQuestTemplateByUnlockLevel(std::int32_t level) const {
+        return mQuestTemplates.GetBy<&QuestTemplate::unlockLevel>(level);
     }
     // Puts a template with its steps and their targets.
     void PutQuestTemplate(const std::shared_ptr<QuestTemplate>& questTemplate) {
@@ -55,7 +65,9 @@ public:
 
 private:
     common::RecordStore<Quest, &Quest::avatarId, &Quest::questTemplateId> mQuests;
-    common::RecordStore<QuestTemplate> mQuestTemplates;
+    common::RecordStore<QuestTemplate, &QuestTemplate::questTypeId, &QuestTemplate::requiredQuestId,
+                        &QuestTemplate::unlockLevel>
+        mQuestTemplates;
     common::RecordStore<StepTemplate> mStepTemplates;
     common::RecordStore<TargetTemplate> mTargetTemplates;
 };

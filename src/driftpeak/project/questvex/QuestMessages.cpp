@@ -11,6 +11,8 @@ static platform::RecordPackage QUESTVEX("com.ziruvurizor.driftpeak.project.quest
 
 DESCRIBE_RECORD(GetActiveQuestsRequest, AbstractRequest, QUESTVEX)
 DESCRIBE_RECORD(GetActiveQuestsResponse, AbstractResponse, QUESTVEX, quests, completedQuests)
+DESCRIBE_RECORD(GetQuestChangeRequest, AbstractRequest, QUESTVEX)
+DESCRIBE_RECORD(GetQuestChangeResponse, AbstractResponse, QUESTVEX)
 DESCRIBE_RECORD(GetQuestConfigurationRequest, AbstractRequest, QUESTVEX)
 DESCRIBE_RECORD(GetQuestConfigurationResponse, AbstractResponse, QUESTVEX, dailyQuestCycle,
                 frontEndNotificationCycle)

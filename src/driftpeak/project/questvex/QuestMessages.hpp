@@ -15,6 +15,14 @@ struct GetActiveQuestsResponse : common::AbstractResponse {
     QuestList completedQuests;
 };
 
+struct GetQuestChangeRequest : common::AbstractRequest {
+    RECORD(GetQuestChangeRequest)
+};
+// Tells nothing: the changes themselves come as a `QuestChangedNotification`.
+struct GetQuestChangeResponse : common::AbstractResponse {
+    RECORD(GetQuestChangeResponse)
+};
+
 struct GetQuestConfigurationRequest : common::AbstractRequest {
     RECORD(GetQuestConfigurationRequest)
 };

@@ -135,6 +135,14 @@ inline constexpr common::EnumRow<ComparisonTypes> COMPARISON_TYPES[] = {
 };
 constexpr auto EnumRows(ComparisonTypes) { return std::span(COMPARISON_TYPES); }
 
+// When a dialog of a quest is shown.
+enum class DialogTypes : std::int32_t { BEFORE = 1, AFTER = 2 };
+inline constexpr common::EnumRow<DialogTypes> DIALOG_TYPES[] = {
+    {DialogTypes::BEFORE, "BEFORE"},
+    {DialogTypes::AFTER, "AFTER"},
+};
+constexpr auto EnumRows(DialogTypes) { return std::span(DIALOG_TYPES); }
+
 // Quests that other domains ask for by their template's id.
 enum class ImportantQuests : std::int32_t {
     SPELL_TUTORIAL_QUEST = 52,     // until it is done, story duels have no spells

@@ -1,5 +1,6 @@
 #include "driftpeak/project/questvex/Quests.hpp"
 
+#include "driftpeak/project/questvex/CompactQuests.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "platform/record/Describe.hpp"
 
@@ -17,7 +18,13 @@ DESCRIBE_RECORD(TargetTemplate, Record, QUESTVEX, id, targetTypeId, operationTyp
 DESCRIBE_RECORD(StepTemplate, Record, QUESTVEX, id, actionTypeId, resourceNameId, resourceDescriptionId,
                 assetId, targets)
 DESCRIBE_RECORD(QuestTemplate, Record, QUESTVEX, id, questTypeId, resourceNameId, resourceDescriptionId,
-                requiredQuestId, unlockLevel, autoDisplay, assetId, unlockStartDate, unlockEndDate, steps)
+                requiredQuestId, unlockLevel, autoDisplay, assetId, unlockStartDate, unlockEndDate, steps,
+                dialogsBefore, dialogsAfter)
+DESCRIBE_RECORD(DialogTemplate, Record, QUESTVEX, id, dialogTypeId, questTemplateId, resourceId,
+                resourceDescriptionId, assetId, orderId)
+DESCRIBE_RECORD(TargetMobile, Record, QUESTVEX, targetTemplateId, currentValue)
+DESCRIBE_RECORD(StepMobile, Record, QUESTVEX, stepTemplateId, completed, targetMobiles)
+DESCRIBE_RECORD(QuestMobile, Record, QUESTVEX, questTemplateId, completed, dialogDisplayed, stepMobiles)
 
 std::shared_ptr<Quest> CreateQuest(const QuestTemplate& questTemplate, std::int32_t avatarId) {
     const auto quest = std::make_shared<Quest>();

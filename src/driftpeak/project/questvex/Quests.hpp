@@ -63,6 +63,18 @@ struct StepTemplate : platform::Record {
     std::vector<std::shared_ptr<TargetTemplate>> targets;
 };
 
+// What somebody says when a quest begins or ends. No screen of this game shows it.
+struct DialogTemplate : platform::Record {
+    RECORD(DialogTemplate)
+    std::int32_t id = 0;
+    DialogTypes dialogTypeId{};
+    std::int32_t questTemplateId = 0;
+    double resourceId = platform::UNSET;
+    double resourceDescriptionId = platform::UNSET;
+    std::int32_t assetId = 0;
+    std::int32_t orderId = 0;
+};
+
 struct QuestTemplate : platform::Record {
     RECORD(QuestTemplate)
     static constexpr std::int32_t NEVER_OFFERED = 99;  // a quest whose level is this is never offered
@@ -78,6 +90,8 @@ struct QuestTemplate : platform::Record {
     std::optional<platform::Date> unlockStartDate;
     std::optional<platform::Date> unlockEndDate;
     std::vector<std::shared_ptr<StepTemplate>> steps;
+    std::vector<std::shared_ptr<DialogTemplate>> dialogsBefore;
+    std::vector<std::shared_ptr<DialogTemplate>> dialogsAfter;
 };
 
 // Makes a new quest, with the next ids of the save: first its own, then each step's with those of its
