@@ -107,6 +107,7 @@ void CraftingManagerKX::OnCraftingResponse(CraftingResponse& response) {
     change->deletedItems = response.itemsDeleted;
     Inventory().ParseInventoryChange(change);
     DispatchCraftingEvent(CraftingEventKX::ON_CRAFTING_DONE, GenericEvent::CODE_SUCCESS);
+    ManagerA::Require<CurrencyManagerProject>().NotifyChange();
     LocalQuestActionListener::Notify(ActionTypes::MAKE_CRAFT, QuestTargetTypes::REPETITION, 1, true);
 }
 

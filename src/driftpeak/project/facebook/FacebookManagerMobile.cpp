@@ -50,7 +50,12 @@ void FacebookManagerMobile::Login() {
     Tell(FacebookManagerEvent::LOGIN_COMPLETE);
 }
 
-void FacebookManagerMobile::InitFacebook() { mNetwork->Restore({this, &FacebookManagerMobile::OnAccount}); }
+void FacebookManagerMobile::InitFacebook() {
+    mNetwork->Restore({this, [this](const std::optional<ISocialNetwork::Account>& account) {
+                           if (!account) Tell(FacebookManagerEvent::INIT_FAILED);
+                           OnAccount(account);
+                       }});
+}
 
 void FacebookManagerMobile::OnAccount(const std::optional<ISocialNetwork::Account>& account) {
     mIsLoggedIn = account.has_value();
