@@ -13,6 +13,9 @@ public:
 
     // All definitions, by rising id.
     const TemplateList& GetBundleTemplateList() const { return mTemplates.GetList(); }
+    TemplateList GetBundleTemplateByBundleTypeId(BundleTypes type) const {
+        return mTemplates.GetBy<&BundleTemplate::bundleTypeId>(type);
+    }
     void PutTemplate(const std::shared_ptr<BundleTemplate>& definition) { mTemplates.Put(definition); }
     std::shared_ptr<BundleTemplate> GetBundleTemplateById(std::int32_t id) const {
         return mTemplates.GetById(id);
@@ -39,6 +42,10 @@ public:
     void RemoveBundle(std::int32_t bundleId) {
         if (const auto bundle = mBundles.GetById(bundleId)) mBundles.Remove(*bundle);
     }
+    const std::vector<std::shared_ptr<Bundle>>& GetBundleList() const { return mBundles.GetList(); }
+    std::vector<std::shared_ptr<Bundle>> GetBundleByAvatarId(std::int32_t avatarId) const {
+        return mBundles.GetBy<&Bundle::avatarId>(avatarId);
+    }
     std::shared_ptr<Bundle> GetBundleByTemplateId(std::int32_t bundleTemplateId) const {
         const auto bundles = mBundles.GetBy<&Bundle::bundleTemplateId>(bundleTemplateId);
         const auto first = std::ranges::min_element(bundles, {}, &Bundle::id);
@@ -55,7 +62,7 @@ public:
     }
 
 private:
-    common::RecordStore<BundleTemplate> mTemplates;
+    common::RecordStore<BundleTemplate, &BundleTemplate::bundleTypeId> mTemplates;
     common::RecordStore<Bundle, &Bundle::bundleTemplateId, &Bundle::avatarId> mBundles;
 };
 

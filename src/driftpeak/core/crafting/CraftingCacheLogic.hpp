@@ -21,6 +21,15 @@ public:
     RecipeList GetRecipeByRecipeTypeId(RecipeTypes type) const {
         return mRecipes.GetBy<&Recipe::recipeTypeId>(type);
     }
+    // Empty when there is no such recipe.
+    std::vector<std::shared_ptr<RecipeProduct>> GetRecipeProduct(std::int32_t recipeId) const {
+        const auto recipe = GetRecipeById(recipeId);
+        return recipe ? recipe->products : decltype(recipe->products)();
+    }
+    std::vector<std::shared_ptr<RecipeIngredient>> GetRecipeIngredient(std::int32_t recipeId) const {
+        const auto recipe = GetRecipeById(recipeId);
+        return recipe ? recipe->ingredients : decltype(recipe->ingredients)();
+    }
     // The recipes that need an item, by rising id. A recipe comes once for each of its lines that names the
     // item.
     RecipeList GetRecipeByIncredient(std::int32_t itemTemplateId) const {

@@ -3,6 +3,7 @@
 
 #include <memory>
 #include <optional>
+#include <vector>
 
 #include "common/core/amf/Message.hpp"
 #include "common/core/enumeration/EnumRow.hpp"
@@ -42,12 +43,20 @@ struct EnergyAvatar : Energy {
     std::int32_t avatarId = 0;
 };
 
+// What an avatar has of another one's energy.
+struct EnergyOtherAvatar : Energy {
+    RECORD(EnergyOtherAvatar)
+    std::int32_t avatarId = 0;
+    std::int32_t otherAvatarId = 0;
+};
+
 struct GetEnergyRequest : common::AbstractRequest {
     RECORD(GetEnergyRequest)
 };
 struct GetEnergyResponse : common::AbstractResponse {
     RECORD(GetEnergyResponse)
     std::shared_ptr<Energy> energyAvatar;
+    std::vector<std::shared_ptr<EnergyOtherAvatar>> energyOtherAvatar;
 };
 
 void RegisterEnergyRecords();

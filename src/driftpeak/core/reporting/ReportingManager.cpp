@@ -1,5 +1,7 @@
 #include "driftpeak/core/reporting/ReportingManager.hpp"
 
+#include <sys/utsname.h>
+
 #include <algorithm>
 
 #include "common/core/client/Util.hpp"
@@ -168,6 +170,11 @@ void ReportingManager::ReportZephyrPlayerCapabilities() {
     if (std::exchange(mIsCapabilitiesReported, true)) return;
     const auto capabilities = std::make_shared<ZephyrCapabilities>();
     const platform::Stage& stage = platform::Runtime::Current().stage;
+    utsname system{};
+    if (uname(&system) == 0) {
+        capabilities->os = std::string(system.sysname) + ' ' + system.release;
+        capabilities->cpuArchitecture = system.machine;
+    }
     capabilities->hasAudio = capabilities->hasStreamingAudio = capabilities->hasTLS = true;
     capabilities->language = ManagerA::Util->GetVar("engine", "default_lang").value_or("");
     capabilities->pixelAspectRatio = 1;

@@ -57,14 +57,12 @@ RepresentationCacheLogic::AssetList RepresentationCacheLogic::FindAssets(const a
 
 RepresentationCacheLogic::AssetList RepresentationCacheLogic::GetAssetListByItemTemplateId(
     std::int32_t itemTemplateId, Representations representation, Contexts context) const {
-    return FindAssets(mItemLinks.GetBy<&ItemTemplateToAsset::itemTemplateId>(itemTemplateId), representation,
-                      context);
+    return FindAssets(GetItemTemplateToAssetByItemTemplateId(itemTemplateId), representation, context);
 }
 
 RepresentationCacheLogic::AssetList RepresentationCacheLogic::GetAssetListByAvatarTemplateId(
     std::int32_t avatarTemplateId, Representations representation, Contexts context) const {
-    return FindAssets(mAvatarLinks.GetBy<&AvatarTemplateToAsset::avatarTemplateId>(avatarTemplateId),
-                      representation, context);
+    return FindAssets(GetAvatarTemplateToAssetByAvatarTemplateId(avatarTemplateId), representation, context);
 }
 
 RepresentationCacheLogic::AssetPointer RepresentationCacheLogic::GetAssetWithDefaultContext(

@@ -16,6 +16,9 @@ public:
     // Null when there is none.
     AssetPointer GetAssetById(std::int32_t assetId) const { return mAssets.GetById(assetId); }
     const AssetList& GetAssetList() const { return mAssets.GetList(); }
+    AssetList GetAssetByAssetTypeId(AssetTypes type) const {
+        return mAssets.GetBy<&Asset::assetTypeId>(type);
+    }
     AssetList GetAssetListByItemTemplateId(std::int32_t itemTemplateId, Representations representation,
                                            Contexts context) const;
     AssetList GetAssetListByAvatarTemplateId(std::int32_t avatarTemplateId, Representations representation,
@@ -34,6 +37,16 @@ public:
         std::int32_t itemTemplateId, Representations representation, Contexts context,
         Contexts defaultContext = Contexts::DEFAULT) const;
 
+    // What the tables say themselves of a template.
+    std::vector<std::shared_ptr<ItemTemplateToAsset>> GetItemTemplateToAssetByItemTemplateId(
+        std::int32_t itemTemplateId) const {
+        return mItemLinks.GetBy<&ItemTemplateToAsset::itemTemplateId>(itemTemplateId);
+    }
+    std::vector<std::shared_ptr<AvatarTemplateToAsset>> GetAvatarTemplateToAssetByAvatarTemplateId(
+        std::int32_t avatarTemplateId) const {
+        return mAvatarLinks.GetBy<&AvatarTemplateToAsset::avatarTemplateId>(avatarTemplateId);
+    }
+
     void PutAsset(AssetPointer asset) { mAssets.Put(std::move(asset)); }
     void PutItemTemplateToAsset(std::shared_ptr<ItemTemplateToAsset> link) {
         mItemLinks.Put(std::move(link));
@@ -45,7 +58,7 @@ public:
 private:
     AssetList FindAssets(const auto& links, Representations representation, Contexts context) const;
 
-    common::RecordStore<Asset> mAssets;
+    common::RecordStore<Asset, &Asset::assetTypeId> mAssets;
     common::RecordStore<ItemTemplateToAsset, &ItemTemplateToAsset::itemTemplateId> mItemLinks;
     common::RecordStore<AvatarTemplateToAsset, &AvatarTemplateToAsset::avatarTemplateId> mAvatarLinks;
 };

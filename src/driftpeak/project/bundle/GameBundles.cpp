@@ -12,6 +12,8 @@ DESCRIBE_RECORD(BundleWorldMapTemplate, BundleTemplate, BUNDLE, storyNodeTemplat
 DESCRIBE_RECORD(BundleQuestTemplate, BundleTemplate, BUNDLE, questTemplateId)
 DESCRIBE_RECORD(BundleGiftTemplate, BundleTemplate, BUNDLE, giftTemplateId, assetId)
 DESCRIBE_RECORD(BundleShopItemTemplate, BundleTemplate, BUNDLE, shopItemId)
+DESCRIBE_RECORD(ConsumeDeckRequest, common::AbstractRequest, BUNDLE, bundleIds)
+DESCRIBE_RECORD(ConsumeDeckResponse, common::AbstractResponse, BUNDLE, productsData)
 
 void RegisterBundleRecords() { BUNDLE.Register(); }
 

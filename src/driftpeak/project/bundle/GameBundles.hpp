@@ -1,6 +1,7 @@
 // What the card game gives rewards for. The definition with the lowest id that fits is the one that counts.
 #pragma once
 
+#include "common/core/amf/Message.hpp"
 #include "driftpeak/core/bundle/Bundles.hpp"
 
 namespace driftpeak::project {
@@ -22,6 +23,16 @@ struct BundleGiftTemplate : core::BundleTemplate {
 struct BundleShopItemTemplate : core::BundleTemplate {
     RECORD(BundleShopItemTemplate)
     std::int32_t shopItemId = 0;
+};
+
+// Opens bundles that hold decks, on a server that knows such bundles. On the device, they are opened at once.
+struct ConsumeDeckRequest : common::AbstractRequest {
+    RECORD(ConsumeDeckRequest)
+    std::vector<std::int32_t> bundleIds;
+};
+struct ConsumeDeckResponse : common::AbstractResponse {
+    RECORD(ConsumeDeckResponse)
+    std::vector<std::shared_ptr<core::Product>> productsData;
 };
 
 void RegisterBundleRecords();

@@ -10,6 +10,8 @@ using common::AbstractResponse;
 static platform::RecordPackage ENERGY("com.ziruvurizor.driftpeak.project.energy.amf");
 
 DESCRIBE_RECORD(EnergyAvatar, core::EnergyAvatar, ENERGY, projectSpecific)
+DESCRIBE_RECORD(EnergyOtherAvatar, core::EnergyOtherAvatar, ENERGY, projectSpecific)
+DESCRIBE_RECORD(EnergyParameter, core::EnergyParameter, ENERGY, projectSpecific)
 DESCRIBE_RECORD(ConsumeEnergyRequest, AbstractRequest, ENERGY, nodeTemplateId, duelResult)
 DESCRIBE_RECORD(ConsumeEnergyResponse, AbstractResponse, ENERGY)
 DESCRIBE_RECORD(ConsumeEnergyShuffleDeckRequest, AbstractRequest, ENERGY, energyCost)

@@ -5,9 +5,18 @@
 
 namespace driftpeak::project {
 
-// The framework's record under the game's own name. The game holds this one as soon as energy was used.
+// The framework's records under the game's own names. The game holds this one as soon as energy was used.
 struct EnergyAvatar : core::EnergyAvatar {
     RECORD(EnergyAvatar)
+    bool projectSpecific = false;
+};
+
+struct EnergyOtherAvatar : core::EnergyOtherAvatar {
+    RECORD(EnergyOtherAvatar)
+    bool projectSpecific = false;
+};
+struct EnergyParameter : core::EnergyParameter {
+    RECORD(EnergyParameter)
     bool projectSpecific = false;
 };
 
