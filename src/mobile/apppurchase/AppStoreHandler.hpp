@@ -19,7 +19,6 @@ private:
     void OnDetails(const StoreAnswer& answer);
 
     const std::shared_ptr<IStoreService> mStore;
-    bool mIsSupported = false;
     std::shared_ptr<platform::Timer> mTimeOut;
 };
 

@@ -13,8 +13,9 @@ namespace mobile {
 
 class GooglePlayHandler : public StoreHandler {
 public:
-    explicit GooglePlayHandler(std::shared_ptr<IBillingService> billing)
-        : mBilling(std::move(billing)), mIsSupported(mBilling->IsSupported()) {}
+    explicit GooglePlayHandler(std::shared_ptr<IBillingService> billing) : mBilling(std::move(billing)) {
+        mIsSupported = mBilling->IsSupported();
+    }
 
     void Init() override;
     void LoadProductDetail() override;
@@ -33,7 +34,6 @@ private:
     void SendNext();
 
     const std::shared_ptr<IBillingService> mBilling;
-    bool mIsSupported;
     bool mIsBusy = false;
     std::deque<std::function<void()>> mCalls;
 };

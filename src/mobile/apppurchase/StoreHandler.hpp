@@ -33,6 +33,8 @@ public:
     virtual void Init();
     virtual void LoadProductDetail();
     virtual void BuyProduct(std::string_view purchaseId);
+    // Whether anything can be bought on this device. `Init` finds out.
+    bool IsSupported() const { return mIsSupported; }
 
     // Null, with a log line, while the store has not described it.
     const ProductDetail* GetProductDetails(const EAppPurchaseProduct& product) const;
@@ -47,6 +49,7 @@ protected:
     void TellFailedPurchase(const std::string& purchaseId, const std::string& reason);
     void TellPurchase(const std::string& purchaseId);
 
+    bool mIsSupported = false;
     std::vector<ProductDetail> mProductDetails;  // of the last successful load
 };
 

@@ -9,22 +9,24 @@ namespace driftpeak::core {
 
 void RepresentationManager::Init() {
     using Cache = RepresentationCacheLogic;
-    LoadTable("asset_path", &Cache::PutAsset, [this] {
-        LoadTable("item_template_to_asset_path", &Cache::PutItemTemplateToAsset, [this] {
-            LoadTable("avatar_template_to_asset_path", &Cache::PutAvatarTemplateToAsset,
-                      [this] { InitComplete(); });
-        });
+    LoadTable("asset_path", "assetList is null", &Cache::PutAsset, [this] {
+        LoadTable("item_template_to_asset_path", "AddItemTemplateToAssetToCache is null",
+                  &Cache::PutItemTemplateToAsset, [this] {
+                      LoadTable("avatar_template_to_asset_path", "AddAvatarTemplateToAssetToCache is null",
+                                &Cache::PutAvatarTemplateToAsset, [this] { InitComplete(); });
+                  });
     });
 }
 
 template <class Record>
-void RepresentationManager::LoadTable(const char* pathName,
+void RepresentationManager::LoadTable(const char* pathName, const char* damageReport,
                                       void (RepresentationCacheLogic::*put)(std::shared_ptr<Record>),
                                       std::function<void()> onLoaded) {
-    const auto onFile = [this, put, onLoaded](const tovra::FileContent& content) {
+    const auto onFile = [this, damageReport, put, onLoaded](const tovra::FileContent& content) {
         const auto records = common::ReadRecords<Record>(content);
         if (!records) {
-            tovra::Log::Report("RepresentationManager", "Error while loading .ace info", tovra::Log::ERROR);
+            tovra::Log::Report("RepresentationManager",
+                               content ? damageReport : "Error while loading .ace info", tovra::Log::ERROR);
             InitFailed();
         }
         // If one file is missing, the others are of no use. A damaged one only costs its own pictures.

@@ -18,9 +18,10 @@ public:
     const RepresentationCacheLogic& CacheLogic() const { return mCacheLogic; }
 
 private:
-    // Loads a table, whose path stands in the configuration.
+    // Loads a table, whose path stands in the configuration. The log line tells of a damaged one.
     template <class Record>
-    void LoadTable(const char* pathName, void (RepresentationCacheLogic::*put)(std::shared_ptr<Record>),
+    void LoadTable(const char* pathName, const char* damageReport,
+                   void (RepresentationCacheLogic::*put)(std::shared_ptr<Record>),
                    std::function<void()> onLoaded);
 
     RepresentationCacheLogic mCacheLogic;
