@@ -21,23 +21,24 @@ bool StaysInFolder(const std::string& name) {
 
 }  // namespace
 
-std::optional<AssetPackage> AssetPackage::Unpack(platform::ByteArray archive, const std::string& sha256) {
+std::optional<AssetPackage> AssetPackage::Open(platform::ByteArray archive, const std::string& sha256) {
     if (!sha256.empty() && platform::MakeSha256(archive) != sha256) return std::nullopt;
-    const auto zip = platform::ZipArchive::Open(std::move(archive));
+    auto zip = platform::ZipArchive::Open(std::move(archive));
     if (!zip) return std::nullopt;
 
-    AssetPackage package{.version = VersionController::DEFAULT_VERSION};
+    AssetPackage package{.archive = std::move(*zip), .version = VersionController::DEFAULT_VERSION};
     std::size_t room = platform::MAX_INFLATED_SIZE;
-    for (std::size_t i = 0; i < zip->Count(); ++i) {
-        const std::string name = zip->Name(i);
+    for (std::size_t i = 0; i < package.archive.Count(); ++i) {
+        const std::string name = package.archive.Name(i);
         if (name.ends_with('/') || !StaysInFolder(name)) continue;
-        auto content = zip->Read(i, room);
+        const auto content =
+            package.archive.Read(i, room);  // finds damaged files before the first is installed
         if (!content) return std::nullopt;
         room -= content->size();
         if (name.find(VERSION) != name.npos)
             package.version = platform::AsText(*content);
         else
-            package.files.push_back({platform::ToLower(name), std::move(*content)});
+            package.files.push_back({platform::ToLower(name), i});
     }
     return package;
 }

@@ -244,16 +244,16 @@ void ExternalFileController::OnDownloaded(const EExternalAsset& asset, platform:
     OnDownloadProgress(asset, 1);
     const auto* const data = Catalogue().GetVersionnedAssetData(asset.name);
     const std::string sha256 = data ? data->sha256 : "";
-    const auto unpack = [archive = std::move(archive), sha256]() mutable {
-        return AssetPackage::Unpack(std::move(archive), sha256);
+    const auto open = [archive = std::move(archive), sha256]() mutable {
+        return AssetPackage::Open(std::move(archive), sha256);
     };
-    const auto onUnpacked = [this, run = mRun, &asset](std::optional<AssetPackage> package) {
-        if (run == mRun) OnUnpacked(asset, std::move(package));
+    const auto onOpened = [this, run = mRun, &asset](std::optional<AssetPackage> package) {
+        if (run == mRun) OnOpened(asset, std::move(package));
     };
-    Runtime::Current().workers.Run(unpack, {this, onUnpacked});
+    Runtime::Current().workers.Run(open, {this, onOpened});
 }
 
-void ExternalFileController::OnUnpacked(const EExternalAsset& asset, std::optional<AssetPackage> package) {
+void ExternalFileController::OnOpened(const EExternalAsset& asset, std::optional<AssetPackage> package) {
     if (!package) return OnFailure();
     std::erase_if(mLoading, [&asset](const Download& download) { return download.asset == &asset; });
     ++mCurrentProgressPiece;
@@ -266,17 +266,20 @@ void ExternalFileController::OnUnpacked(const EExternalAsset& asset, std::option
 
 // --- Installation ---
 
+bool ExternalFileController::Install(const PendingPackage& package, const AssetPackage::File& file) {
+    const auto content = package.content.archive.Read(file.entry);
+    return content && Files().Write(std::string(package.asset->path) + file.name, *content);
+}
+
 // The version comes last: a package that was cut off is missing at the next start.
 bool ExternalFileController::InstallNextFile() {
     PendingPackage& package = mLoaded.front();
     const std::vector<AssetPackage::File>& files = package.content.files;
     const bool isComplete = package.installedFiles == files.size();
-    const std::string path = isComplete
-                                 ? VersionFileOf(*package.asset)
-                                 : std::string(package.asset->path) + files[package.installedFiles].name;
-    const auto content = isComplete ? platform::AsBytes(package.content.version)
-                                    : std::span(files[package.installedFiles].content);
-    if (!Files().Write(path, content)) {
+    const bool isWritten =
+        isComplete ? Files().Write(VersionFileOf(*package.asset), platform::AsBytes(package.content.version))
+                   : Install(package, files[package.installedFiles]);
+    if (!isWritten) {
         OnFailure();
         return false;
     }

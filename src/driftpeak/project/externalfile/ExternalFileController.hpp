@@ -64,7 +64,8 @@ private:
     void LoadNextPackage();
     void OnDownloadProgress(const EExternalAsset& asset, double progress);
     void OnDownloaded(const EExternalAsset& asset, platform::ByteArray archive);
-    void OnUnpacked(const EExternalAsset& asset, std::optional<AssetPackage> package);
+    void OnOpened(const EExternalAsset& asset, std::optional<AssetPackage> package);
+    static bool Install(const PendingPackage& package, const AssetPackage::File& file);
     // Installs a file. False if nothing is left to install for now.
     bool InstallNextFile();
     void OnInstalled();

@@ -176,9 +176,9 @@ TEST_F(ExternalFileTest, StartsAgainAfterABrokenDownload) {
 
 TEST(AssetPackage, MustHaveTheDigestThatTheCatalogueNames) {
     const platform::ByteArray archive = test::Zip({{"a", "1"}});
-    EXPECT_TRUE(AssetPackage::Unpack(archive, ""));
-    EXPECT_TRUE(AssetPackage::Unpack(archive, platform::MakeSha256(archive)));
-    EXPECT_FALSE(AssetPackage::Unpack(archive, platform::MakeSha256({})));
+    EXPECT_TRUE(AssetPackage::Open(archive, ""));
+    EXPECT_TRUE(AssetPackage::Open(archive, platform::MakeSha256(archive)));
+    EXPECT_FALSE(AssetPackage::Open(archive, platform::MakeSha256({})));
 }
 
 }  // namespace
