@@ -8,6 +8,7 @@
 #include "common/core/client/Util.hpp"
 #include "common/core/engine/Engine.hpp"
 #include "common/core/manager/ManagerA.hpp"
+#include "common/core/servercom/FreeMessages.hpp"
 #include "common/core/servercom/ServerAnswer.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
@@ -61,17 +62,6 @@ Server ReadSocketServer() {
     server.dns = parts[1];
     server.port = platform::LeadingInteger(parts[2]);
     return server;
-}
-
-// Lists of an answer may contain themselves, and would then never be freed. Records are left alone, as
-// listeners may have kept them.
-void FreeUntyped(std::vector<platform::Value> values) {
-    while (!values.empty()) {
-        const platform::Value value = std::move(values.back());
-        values.pop_back();
-        if (value.TryGet<std::shared_ptr<platform::Record>>()) continue;
-        std::ranges::move(platform::TakeContent(value), std::back_inserter(values));
-    }
 }
 
 bool IsOn(const char* name) { return ManagerA::Util->GetVar("engine", name) == "true"; }
@@ -180,7 +170,7 @@ void EngineServerCom::OnReceivedData(const platform::ByteArray& data) {
         return Disconnect(EEngineErrorCode::DISCONNECT_BY_INVALID_RAW_DATA);
     }
     for (const platform::Value& message : answer->messages) Broadcast(message);
-    FreeUntyped(std::move(answer->messages));
+    FreeMessages(std::move(answer->messages));
 }
 
 // A message that makes a listener throw costs neither the other messages nor the connection.
