@@ -304,6 +304,13 @@ TEST_F(AmfTest, RefusesSmallDataThatWouldFillTheMemory) {
         EXPECT_EQ(ReadAmf<std::vector<std::vector<bool>>>(repeat(list)).has_value(), isFine);
         EXPECT_EQ(ReadAmf<std::vector<std::vector<bool>>>(repeat(named)).has_value(), isFine);
     }
+    // Each list holds the one before ten times: 300 bytes would keep the reader busy for seconds.
+    for (const int height : {3, 4}) {
+        auto tower = std::make_shared<ValueArray>(ValueArray{.elements = std::vector<Value>(100, true)});
+        for (int i = 0; i < height; ++i)
+            tower = std::make_shared<ValueArray>(ValueArray{.elements = std::vector<Value>(10, tower)});
+        EXPECT_EQ(ReadAmf(WriteAmf(Value(tower))).has_value(), height == 3);
+    }
 }
 
 // Objects that refer to the one before are not nested, yet are converted and freed one inside the other.
