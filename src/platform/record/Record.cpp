@@ -6,6 +6,8 @@
 #include <stdexcept>
 #include <utility>
 
+#include "platform/record/RegisteredTypes.hpp"
+
 namespace platform {
 
 RecordType::RecordType(std::string alias, const RecordType* base, Factory factory, bool isExternalizable,
@@ -42,6 +44,12 @@ void RecordRegistry::AddAlias(std::string_view alias, const RecordType& type) {
 const RecordType* RecordRegistry::Find(std::string_view alias) {
     const auto found = TypesByAlias().find(alias);
     return found == TypesByAlias().end() ? nullptr : found->second;
+}
+
+std::vector<const RecordType*> ListRegisteredTypes() {
+    const std::map<std::string_view, const RecordType*> sorted(TypesByAlias().begin(), TypesByAlias().end());
+    const auto types = std::views::values(sorted);
+    return {types.begin(), types.end()};
 }
 
 namespace {
