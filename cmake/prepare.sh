@@ -8,6 +8,7 @@ packages=(
     libegl1 libgl1-mesa-dri libgles2
 )
 test_packages=(libcpp-httplib-dev libgmock-dev libgtest-dev)
+fuzz_packages=(clang-16 libclang-rt-16-dev)
 
 say() { printf '%s\n' "$*" >&2; }
 

@@ -1,11 +1,10 @@
-// Reads any bytes as AMF3, untyped and as records, and checks that what was read can be written and read
-// again.
+// AMF3, untyped and as records. What was read can be written, and read again.
 #include "platform/amf/Amf.hpp"
 
-#include <cstdint>
 #include <cstdlib>
 #include <stdexcept>
 
+#include "fuzz/Target.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace {
@@ -49,20 +48,22 @@ void ReadTwice(std::span<const std::byte> data) {
 
 }  // namespace
 
-// Data that no member takes may contain itself, which no shared pointer frees.
-extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
-
-extern "C" int LLVMFuzzerInitialize(int*, char***) {
+std::vector<platform::ByteArray> fuzz::MakeSamples() {
     FUZZ.Register();
     // Short, so that it is soon found.
     platform::RecordRegistry::AddAlias("N", Node::StaticRecordType());
-    return 0;
+    const auto inner = std::make_shared<Node>(), node = std::make_shared<Node>();
+    inner->date = platform::Date{1e12};
+    node->value = platform::Value(std::make_shared<platform::ValueObject>());
+    node->texts = {{"a", "b"}, {}};
+    node->reals = {{"pi", 3.1}};
+    node->next = inner;
+    node->nodes = {inner, nullptr};
+    return {platform::WriteAmf(node), platform::WriteAmf(node->nodes)};
 }
 
-extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
-    const auto bytes = std::as_bytes(std::span(data, size));
-    ReadTwice<platform::Value>(bytes);
-    ReadTwice<std::shared_ptr<Node>>(bytes);
-    ReadTwice<std::vector<std::shared_ptr<Node>>>(bytes);
-    return 0;
+void fuzz::Read(std::span<const std::byte> data) {
+    ReadTwice<platform::Value>(data);
+    ReadTwice<std::shared_ptr<Node>>(data);
+    ReadTwice<std::vector<std::shared_ptr<Node>>>(data);
 }

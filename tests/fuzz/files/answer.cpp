@@ -1,26 +1,28 @@
-// Reads any bytes as an answer of the game server; when they are no zlib stream, also as the content of one.
-#include <cstdint>
+// Answers of the game server, over HTTP and over a socket, packed and unpacked.
+#include "common/core/servercom/ServerAnswer.hpp"
 
 #include "common/core/servercom/ChannelMessages.hpp"
-#include "common/core/servercom/ServerAnswer.hpp"
+#include "common/core/servercom/FreeMessages.hpp"
+#include "fuzz/Target.hpp"
 #include "platform/data/ByteWriter.hpp"
 #include "platform/data/Zlib.hpp"
 
-// Answers may contain themselves, which no shared pointer frees.
-extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
-
-extern "C" int LLVMFuzzerInitialize(int*, char***) {
+std::vector<platform::ByteArray> fuzz::MakeSamples() {
     common::RegisterChannelMessages();
     common::RegisterException();
-    return 0;
+    const platform::ByteArray frame = common::ServerAnswer::WriteFrame(common::PingResponse());
+    const auto content = platform::Inflate(std::span(frame).subspan(sizeof(std::int32_t)));
+    return {frame, content.value()};
 }
 
-extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
-    const auto bytes = std::as_bytes(std::span(data, size));
-    common::ServerAnswer::Read(bytes);
-    platform::ByteWriter packed;
+void fuzz::Read(std::span<const std::byte> data) {
+    platform::ByteWriter packed, plain;
     packed.WriteInt32(0);
-    packed.WriteBytes(platform::Compress(bytes));
-    common::ServerAnswer::Read(packed.Bytes());
-    return 0;
+    packed.WriteBytes(platform::Compress(data));
+    plain.WriteInt32(0);
+    plain.WriteBytes(data);
+    for (auto answer :
+         {common::ServerAnswer::Read(data), common::ServerAnswer::Read(packed.Bytes()),
+          common::ServerAnswer::ReadFrame(data), common::ServerAnswer::ReadFrame(plain.Bytes())})
+        if (answer) common::FreeMessages(std::move(answer->messages));
 }

@@ -1,0 +1,223 @@
+// A game server that holds to nothing: while each screen is open in turn, it sends all messages that the game
+// knows, in any order, with nulls, wrong numbers and records of other classes in them.
+//
+//     hostile                   a short run, with every screen
+//     hostile 900               so many seconds for each screen
+//     hostile 900 arena         for this one alone
+//     hostile 0 arena 12        plays its round 12 again
+//
+// None of it may end the game, hold it up, or leave memory behind. Each screen has a process of its own, and
+// each round a game of its own.
+#include <malloc.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <iostream>
+#include <thread>
+
+#include "common/core/amf/Message.hpp"
+#include "common/core/manager/AbstractManager.hpp"
+#include "common/core/manager/ManagerA.hpp"
+#include "common/core/servercom/IEngineServerCom.hpp"
+#include "common/core/servercom/IMockManager.hpp"
+#include "driftpeak/module/ScreenTable.hpp"
+#include "hostile/Spoiler.hpp"
+#include "platform/amf/Amf.hpp"
+#include "platform/base/Trace.hpp"
+#include "platform/record/RegisteredTypes.hpp"
+#include "robot/SampleDuels.hpp"
+#include "support/DoomedGame.hpp"
+#include "support/FakeSocialNetwork.hpp"
+#include "support/GameContent.hpp"
+
+// Only there when the program is built with the sanitizers.
+extern "C" __attribute__((weak)) std::size_t __sanitizer_get_current_allocated_bytes();
+
+namespace {
+
+using common::ManagerA;
+using driftpeak::project::EGlintModuleDefinition;
+using driftpeak::project::IScreens;
+using Types = std::vector<const platform::RecordType*>;
+
+constexpr int AT_A_TIME = 4;
+constexpr unsigned LONGEST_WAIT = 60;  // for one message, in real seconds
+constexpr int WARM_UP = 3;             // rounds after which everything that stays for good has been made
+constexpr double ALLOWED_GROWTH = 50;  // in kilobytes a round: the start of a game leaves some, too
+
+// What a game's process leaves behind for the one that watches it.
+struct Report {
+    int round;
+    int messages;
+    char message[200];   // the last one
+    double firstMemory;  // after the warm-up, in kilobytes
+    double lastMemory;
+};
+
+double MeasureMemory() {
+    const std::size_t bytes = __sanitizer_get_current_allocated_bytes
+                                  ? __sanitizer_get_current_allocated_bytes()
+                                  : mallinfo2().uordblks;
+    return static_cast<double>(bytes) / 1024;
+}
+
+// A game with a screen open, for one round.
+class Round {
+public:
+    Round(EGlintModuleDefinition screen, int number, Report& report)
+        : mScreen(screen),
+          mReport(report),
+          mTypes(platform::ListRegisteredTypes()),
+          mSpoiler(number, mTypes) {
+        mGame.screen.DrawOneIn(1000);
+        StartOtherManagers();
+        // The arena is for those who are logged in.
+        const auto network = platform::Make<test::FakeSocialNetwork>();
+        ManagerA::SetManager(test::FakeSocialNetwork::DEFINITION, network);
+        network->Login();
+        ManagerA::EngineCom->Connect();
+    }
+
+    void Play() {
+        OpenScreen();
+        Types messages = mTypes;
+        std::erase_if(messages, [](const platform::RecordType* type) {
+            return !type->IsA(common::ServerMessage::StaticRecordType()) || !type->Create();
+        });
+        int returns = 3;  // after nonsense, a screen may lead elsewhere at once
+        for (std::size_t left = messages.size(); left > 0; --left) {
+            std::swap(messages[mSpoiler.Draw(left)], messages[left - 1]);
+            if (IScreens::Current().MainModule() != mScreen && returns-- > 0) OpenScreen();
+            SendSpoiled(messages[left - 1]->Create());
+            Step(200, true);
+        }
+    }
+
+private:
+    // Those that only other games use. Their messages come in here, too.
+    static void StartOtherManagers() {
+        for (const common::ManagerDefinition& definition : ManagerA::Definitions())
+            if (definition.create && !ManagerA::HasManager(definition.name)) {
+                ManagerA::SetManager(definition.name, definition.create());
+                ManagerA::GetManager(definition.name)->Init();
+            }
+    }
+
+    void OpenScreen() {
+        IScreens::Current().CloseAllPopups();
+        if (mScreen == EGlintModuleDefinition::CARD_GAME)
+            robot::OpenSampleDuel("arena");
+        else
+            IScreens::Current().ChangeModule(mScreen);
+        // Pictures are read in real time. After nonsense, a screen may wait for what never comes.
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+        while (!IsOpen() && std::chrono::steady_clock::now() < end) {
+            Step(100, false);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+    bool IsOpen() const {
+        const auto module = mobile::GlintModuleManager::GetInstance().CurrentMainModule();
+        return IScreens::Current().MainModule() == mScreen && module && module->IsReady() &&
+               !mobile::GlintTransitionManager::GetInstance().IsTransitionCurrentlyDisplayed();
+    }
+
+    void Step(double milliseconds, bool isSpoiling) {
+        mGame.runtime.Advance(milliseconds);
+        auto& channel = dynamic_cast<test::FakeServerCom&>(*ManagerA::EngineCom.Get());
+        for (const auto& request : std::exchange(channel.sent, {})) {
+            const auto answer =
+                ManagerA::Require<common::IMockManager>().GetMessageResponse(*request).mockedData;
+            if (!answer) continue;
+            const auto copy = platform::CloneRecordGraph(*answer);
+            if (isSpoiling && mSpoiler.Draw(2) == 0)
+                SendSpoiled(copy);
+            else
+                Send(*copy);
+        }
+    }
+
+    void SendSpoiled(const std::shared_ptr<platform::Record>& message) {
+        mSpoiler.Fill(*message);
+        Send(*message);
+    }
+    void Send(platform::Record& message) {
+        ++mReport.messages;
+        const std::string_view name = message.GetRecordType().Alias();
+        mReport.message[name.copy(mReport.message, sizeof mReport.message - 1)] = 0;
+        alarm(LONGEST_WAIT);
+        try {
+            dynamic_cast<common::ServerMessage&>(message).DispatchOn(*ManagerA::EngineCom.Get());
+        } catch (const std::exception&) {
+            // The channel goes on after these.
+        }
+    }
+
+    const EGlintModuleDefinition mScreen;
+    Report& mReport;
+    test::GameContent mGame{driftpeak::screen::ModuleTable(), driftpeak::screen::PopupTable()};
+    const Types mTypes;
+    hostile::Spoiler mSpoiler;
+};
+
+// In the game's own process.
+void Play(EGlintModuleDefinition screen, std::chrono::seconds length, int first, Report& report) {
+    platform::SetTraceSink([](std::string_view) {});
+    const auto end = std::chrono::steady_clock::now() + length;
+    report.round = first;
+    do {
+        Round(screen, report.round, report).Play();
+        report.lastMemory = MeasureMemory();
+        if (report.round - first < WARM_UP) report.firstMemory = report.lastMemory;
+        ++report.round;
+    } while (std::chrono::steady_clock::now() < end);
+    alarm(0);
+}
+
+// False when the game bears it badly.
+bool Watch(const common::EnumRow<EGlintModuleDefinition>& screen, std::chrono::seconds length, int first) {
+    auto* const report = static_cast<Report*>(
+        mmap(nullptr, sizeof(Report), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    const pid_t game = fork();
+    if (game == 0) {
+        Play(screen.id, length, first, *report);
+        std::_Exit(0);
+    }
+    int status = 0;
+    waitpid(game, &status, 0);
+    const int rounds = report->round - first;
+    const double growth = (report->lastMemory - report->firstMemory) / std::max(rounds - WARM_UP, 1);
+    const char* const fault = WIFSIGNALED(status) && WTERMSIG(status) == SIGALRM ? "is held up"
+                              : status != 0                                      ? "ends"
+                              : growth > ALLOWED_GROWTH                          ? "keeps memory"
+                                                                                 : nullptr;
+    std::cout << screen.enumName << ": " << report->messages << " messages in " << rounds
+              << " rounds, memory from " << report->firstMemory / 1024 << " to " << report->lastMemory / 1024
+              << " MB" << std::endl;
+    if (fault)
+        std::cout << "The game " << fault << ", at last after " << report->message << ": hostile 0 "
+                  << screen.enumName << ' ' << report->round << std::endl;
+    return !fault;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const std::chrono::seconds length(count > 1 ? std::atoi(arguments[1]) : 0);
+    const std::string_view wanted = count > 2 ? arguments[2] : "";
+    const int first = count > 3 ? std::atoi(arguments[3]) : 1;
+    std::vector<common::EnumRow<EGlintModuleDefinition>> screens;
+    for (const auto& screen : common::GetList<EGlintModuleDefinition>())
+        if (wanted.empty() || wanted == screen.enumName) screens.push_back(screen);
+    const auto watch = [&](unsigned number) {
+        bool isGood = true;
+        for (std::size_t i = number - 1; i < screens.size(); i += AT_A_TIME)
+            isGood &= Watch(screens[i], length, first);
+        return isGood;
+    };
+    return test::WatchSideBySide(AT_A_TIME, watch) ? 0 : 1;
+}
