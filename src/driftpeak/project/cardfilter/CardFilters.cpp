@@ -2,7 +2,16 @@
 
 #include <algorithm>
 
-namespace driftpeak::project::filtertest {
+#include "driftpeak/project/localization/ELocalizationName.hpp"
+#include "driftpeak/project/localization/Localize.hpp"
+
+namespace driftpeak::project {
+
+std::string Filter::FilterPrefix() const {
+    return prefixKey.empty() ? "" : Localize(ELocalizationName::CARD_FILTERING, prefixKey);
+}
+
+namespace filtertest {
 
 namespace {
 
@@ -14,7 +23,7 @@ CardEffectTypes KindOf(const std::shared_ptr<CardEffect>& cardEffect) {
 
 bool HasEffect(const ListedCard& card, const Filter& filter) {
     return std::ranges::any_of(card.cardTemplate.effects, [&](const auto& cardEffect) {
-        return (BitOf(KindOf(cardEffect)) & filter.effects) != 0;
+        return (AnyOf(KindOf(cardEffect)).bits & filter.ids) != 0;
     });
 }
 
@@ -37,10 +46,18 @@ bool IsSpell(const ListedCard& card, const Filter& filter) {
            card.cardTemplate.selfDestruct != isContinuous;
 }
 
+bool HasNature(const ListedCard& card, const Filter& filter) {
+    const bool keepsDefensive = filter.min != 0;
+    const bool keepsOffensive = filter.max != 0;
+    return (keepsDefensive && card.cardTemplate.defensive) || (keepsOffensive && card.cardTemplate.offensive);
+}
+
 bool HasCurrency(const ListedCard& card, const Filter& filter) {
     return card.price && std::ranges::any_of(card.price->shopItemConversions, [&](const auto& conversion) {
-               return conversion->currencyTypeId == core::CurrencyTypes{filter.min};
+               return (AnyOf(conversion->currencyTypeId).bits & filter.ids) != 0;
            });
 }
 
-}  // namespace driftpeak::project::filtertest
+}  // namespace filtertest
+
+}  // namespace driftpeak::project

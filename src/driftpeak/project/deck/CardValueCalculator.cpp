@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/base/Numbers.hpp"
+#include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
 
@@ -15,7 +16,7 @@ struct StatWeights {
     double attack;
     double defense;
 };
-constexpr StatWeights WeightsOf(EInstantDeckTypes deckType) {
+StatWeights WeightsOf(EInstantDeckTypes deckType) {
     switch (deckType) {
         case EInstantDeckTypes::ATTACK:
             return {2, 0.5};
@@ -26,6 +27,8 @@ constexpr StatWeights WeightsOf(EInstantDeckTypes deckType) {
         case EInstantDeckTypes::CUSTOM_DECK:
             break;
     }
+    tovra::Log::Report("CardValueCalculator", "Invalid deck type received :: " +
+                                                  std::to_string(static_cast<std::int32_t>(deckType)));
     return {0, 0};
 }
 
@@ -105,16 +108,25 @@ double ScoreOf(const Effect& effect) {
     return platform::IsSet(modifier) ? modifier / SCORE_RATIO * value->points : 0;
 }
 
-}  // namespace
-
-double CalculateScoreForCard(const Card& card, const CardTemplate& cardTemplate, EInstantDeckTypes deckType) {
+double CalculateScore(std::int32_t attack, std::int32_t defense, const CardTemplate& cardTemplate,
+                      EInstantDeckTypes deckType) {
     const StatWeights weights = WeightsOf(deckType);
-    double score = card.atkStat / SCORE_RATIO * weights.attack + card.defStat / SCORE_RATIO * weights.defense;
+    double score = attack / SCORE_RATIO * weights.attack + defense / SCORE_RATIO * weights.defense;
     for (const auto& cardEffect : cardTemplate.effects)
         if (cardEffect->effect) score += ScoreOf(*cardEffect->effect);
     const auto special =
         std::ranges::find(SPECIAL_CARD_CASES, cardTemplate.id, &SpecialCardCase::cardTemplateId);
     return special != std::end(SPECIAL_CARD_CASES) ? score + special->bonus : score;
+}
+
+}  // namespace
+
+double CalculateScoreForCard(const Card& card, const CardTemplate& cardTemplate, EInstantDeckTypes deckType) {
+    return CalculateScore(card.atkStat, card.defStat, cardTemplate, deckType);
+}
+
+double CalculateScoreForCardTemplate(const CardTemplate& cardTemplate, EInstantDeckTypes deckType) {
+    return CalculateScore(cardTemplate.atkStat, cardTemplate.defStat, cardTemplate, deckType);
 }
 
 }  // namespace driftpeak::project

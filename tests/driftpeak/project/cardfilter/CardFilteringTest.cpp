@@ -87,6 +87,24 @@ TEST(EContextMenuTest, FiltersByWhatItsItemsName) {
               "EFFECTS_FILTER_NAME");
 }
 
+TEST(CardFiltersTest, TakesAnyOfSeveralIds) {
+    const auto card = MakeCard(1);
+    card->cardFamilyId = CardFamilies::FISH;
+    card->cardSerieId = CardSeries::SERIE_2;
+    card->defensive = true;
+    const std::pair<Filter, bool> cases[] = {
+        {CardFamilyFilter({CardFamilies::AQUA, CardFamilies::FISH}), true},
+        {CardFamilyFilter({CardFamilies::AQUA, CardFamilies::ROCK}), false},
+        {CardSeriesFilter({CardSeries::SERIE_1, CardSeries::NONE}), true},
+        {CardSeriesFilter(CardSeries::SERIE_1), false},
+        {CardNatureFilter(), true},
+        {CardNatureFilter(true, false), true},
+        {CardNatureFilter(false, true), false},
+    };
+    for (const auto& [filter, passes] : cases)
+        EXPECT_EQ(filter.Passes({*card, nullptr}), passes) << &filter - &cases[0].first;
+}
+
 class CardFilteringTest : public testing::Test {
 protected:
     static constexpr std::int32_t SOLD = 1000, BACKORDERED = 1001, IN_BOOSTERS = 1002, UNKNOWN = 1003;
