@@ -23,6 +23,14 @@ std::shared_ptr<tovra::SharedObjectManager> OpenStore() {
     return store;
 }
 
+template <class T>
+Value DefaultOf(const Setting<T>& setting) {
+    if constexpr (std::same_as<T, std::string_view>)
+        return std::string(setting.defaultValue);
+    else
+        return setting.defaultValue;
+}
+
 // False for settings that came from another device, with a backup. Settings that name no installation stay.
 bool IsOfThisInstallation(tovra::SharedObjectManager& store) {
     const std::string& current = platform::Runtime::Current().installation;
@@ -45,12 +53,20 @@ void GameSettings::LoadFromSharedObject() {
     const auto store = OpenStore();
     if (!IsOfThisInstallation(*store)) return LoadDefaults();
     const Value stored = store->GetValue(OPTION_OBJECT_NAME);
-    if (const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>())
-        for (const auto& [name, value] : (*object)->members) mValues[name] = value;
+    const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>();
+    if (!object) return LoadDefaults();
+    const auto load = [&](const auto& setting) {
+        const Value* const value = (*object)->Find(setting.name);
+        mValues.emplace(setting.name, value ? *value : DefaultOf(setting));
+    };
+    std::apply([&](const auto&... settings) { (load(settings), ...); }, EGameSettings::ALL);
 }
 
 void GameSettings::LoadDefaults() {
     mValues.clear();
+    std::apply(
+        [this](const auto&... settings) { (mValues.emplace(settings.name, DefaultOf(settings)), ...); },
+        EGameSettings::ALL);
     mIsSavePending = true;
     Save();
 }

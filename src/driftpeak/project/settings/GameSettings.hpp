@@ -9,6 +9,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <tuple>
 
 #include "platform/base/Object.hpp"
 #include "platform/record/Value.hpp"
@@ -46,6 +47,63 @@ struct EGameSettings {
     static constexpr Setting<std::nullptr_t> MAP_STORIES_SEEN{"map_stories_seen"};
     static constexpr Setting<std::nullptr_t> ARENA_UNSENT_DUELS{"arena_unsent_duels"};
     static constexpr Setting<std::nullptr_t> FACEBOOK_USER{"facebook_user"};
+    // No screen of this version reads these. They are kept for others.
+    static constexpr Setting<std::nullptr_t> SAVE_GAME_AI{"save_game_ai"};
+    static constexpr Setting<std::nullptr_t> SAVE_GAME_PLAYER{"save_game_player"};
+    static constexpr Setting<std::int32_t> LEADERBOARD_TYPES{"leaderboard_types", 4};
+    static constexpr Setting<std::string_view> GAME_QUALITY{"game_quality", "high"};
+    static constexpr Setting<std::string_view> LANGUAGE{"language", "en"};
+    static constexpr Setting<bool> DUEL_ARENA_INTRO_POPUP_SEEN{"duel_arena_intro_popup_seen"};
+    static constexpr Setting<bool> PUBLISH_ACTIONS_PERMISSION{"publish_actions_permission"};
+    static constexpr Setting<std::nullptr_t> CONTEXTUAL_BUY_CARD{"contextual_buy_card"};
+    static constexpr Setting<std::nullptr_t> CONTEXTUAL_BUY_POWER_UP{"contextual_buy_power_up"};
+    static constexpr Setting<std::nullptr_t> CONTEXTUAL_BUY_DUEL{"contextual_buy_duel"};
+    static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_01{"contextual_starter_pack_01"};
+    static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_02{"contextual_starter_pack_02"};
+    static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_03{"contextual_starter_pack_03"};
+    static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_04{"contextual_starter_pack_04"};
+    static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_05{"contextual_starter_pack_05"};
+    static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_06{"contextual_starter_pack_06"};
+    static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_07{"contextual_starter_pack_07"};
+
+    // Only what stands here is kept for the next run.
+    static constexpr std::tuple ALL{MUSIC_VOLUME,
+                                    SFX_VOLUME,
+                                    MUSIC_MUTED,
+                                    SFX_MUTED,
+                                    SELECTED_DECK_TYPE,
+                                    SELECTED_ANIM_SPEED,
+                                    ADVANTAGE_POPUP_ALREADY_DISPLAYED,
+                                    DECK_VALIDATION_POPUP_ENABLED,
+                                    SERIES_2_UNLOCK,
+                                    LIVE_PVP_TUTO_COMPLETED,
+                                    LAST_NEWS_SEEN,
+                                    APP_RATING_VERSION,
+                                    APP_RATING_LATER_INCREMENT,
+                                    LAST_POWERUP_IN_CONTEXT,
+                                    GUILD_DUEL_FEEDBACK_TIMESTAMP,
+                                    GUILD_DISPLAY_DUEL_FEEDBACK,
+                                    GUILD_DISPLAY_GUILD_WELCOME,
+                                    MAP_STORIES_SEEN,
+                                    ARENA_UNSENT_DUELS,
+                                    FACEBOOK_USER,
+                                    SAVE_GAME_AI,
+                                    SAVE_GAME_PLAYER,
+                                    LEADERBOARD_TYPES,
+                                    GAME_QUALITY,
+                                    LANGUAGE,
+                                    DUEL_ARENA_INTRO_POPUP_SEEN,
+                                    PUBLISH_ACTIONS_PERMISSION,
+                                    CONTEXTUAL_BUY_CARD,
+                                    CONTEXTUAL_BUY_POWER_UP,
+                                    CONTEXTUAL_BUY_DUEL,
+                                    CONTEXTUAL_STARTER_PACK_01,
+                                    CONTEXTUAL_STARTER_PACK_02,
+                                    CONTEXTUAL_STARTER_PACK_03,
+                                    CONTEXTUAL_STARTER_PACK_04,
+                                    CONTEXTUAL_STARTER_PACK_05,
+                                    CONTEXTUAL_STARTER_PACK_06,
+                                    CONTEXTUAL_STARTER_PACK_07};
 };
 
 class GameSettings : public platform::Object {
@@ -55,7 +113,7 @@ public:
     // Loads what an earlier run of the same installation has kept. Until then, and for settings that are
     // missing, the defaults hold.
     void LoadFromSharedObject();
-    // Sets everything back to the defaults.
+    // Sets everything back to the defaults, and writes them.
     void LoadDefaults();
     // Settings are written half a second after a change, and when the game ends.
     void Save();

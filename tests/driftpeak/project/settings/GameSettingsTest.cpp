@@ -5,6 +5,7 @@
 #include "platform/files/Installation.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
+#include "tovraToolKit/data/SharedObjectManager.hpp"
 
 namespace driftpeak::project {
 namespace {
@@ -37,6 +38,31 @@ TEST(GameSettings, KeepsWhatWasSetForTheNextRun) {
     settings.LoadDefaults();
     settings.LoadFromSharedObject();
     EXPECT_EQ(settings.Get(EGameSettings::MUSIC_VOLUME), 1);
+}
+
+TEST(GameSettings, KeepsAllSettingsAndNothingElse) {
+    test::TestRuntime runtime;
+    test::RegistryScope registry;
+    GameSettings& settings = GameSettings::GetInstance();
+    const auto stored = [] {
+        const auto store = platform::Make<tovra::SharedObjectManager>();
+        store->Init("vex_settings_so__");
+        const platform::Value value = store->GetValue("vex_settings_object");
+        const auto* const object = value.TryGet<std::shared_ptr<platform::ValueObject>>();
+        return object ? *object : std::make_shared<platform::ValueObject>();
+    };
+    settings.LoadFromSharedObject();
+    EXPECT_EQ(stored()->members.size(), 37u);
+    EXPECT_EQ(stored()->Find("game_quality")->ToText(), "high");
+
+    constexpr Setting<bool> UNKNOWN{"of_another_version"};
+    settings.Set(UNKNOWN, true);
+    settings.Set(EGameSettings::MUSIC_MUTED, true);
+    settings.Save();
+    EXPECT_TRUE(stored()->Find("of_another_version"));
+    settings.LoadFromSharedObject();
+    EXPECT_FALSE(settings.Get(UNKNOWN));
+    EXPECT_TRUE(settings.Get(EGameSettings::MUSIC_MUTED));
 }
 
 TEST(GameSettings, StartAnewInAnotherInstallation) {
