@@ -1,5 +1,7 @@
 #include "driftpeak/project/rating/AppRating.hpp"
 
+#include "common/core/client/Util.hpp"
+#include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
@@ -10,8 +12,8 @@ namespace driftpeak::project {
 
 namespace {
 
-constexpr std::int32_t MIN_LAUNCHES_TIL_PROMT = 2;
-constexpr std::int32_t COOL_DOWN_DAYS = 1;
+constexpr IRatingPrompt::Rules RULES{
+    .minimumLaunches = 2, .minimumEvents = 0, .minimumDays = 0, .coolDownDays = 1};
 constexpr std::int32_t MAX_LATER_INCREMENT = 3;
 constexpr double NODE_COMPLETION_CHANCE_RATE = 20;  // in per cent
 constexpr std::int32_t BEST_MULTIPLIER = 16;
@@ -45,13 +47,13 @@ void AppRating::Init(std::shared_ptr<IRatingPrompt> prompt, const std::string& g
         const std::int32_t count = Settings().Get(EGameSettings::APP_RATING_LATER_INCREMENT);
         Settings().Set(EGameSettings::APP_RATING_LATER_INCREMENT, count + 1);
     };
-    mPrompt->SetUp({.title = Text("RATE_APP_TITLE"),
+    mPrompt->SetUp(common::ManagerA::Util->GetVar("client", "store_application_id").value_or(""),
+                   {.title = Text("RATE_APP_TITLE"),
                     .message = Text("RATE_APP_DESC"),
                     .rateNow = Text("RATE_APP_YES_BTN"),
                     .later = Text("RATE_APP_NO_BTN"),
                     .never = Text("RATE_APP_NEVER_BTN")},
-                   MIN_LAUNCHES_TIL_PROMT, COOL_DOWN_DAYS,
-                   {.onDisplayed = {this, onDisplayed}, .onLater = {this, onLater}});
+                   RULES, {.onDisplayed = {this, onDisplayed}, .onLater = {this, onLater}});
     OnLaunch();
 }
 

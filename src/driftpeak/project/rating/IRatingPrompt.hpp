@@ -18,14 +18,22 @@ public:
         std::string later;
         std::string never;
     };
+    // What must have happened before the question can be shown.
+    struct Rules {
+        std::int32_t minimumLaunches = 0;
+        std::int32_t minimumEvents = 0;
+        std::int32_t minimumDays = 0;
+        std::int32_t coolDownDays = 0;  // between two questions
+    };
     struct Handlers {
         platform::Callback<void()> onDisplayed;
         platform::Callback<void()> onLater;
     };
     virtual ~IRatingPrompt() = default;
 
-    // After this, the question is still only shown on demand.
-    virtual void SetUp(const Texts& texts, std::int32_t minimumLaunches, std::int32_t coolDownDays,
+    // Takes the number by which the store knows the game. After this, the question is still only shown on
+    // demand.
+    virtual void SetUp(const std::string& applicationId, const Texts& texts, const Rules& rules,
                        Handlers handlers) = 0;
     virtual void OnLaunch() = 0;
     virtual void CountSignificantEvent() = 0;

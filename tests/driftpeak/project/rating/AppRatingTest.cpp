@@ -11,7 +11,7 @@ namespace {
 
 // Of a player who puts the answer off each time.
 struct LaterPrompt : IRatingPrompt {
-    void SetUp(const Texts&, std::int32_t, std::int32_t, Handlers given) override { handlers = given; }
+    void SetUp(const std::string&, const Texts&, const Rules&, Handlers given) override { handlers = given; }
     void OnLaunch() override {}
     void CountSignificantEvent() override {}
     bool CanBeShown() const override { return true; }
