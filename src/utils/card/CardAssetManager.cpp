@@ -9,6 +9,14 @@ namespace utils {
 using driftpeak::core::Contexts;
 using driftpeak::core::RepresentationManager;
 using driftpeak::core::Representations;
+using tovra::Log;
+
+namespace {
+
+// Stands for a card that has no picture of its own yet.
+constexpr std::string_view UNPAINTED = "sample_1";
+
+}  // namespace
 
 std::optional<std::string> GetCardPictureName(std::int32_t cardTemplateId) {
     constexpr std::string_view SMALL = "_1";
@@ -33,11 +41,17 @@ void CardAssetManager::LoadCards(std::span<const std::int32_t> cardTemplateIds,
         missing.insert(id);
         if (!mLoading.insert(id).second) continue;
         batch.push_back(id);
-        if (const auto name = GetCardPictureName(id))
+        const auto name = GetCardPictureName(id);
+        if (name == UNPAINTED)
+            Log::Report("CardLoadingUtil::GetCardCompletePathFromCardTemplateId",
+                        "Invalid assets, a card is using the resource \"sample_1\", the template id is : " +
+                            std::to_string(id),
+                        Log::WARNING);
+        if (name)
             mStore->Enqueue(platform::Folder::STORAGE, "asset/cards/" + *name + ".png");
         else
-            tovra::Log::Report("CardAssetManager/LoadCards",
-                               "Unable to load card template id : " + std::to_string(id), tovra::Log::ERROR);
+            Log::Report("CardAssetManager/LoadCards",
+                        "Unable to load card template id : " + std::to_string(id), Log::ERROR);
     }
     if (missing.empty()) return onLoaded();
     mRequests.push_back({std::move(missing), std::move(onLoaded)});

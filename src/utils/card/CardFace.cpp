@@ -69,6 +69,7 @@ void CardFace::DisplayCardTemplate(std::int32_t cardTemplateId) {
     mPicture.reset();
     mBand.reset();
     mAttack.reset();
+    mDefense.reset();
     cardInstance.reset();
     mCardTemplateId = cardTemplateId;
     mTemplate = FindCardTemplate(cardTemplateId);
@@ -80,7 +81,7 @@ void CardFace::AddPoints() {
     const bool isSmall = mKind == ECompactCard::SMALL_CARD;
     mAttack =
         AddNumber(*this, "common_smallsword_ico", isSmall ? ATTACK_OF_TWO : ATTACK_ALONE, mTemplate->atkStat);
-    if (isSmall) AddNumber(*this, "common_smallheart_ico", DEFENSE_OF_TWO, mTemplate->defStat);
+    if (isSmall) mDefense = AddNumber(*this, "common_smallheart_ico", DEFENSE_OF_TWO, mTemplate->defStat);
 }
 
 void CardFace::DisplayCardVisual() {
@@ -98,6 +99,16 @@ void CardFace::DisplayCardVisual() {
 
 void CardFace::SetAttack(std::int32_t attack) {
     if (mAttack) mAttack->SetText(std::to_string(attack));
+}
+
+void CardFace::SetDefense(std::int32_t defense) {
+    if (mDefense) mDefense->SetText(std::to_string(defense));
+}
+
+void CardFace::SetPointsOf(const driftpeak::project::Card& card) {
+    if (card.itemTemplateId != mCardTemplateId) return;
+    SetAttack(card.atkStat);
+    SetDefense(card.defStat);
 }
 
 }  // namespace utils

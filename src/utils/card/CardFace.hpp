@@ -26,8 +26,10 @@ public:
     // Shows another card, at first without its picture.
     void DisplayCardTemplate(std::int32_t cardTemplateId);
     void DisplayCardVisual();
-    // Shows another attack than that of the template.
+    // Show other points than those of the template, or all points of the player's own copy of the card.
     void SetAttack(std::int32_t attack);
+    void SetDefense(std::int32_t defense);
+    void SetPointsOf(const driftpeak::project::Card& card);
 
     std::int32_t CardTemplateId() const { return mCardTemplateId; }
     // Null if the game no longer has the card. Then only a frame is shown.
@@ -50,6 +52,7 @@ private:
     std::shared_ptr<platform::Image> mPicture;
     platform::DisplayPointer mBand;
     std::shared_ptr<platform::TextField> mAttack;
+    std::shared_ptr<platform::TextField> mDefense;
 };
 
 // Null if the id belongs to no card.

@@ -208,7 +208,7 @@ bool DetailedCardFace::IsMonsterCard() const {
 void DetailedCardFace::DisplayCardTemplate(std::int32_t cardTemplateId) {
     DiscardChildren();
     mPicture = mBarBottom = nullptr;
-    mAttack = mEffectText = nullptr;
+    mAttack = mDefense = mEffectText = nullptr;
     mQuantityPanel = nullptr;
     mShade = nullptr;
     mCardTemplateId = cardTemplateId;
@@ -276,7 +276,7 @@ void DetailedCardFace::AddPoints() {
     AddIcon(mLayout->attackIcon, mLayout->attackPosition);
     AddIcon(mLayout->defenseIcon, mLayout->defensePosition);
     mAttack = AddChild(TextFieldFromFormat(mLayout->attack, std::to_string(mTemplate->atkStat)));
-    AddChild(TextFieldFromFormat(mLayout->defense, std::to_string(mTemplate->defStat)));
+    mDefense = AddChild(TextFieldFromFormat(mLayout->defense, std::to_string(mTemplate->defStat)));
 }
 
 void DetailedCardFace::UpdateEffectTexts() {
@@ -296,6 +296,16 @@ void DetailedCardFace::OnNecroUpdate(const NecroEvent& event) {
 
 void DetailedCardFace::SetAttack(std::int32_t attack) {
     if (mAttack) mAttack->SetText(std::to_string(attack));
+}
+
+void DetailedCardFace::SetDefense(std::int32_t defense) {
+    if (mDefense) mDefense->SetText(std::to_string(defense));
+}
+
+void DetailedCardFace::SetPointsOf(const driftpeak::project::Card& card) {
+    if (card.itemTemplateId != mCardTemplateId) return;
+    SetAttack(card.atkStat);
+    SetDefense(card.defStat);
 }
 
 void DetailedCardFace::LoadCardVisual() {

@@ -46,8 +46,10 @@ public:
     // Shows how many copies the player has. Without this call, no number is shown.
     void SetCardQuantity(std::int32_t quantity);
     std::int32_t CardQuantity() const { return mQuantityPanel ? mQuantityPanel->Quantity() : 1; }
-    // Shows another attack than that of the template.
+    // Show other points than those of the template, or all points of the player's own copy of the card.
     void SetAttack(std::int32_t attack);
+    void SetDefense(std::int32_t defense);
+    void SetPointsOf(const driftpeak::project::Card& card);
 
     std::int32_t CardTemplateId() const { return mCardTemplateId; }
     bool IsMonsterCard() const;
@@ -78,6 +80,7 @@ private:
     std::shared_ptr<platform::Image> mPicture;
     std::shared_ptr<platform::Image> mBarBottom;
     std::shared_ptr<platform::TextField> mAttack;
+    std::shared_ptr<platform::TextField> mDefense;
     std::shared_ptr<platform::TextField> mEffectText;
     std::shared_ptr<QuantityPanel> mQuantityPanel;
     platform::DisplayPointer mShade;

@@ -9,14 +9,16 @@ bool QueuedCardLoader::IsQueued(std::int32_t cardTemplateId) const {
     return std::ranges::count(mQueue, cardTemplateId) > 0;
 }
 
-void QueuedCardLoader::QueueCard(std::int32_t cardTemplateId) {
+bool QueuedCardLoader::QueueCard(std::int32_t cardTemplateId) {
+    const bool isLocked = IsLocked(cardTemplateId);
     if (!IsQueued(cardTemplateId)) mQueue.push_back(cardTemplateId);
     LoadNextCard();
+    return !isLocked;
 }
 
-void QueuedCardLoader::RemoveCard(std::int32_t cardTemplateId) {
-    if (mShown.contains(cardTemplateId)) return;
-    std::erase(mQueue, cardTemplateId);
+void QueuedCardLoader::RemoveCard(std::int32_t cardTemplateId, bool alsoFromQueue) {
+    if (IsLocked(cardTemplateId)) return;
+    if (alsoFromQueue) std::erase(mQueue, cardTemplateId);
     CardPictures().RemoveCard(cardTemplateId);
 }
 

@@ -25,12 +25,15 @@ public:
 
 class QueuedCardLoader : public platform::EventDispatcher, public mobile::OneInstance<QueuedCardLoader> {
 public:
-    // ON_CARD_LOADED may be told before this returns.
-    void QueueCard(std::int32_t cardTemplateId);
-    void RemoveCard(std::int32_t cardTemplateId);
+    // ON_CARD_LOADED may be told before this returns. False for a locked card, which is queued all the same.
+    bool QueueCard(std::int32_t cardTemplateId);
+    // Lets go of a card's picture. Unless told otherwise, a card that waits is no longer loaded.
+    void RemoveCard(std::int32_t cardTemplateId, bool alsoFromQueue = true);
     bool IsQueued(std::int32_t cardTemplateId) const;
     // Some pictures are yet to come.
     bool IsBusy() const { return !mQueue.empty(); }
+    // Somebody shows the card, so that its picture stays.
+    bool IsLocked(std::int32_t cardTemplateId) const { return mShown.contains(cardTemplateId); }
 
     // For who shows cards: loads the pictures of those that are shown now, in this order, and lets go of
     // those that were shown before. What somebody else shows stays, and still comes, whoever removes it.
