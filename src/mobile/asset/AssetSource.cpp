@@ -28,6 +28,10 @@ std::shared_ptr<platform::Button> MakeButton(platform::DisplayPointer up, platfo
         utils::PlaceLabel(*button);
     }
     button->SetDepth(PRESSED_DEPTH);
+    return button;
+}
+
+std::shared_ptr<platform::Button> WithSound(std::shared_ptr<platform::Button> button) {
     utils::SetClickSound(*button, driftpeak::project::ESoundEffects::BUTTON_ROLL_OVER);
     return button;
 }
@@ -65,12 +69,25 @@ std::shared_ptr<platform::SlicedImage> AssetSource::GetScaleVerticalImage(std::s
 std::shared_ptr<platform::Button> AssetSource::GetButton(const driftpeak::project::ButtonLook& look,
                                                          std::string text,
                                                          const utils::GlintTextFormat& format) const {
-    return MakeButton(GetScale9Image(look.kind.up, look.width, look.height),
-                      GetScale9Image(look.kind.down, look.width, look.height), std::move(text), format);
+    return WithSound(MakeButton(GetScale9Image(look.kind.up, look.width, look.height),
+                                GetScale9Image(look.kind.down, look.width, look.height), std::move(text),
+                                format));
 }
 
 std::shared_ptr<platform::Button> AssetSource::GetBaseButton(std::string_view name, std::string text,
                                                              const utils::GlintTextFormat& format) const {
+    return WithSound(MakeBaseButton(name, std::move(text), format));
+}
+
+std::shared_ptr<platform::Button> AssetSource::GetSimpleDisableButton(
+    std::string_view name, std::string text, const utils::GlintTextFormat& format) const {
+    auto button = MakeBaseButton(name, std::move(text), format);
+    button->SetDownWhenDisabled(true);
+    return button;
+}
+
+std::shared_ptr<platform::Button> AssetSource::MakeBaseButton(std::string_view name, std::string text,
+                                                              const utils::GlintTextFormat& format) const {
     const bool hasPressedLook = GetTextures(name).size() > 1;
     auto button =
         MakeButton(GetImage(name), hasPressedLook ? GetImage(name, 1) : nullptr, std::move(text), format);

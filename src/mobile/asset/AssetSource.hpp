@@ -17,7 +17,7 @@
 
 namespace mobile {
 
-class AssetSource : public platform::Object {
+class AssetSource : public platform::EventDispatcher {
 public:
     // The texture of exactly this name. Null if there is none.
     platform::TexturePointer GetTexture(std::string_view name) const { return mTextures->GetTexture(name); }
@@ -50,6 +50,11 @@ public:
     std::shared_ptr<platform::Button> GetBaseButton(std::string_view name, std::string text = {},
                                                     const utils::GlintTextFormat& format = {}) const;
 
+    // The same for tabs: without a sound, and with the pressed look while it is disabled. See
+    // `Button::SetLockInUp`.
+    std::shared_ptr<platform::Button> GetSimpleDisableButton(std::string_view name, std::string text = {},
+                                                             const utils::GlintTextFormat& format = {}) const;
+
 protected:
     // Adds a file to those that are loaded next. A downloaded file goes before the one that came with the
     // game.
@@ -57,6 +62,9 @@ protected:
     platform::TextureStore& Textures() const { return *mTextures; }
 
 private:
+    std::shared_ptr<platform::Button> MakeBaseButton(std::string_view name, std::string text,
+                                                     const utils::GlintTextFormat& format) const;
+
     const std::shared_ptr<platform::TextureStore> mTextures = platform::Make<platform::TextureStore>();
 };
 

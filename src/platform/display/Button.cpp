@@ -33,6 +33,16 @@ void Button::OnCreated() {
     AddEventListener(TouchEvent::TOUCH, {this, &Button::OnTouch});
 }
 
+void Button::SetUpState(DisplayPointer up) { Replace(mUp, std::move(up)); }
+void Button::SetDownState(DisplayPointer down) { Replace(mDown, std::move(down)); }
+
+void Button::Replace(DisplayPointer& state, DisplayPointer picture) {
+    if (state) state->Discard();
+    state = std::move(picture);
+    if (state) mContent->AddChildAt(state, 0);
+    ShowPressed(mIsPressed);
+}
+
 void Button::SetEnabled(bool isEnabled) {
     if (isEnabled == mIsEnabled) return;
     mIsEnabled = isEnabled;
@@ -42,7 +52,7 @@ void Button::SetEnabled(bool isEnabled) {
 
 void Button::OnTouch(TouchEvent& event) {
     const TouchPhase phase = event.TouchedPhase();
-    if (phase == TouchPhase::BEGAN && mIsEnabled) return ShowPressed(true);
+    if (phase == TouchPhase::BEGAN && mIsEnabled && !mIsLockedInUp) return ShowPressed(true);
     if (!mIsPressed) return;
     if (phase == TouchPhase::MOVED && !IsNear(GetBounds(nullptr), event.GetTouch().StagePoint()))
         return ShowPressed(false);
@@ -54,8 +64,9 @@ void Button::OnTouch(TouchEvent& event) {
 void Button::ShowPressed(bool isPressed) {
     mIsPressed = isPressed;
     if (mDown) {
-        mUp->SetVisible(!isPressed);
-        mDown->SetVisible(isPressed);
+        const bool isDown = isPressed || (!mIsEnabled && mIsDownWhenDisabled);
+        mUp->SetVisible(!isDown);
+        mDown->SetVisible(isDown);
     }
     const double scale = isPressed ? mScaleWhenDown : 1;
     const double depth = isPressed && mDown ? mDepth : 0;

@@ -15,6 +15,14 @@ public:
     // second, a pressed button shrinks a little.
     explicit Button(DisplayPointer up, std::string text = {}, DisplayPointer down = nullptr);
 
+    // Show other pictures from now on.
+    void SetUpState(DisplayPointer up);
+    void SetDownState(DisplayPointer down);
+    // A locked button can't be pressed, and looks released. So does the tab that is open.
+    void SetLockInUp(bool isLocked) { mIsLockedInUp = isLocked; }
+    // Lets the button look pressed while it is disabled, as the other tabs do.
+    void SetDownWhenDisabled(bool isDown) { mIsDownWhenDisabled = isDown; }
+
     // The text is as large as the button, and shrinks if it does not fit.
     TextField& Label() { return *mLabel; }
     // What shrinks and fades with the button: the looks, the label, and any icons.
@@ -35,6 +43,7 @@ protected:
 private:
     void OnTouch(TouchEvent& event);
     void ShowPressed(bool isPressed);
+    void Replace(DisplayPointer& state, DisplayPointer picture);
 
     std::shared_ptr<DisplayContainer> mContent = Make<DisplayContainer>();
     DisplayPointer mUp;
@@ -44,6 +53,8 @@ private:
     double mDepth = 0;
     double mAlphaWhenDisabled = 0.5;
     bool mIsEnabled = true;
+    bool mIsLockedInUp = false;
+    bool mIsDownWhenDisabled = false;
     bool mIsPressed = false;
 };
 

@@ -61,7 +61,7 @@ const TextLayout& TextField::Layout() const {
         TextFormat format = LayoutFormat();
         // Letters with an edge are wider than the font knows, and would close the gaps between words.
         if (mOutline) format.wordGap += 2 * mOutline->thickness;
-        mLayout = mFont ? TextLayout::Make(ToCharacters(mText), format, *mFont, BoxWidth(), BoxHeight())
+        mLayout = mFont ? TextLayout::Make(ShownCharacters(), format, *mFont, BoxWidth(), BoxHeight())
                         : TextLayout();
     }
     return *mLayout;

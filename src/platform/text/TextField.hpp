@@ -53,7 +53,8 @@ public:
 
 protected:
     const TextLayout& Layout() const;
-    // The format by which the text is laid out.
+    // What is laid out, and by which format.
+    virtual std::u32string ShownCharacters() const { return ToCharacters(mText); }
     virtual TextFormat LayoutFormat() const { return mFormat; }
     void OnResized() override { LayOut(); }
     void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;

@@ -3,8 +3,11 @@
 #include <SDL_clipboard.h>
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "platform/Runtime.hpp"
+#include "platform/input/KeyEvent.hpp"
 
 namespace platform {
 
@@ -17,6 +20,21 @@ void TextInput::OnCreated() {
 void TextInput::Dispose() {
     ReleaseFocus();
     TextField::Dispose();
+}
+
+void TextInput::SetDisplayAsPassword(bool isPassword) {
+    mIsPassword = isPassword;
+    SetFormat(Format());  // has the text laid out anew
+}
+
+void TextInput::SetBorder(const std::optional<TextBorder>& border) {
+    mBorder = border;
+    Changed();
+}
+
+std::u32string TextInput::ShownCharacters() const {
+    const std::u32string characters = TextField::ShownCharacters();
+    return mIsPassword ? std::u32string(characters.size(), U'*') : characters;
 }
 
 TextFormat TextInput::LayoutFormat() const {
@@ -34,6 +52,7 @@ void TextInput::SetFocus() {
     mHasFocus = true;
     MoveCaret(std::string::npos, false);
     GetStage()->SetTextFocus(std::static_pointer_cast<TextInput>(shared_from_this()));
+    DispatchEvent(TextInputEvent(TextInputEvent::KEYBOARD_OPENED));
 }
 
 void TextInput::ReleaseFocus() {
@@ -67,6 +86,7 @@ void TextInput::OnTouch(TouchEvent& event) {
 }
 
 void TextInput::ReplaceSelection(const std::u32string& letters) {
+    if (!mIsEditable) return;
     std::u32string text = ToCharacters(Text());
     const auto [begin, end] = std::minmax({mCaret, mAnchor});
     const std::size_t kept = text.size() - (end - begin);
@@ -84,7 +104,8 @@ void TextInput::ReplaceSelection(const std::u32string& letters) {
 void TextInput::CopySelection() const {
     const std::u32string text = ToCharacters(Text());
     const auto [begin, end] = std::minmax({mCaret, mAnchor});
-    if (begin < end) SDL_SetClipboardText(FromCharacters(text.substr(begin, end - begin)).c_str());
+    if (begin < end && !mIsPassword)
+        SDL_SetClipboardText(FromCharacters(text.substr(begin, end - begin)).c_str());
 }
 
 // The text may have become shorter since anchor and caret were set.
@@ -93,11 +114,13 @@ void TextInput::KeepSelectionInText() { SelectRange(mAnchor, mCaret); }
 void TextInput::OnText(const std::string& text) {
     KeepSelectionInText();
     std::u32string letters = ToCharacters(text);
-    std::erase_if(letters, [](char32_t letter) { return letter < U' '; });
+    std::erase_if(letters,
+                  [this](char32_t letter) { return letter < U' ' || (mIsAllowed && !mIsAllowed(letter)); });
     ReplaceSelection(letters);
 }
 
 bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
+    DispatchEvent(KeyEvent(KeyEvent::KEY_DOWN, key, false));
     KeepSelectionInText();
     const std::size_t length = ToCharacters(Text()).size();
     const bool isSelecting = (modifiers & KMOD_SHIFT) != 0;
@@ -180,6 +203,27 @@ void TextInput::Draw(Renderer& renderer, const Transform& toStage, double alpha)
         renderer.Draw({CaretX(mCaret), line.y, CARET_WIDTH, line.height}, toStage, Format().color, alpha);
     }
     TextField::Draw(renderer, toStage, alpha);
+    DrawBorder(renderer, toStage, alpha);
+}
+
+// Straight lines between the corners, and arcs of small squares.
+void TextInput::DrawBorder(Renderer& renderer, const Transform& toStage, double alpha) const {
+    if (!mBorder || mBorder->thickness <= 0) return;
+    const double line = mBorder->thickness;
+    const double right = BoxWidth() - line;
+    const double bottom = BoxHeight() - line;
+    const double corner = std::clamp(mBorder->cornerSize, 0.0, std::min(right, bottom) / 2);
+    const auto draw = [&](const Rectangle& area) { renderer.Draw(area, toStage, mBorder->color, alpha); };
+    for (const double y : {0.0, bottom}) draw({corner, y, right + line - 2 * corner, line});
+    for (const double x : {0.0, right}) draw({x, corner, line, bottom + line - 2 * corner});
+    const auto steps = static_cast<int>(std::ceil(corner * std::numbers::pi / 2));
+    for (int i = 0; i < steps; ++i) {
+        const double angle = std::numbers::pi / 2 * i / steps;
+        const double x = corner * (1 - std::sin(angle));
+        const double y = corner * (1 - std::cos(angle));
+        for (const Point place : {Point{x, y}, {right - x, y}, {x, bottom - y}, {right - x, bottom - y}})
+            draw({place.x, place.y, line, line});
+    }
 }
 
 }  // namespace platform

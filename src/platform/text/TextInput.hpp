@@ -2,6 +2,8 @@
 // shown smaller. The first tap selects all of it, as whoever taps a text mostly wants another one.
 #pragma once
 
+#include <functional>
+
 #include "platform/display/Stage.hpp"
 #include "platform/text/TextField.hpp"
 
@@ -15,15 +17,32 @@ public:
     static constexpr EventType ENTER = "enter";
     // The text gets the focus, and a phone's keyboard opens. It closes with the focus, and after Enter.
     static constexpr EventType KEYBOARD_OPENING = "softKeyboardActivating";
+    static constexpr EventType KEYBOARD_OPENED = "softKeyboardActivate";
     static constexpr EventType KEYBOARD_CLOSED = "softKeyboardDeactivate";
 };
 
+// A line around the field.
+struct TextBorder {
+    double thickness = 1;
+    Color color = 0;
+    double cornerSize = 0;  // of the arcs at its corners
+};
+
+// Besides its own events, it tells the `KeyEvent`s of the keys that are pressed while it has the focus.
 class TextInput : public TextField, public ITextFocus {
 public:
     using TextField::TextField;
 
     // In characters; 0 for any length. Longer texts are cut when they are typed.
     void SetMaxLength(std::size_t length) { mMaxLength = length; }
+
+    // Leaves out all other characters that are typed.
+    void SetRestrict(std::function<bool(char32_t letter)> isAllowed) { mIsAllowed = std::move(isAllowed); }
+    // A text that can't be edited can still be selected and copied.
+    void SetEditable(bool isEditable) { mIsEditable = isEditable; }
+    // Shows a star for each character. Then nothing can be copied.
+    void SetDisplayAsPassword(bool isPassword);
+    void SetBorder(const std::optional<TextBorder>& border);
 
     void SetFocus();
     void ReleaseFocus();
@@ -42,6 +61,7 @@ public:
 
 protected:
     void OnCreated() override;
+    std::u32string ShownCharacters() const override;
     TextFormat LayoutFormat() const override;
     void Draw(Renderer& renderer, const Transform& toStage, double alpha) override;
 
@@ -54,7 +74,13 @@ private:
     double CaretX(std::size_t caret) const;
     std::size_t CaretAt(double x) const;
 
+    void DrawBorder(Renderer& renderer, const Transform& toStage, double alpha) const;
+
     std::size_t mMaxLength = 0;
+    std::function<bool(char32_t letter)> mIsAllowed;
+    bool mIsEditable = true;
+    bool mIsPassword = false;
+    std::optional<TextBorder> mBorder;
     bool mHasFocus = false;
     bool mMovesCaret = false;  // the touch that goes on
     std::size_t mCaret = 0;

@@ -280,6 +280,22 @@ TEST_F(DisplayTest, PressesButtons) {
     EXPECT_EQ(pressed, 1);
 }
 
+TEST_F(DisplayTest, LetsButtonsBeTabs) {
+    test::Screen screen(runtime);
+    const auto tab = stage.AddChild(Make<Button>(Make<Quad>(40, 40, RED), "", Make<Quad>(40, 40, GREEN)));
+    tab->SetAlphaWhenDisabled(1);
+    tab->SetDownWhenDisabled(true);
+    tab->SetEnabled(false);
+    EXPECT_EQ(screen.ColorAt({20, 20}), GREEN);
+    tab->SetEnabled(true);
+    tab->SetLockInUp(true);
+    stage.OnTouchBegan(1, {20, 20});
+    EXPECT_EQ(screen.ColorAt({20, 20}), RED);
+    stage.OnTouchEnded(1, {20, 20});
+    tab->SetUpState(Make<Quad>(40, 40, BLUE));
+    EXPECT_EQ(screen.ColorAt({20, 20}), BLUE);
+}
+
 TEST_F(DisplayTest, ShowsAHandOverButtonsThatCanBePressed) {
     const auto button = stage.AddChild(Make<Button>(Make<Quad>(40, 40)));
     const auto showsHandAt = [&](Point point) {

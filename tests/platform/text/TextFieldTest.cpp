@@ -187,6 +187,24 @@ TEST_F(TextInputTest, IsSelectedWholeByTheFirstTap) {
     EXPECT_EQ(input->Caret(), 0u);
 }
 
+TEST_F(TextInputTest, TakesOnlyWhatItMay) {
+    input->SetRestrict([](char32_t letter) { return letter >= '0' && letter <= '9'; });
+    input->SetDisplayAsPassword(true);
+    input->SetFocus();
+    runtime.stage->OnText("1a2");
+    EXPECT_EQ(input->Text(), "12");
+    Press(SDLK_a, KMOD_LCTRL);
+    Press(SDLK_x, KMOD_LCTRL);
+    runtime.stage->OnText("3");
+    Press(SDLK_v, KMOD_LCTRL);
+    EXPECT_EQ(input->Text().find('1'), std::string::npos) << "nobody reads a password from the clipboard";
+    input->SetEditable(false);
+    const std::string text = input->Text();
+    runtime.stage->OnText("4");
+    Press(SDLK_BACKSPACE);
+    EXPECT_EQ(input->Text(), text);
+}
+
 TEST_F(TextInputTest, LetsAListenerShortenTheText) {
     input->AddEventListener(TextInputEvent::CHANGE, [&] { input->SetText(input->Text().substr(0, 3)); });
     input->SetFocus();

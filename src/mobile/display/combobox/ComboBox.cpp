@@ -19,6 +19,16 @@ using platform::Make;
 using platform::TextInputEvent;
 using platform::TouchEvent;
 
+namespace {
+
+// True for letters of the English alphabet, digits, spaces and hyphens.
+bool TravelsWell(char32_t letter) {
+    return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') ||
+           (letter >= '0' && letter <= '9') || letter == ' ' || letter == '-';
+}
+
+}  // namespace
+
 void ComboBox::OnCreated() {
     Element::OnCreated();
     AddMainText();
@@ -34,9 +44,9 @@ void ComboBox::AddMainText() {
     mMainText->SetPosition(format.x, format.y);
     mMainText->SetMaxLength(mSettings.maxChars);
     mMainText->SetTouchable(mSettings.mainTextIsEditable);
+    mMainText->SetRestrict(TravelsWell);
     mMainText->AddEventListener(TextInputEvent::KEYBOARD_OPENING, {this, &ComboBox::OnEditStart});
     mMainText->AddEventListener(TextInputEvent::KEYBOARD_CLOSED, {this, &ComboBox::OnEditEnd});
-    mMainText->AddEventListener(TextInputEvent::CHANGE, {this, &ComboBox::FilterMainText});
 }
 
 // --- The list ---
@@ -46,14 +56,16 @@ void ComboBox::CreateList() {
     const double width = background->Width();
     const double height = background->Height();
     const double border = mSettings.borderOffset;
+    const double padding = mSettings.contentHorizontalPadding;
     const auto slider = Assets().GetImage(mSettings.slider);
     slider->SetPosition(mSettings.sliderStart.x, mSettings.sliderStart.y);
 
     mList = Make<Element>(ElementLayout{.width = width, .height = height});
     mList->SetBackground(background);
     mScroller = mList->AddChild(
-        Make<ElementScroller>(ElementLayout{.width = width,
+        Make<ElementScroller>(ElementLayout{.width = width - 2 * padding,
                                             .height = height - 2 * border,
+                                            .left = padding,
                                             .top = border,
                                             .align = EElementAlign::TOP,
                                             .gap = mSettings.listTextGap},
@@ -173,7 +185,7 @@ bool ComboBox::Back() {
 
 void ComboBox::OnEditStart() {
     CloseList();
-    constexpr double PADDING = 11;
+    const double padding = mSettings.mainTextBlockerPadding;
     const platform::Stage& stage = platform::Runtime::Current().stage;
     const platform::Rectangle text = mMainText->GetBounds(nullptr);
     DispatchEvent(ComboBoxEvent(ComboBoxEvent::MAIN_TEXT_EDIT_START, mSelected, mMainText->Text()));
@@ -181,7 +193,7 @@ void ComboBox::OnEditStart() {
     mBlocker = LayerElementManager::GetLayer(EElementLayerList::FULL_SCREEN_BLOCKER)
                    .AddChild(Make<utils::BlockerWithViewport>(
                        stage.StageWidth(), stage.StageHeight(),
-                       platform::Rectangle{text.x, text.y - PADDING, text.width, text.height + 2 * PADDING}));
+                       platform::Rectangle{text.x, text.y - padding / 2, text.width, text.height + padding}));
 }
 
 void ComboBox::OnEditEnd() {
@@ -192,23 +204,6 @@ void ComboBox::OnEditEnd() {
     mTexts[mSelected] = text;
     ShowTexts();
     DispatchEvent(ComboBoxEvent(ComboBoxEvent::MAIN_TEXT_EDIT_END, mSelected, text));
-}
-
-// Leaves out all but letters of the English alphabet, digits, spaces and hyphens, as only these travel well.
-void ComboBox::FilterMainText() {
-    const auto isAllowed = [](char letter) {
-        return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') ||
-               (letter >= '0' && letter <= '9') || letter == ' ' || letter == '-';
-    };
-    const std::string& typed = mMainText->Text();
-    if (std::ranges::all_of(typed, isAllowed)) return;
-    std::string text;
-    std::ranges::copy_if(typed, std::back_inserter(text), isAllowed);
-    // What is typed is one letter, or a piece that ends at the caret.
-    const std::size_t removed = platform::CountUnits(typed) - text.size();
-    const std::size_t caret = mMainText->Caret() - std::min(mMainText->Caret(), removed);
-    mMainText->SetText(text);
-    mMainText->SelectRange(caret, caret);
 }
 
 void ComboBox::Dispose() {

@@ -36,6 +36,8 @@ struct ComboBoxSettings {
         .height = 42, .size = 30, .color = driftpeak::project::ETextColor::BROWN};
     double listTextGap = 26;
     double borderOffset = 4;                 // from the ends of the list's picture
+    double contentHorizontalPadding = 0;     // from its sides
+    double mainTextBlockerPadding = 22;      // stays free around an edited text, half above and half below
     platform::Point sliderStart = {544, 5};  // in the list
     double sliderEnd = 410;
     platform::Point listOffset = {3, -5};  // from the lower left corner of the box
@@ -95,7 +97,6 @@ private:
 
     void OnEditStart();
     void OnEditEnd();
-    void FilterMainText();
 
     const ComboBoxSettings mSettings;
     std::vector<std::string> mTexts;
