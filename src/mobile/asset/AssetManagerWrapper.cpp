@@ -76,9 +76,12 @@ void AssetManagerWrapper::LoadPictures() {
         }
     }
     if (isEmpty) return OnBatchLoaded();
-    Textures().LoadQueue({this, [this](double ratio) {
-                              if (ratio == 1) OnBatchLoaded();
-                          }});
+    Textures().LoadQueue(
+        {this, [this](double ratio) {
+             DispatchEvent(AssetManagerWrapperEvent(AssetManagerWrapperEvent::ASSET_LIST_LOADING_PROGRESS,
+                                                    CurrentLoadingList(), ratio));
+             if (ratio == 1) OnBatchLoaded();
+         }});
 }
 
 void AssetManagerWrapper::OnBatchLoaded() {
@@ -91,6 +94,18 @@ void AssetManagerWrapper::OnBatchLoaded() {
     const bool hasNext = !mBatches.empty();
     platform::CallSafely("AssetManagerWrapper", [&] { batch.onLoaded(batch.isComplete); });
     if (hasNext) StartBatch();
+    if (!IsLoading())
+        DispatchEvent(AssetManagerWrapperEvent(AssetManagerWrapperEvent::ASSET_LIST_LOADING_QUEUE_EMPTY));
+}
+
+std::vector<AssetManagerWrapper::Lists> AssetManagerWrapper::CurrentLoadingQueue() const {
+    std::vector<Lists> waiting;
+    for (std::size_t i = 1; i < mBatches.size(); ++i) waiting.push_back(mBatches[i].lists);
+    return waiting;
+}
+
+void AssetManagerWrapper::EmptyLoadingQueue() {
+    while (mBatches.size() > 1) mBatches.pop_back();
 }
 
 void AssetManagerWrapper::ClearList(const Lists& lists) {

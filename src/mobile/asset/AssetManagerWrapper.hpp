@@ -14,6 +14,24 @@
 
 namespace mobile {
 
+class AssetManagerWrapperEvent : public platform::Event {
+public:
+    using Lists = std::vector<EAssetListDefinition>;
+
+    // How much of the lists' pictures is there, from 0 to 1.
+    static constexpr platform::EventType ASSET_LIST_LOADING_PROGRESS =
+        "com.ziruvurizor.mobile.asset.AssetManagerWrapperEvent::ASSET_LIST_LOADING_PROGRESS";
+    // All that was asked for is there.
+    static constexpr platform::EventType ASSET_LIST_LOADING_QUEUE_EMPTY =
+        "com.ziruvurizor.mobile.asset.AssetManagerWrapperEvent::ASSET_LIST_LOADING_QUEUE_EMPTY";
+
+    explicit AssetManagerWrapperEvent(platform::EventType type, Lists lists = {}, double ratio = 0)
+        : Event(type), currentAssetListDefinition(std::move(lists)), progress(ratio) {}
+
+    const Lists currentAssetListDefinition;
+    const double progress;
+};
+
 class AssetManagerWrapper : public AssetSource, public OneInstance<AssetManagerWrapper> {
 public:
     using Lists = std::vector<EAssetListDefinition>;
@@ -26,6 +44,12 @@ public:
     // Gives up the pictures of these lists, up to the first list that was never loaded. Whoever still shows a
     // picture keeps it.
     void ClearList(const Lists& lists);
+    bool IsLoading() const { return !mBatches.empty(); }
+    // The lists that are being loaded, and those that wait, as they were asked for.
+    Lists CurrentLoadingList() const { return IsLoading() ? mBatches.front().lists : Lists(); }
+    std::vector<Lists> CurrentLoadingQueue() const;
+    // Forgets what waits. Whoever asked for it hears nothing.
+    void EmptyLoadingQueue();
     bool IsListLoaded(EAssetListDefinition list) const { return mLoaded.contains(list); }
 
 private:

@@ -69,6 +69,29 @@ TEST_F(AssetManagerWrapperTest, LoadsAndGivesUpLists) {
     EXPECT_TRUE(assets->GetTexture("hud_button"));
 }
 
+TEST_F(AssetManagerWrapperTest, TellsHowFarItHasCome) {
+    using Event = AssetManagerWrapperEvent;
+    std::vector<double> progress;
+    int ends = 0;
+    assets->AddEventListener(Event::ASSET_LIST_LOADING_PROGRESS, [&](const Event& event) {
+        EXPECT_EQ(event.currentAssetListDefinition, AssetManagerWrapper::Lists{HUD});
+        progress.push_back(event.progress);
+    });
+    assets->AddEventListener(Event::ASSET_LIST_LOADING_QUEUE_EMPTY, [&] { ++ends; });
+    Load({HUD});
+    Load({HUD});
+    Load({MAP});
+    EXPECT_TRUE(assets->IsLoading());
+    EXPECT_THAT(assets->CurrentLoadingQueue(),
+                ElementsAre(AssetManagerWrapper::Lists{HUD}, AssetManagerWrapper::Lists{MAP}));
+    assets->EmptyLoadingQueue();
+    ASSERT_TRUE(runtime.RunUntil([&] { return ends > 0; }));
+    EXPECT_EQ(answers.size(), 1u);
+    EXPECT_EQ(progress.back(), 1);
+    EXPECT_TRUE(std::ranges::is_sorted(progress));
+    EXPECT_FALSE(assets->IsLoading());
+}
+
 TEST_F(AssetManagerWrapperTest, LeavesOutWhatIsMissing) {
     assets->LoadList({HUD}, [](bool) { throw std::logic_error("This must not hold up the others"); });
     Load({MAP, HUD});
