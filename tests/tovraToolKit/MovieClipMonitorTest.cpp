@@ -76,5 +76,30 @@ TEST(DisplayObjectUtil, StopsTheClipsOfATree) {
     EXPECT_EQ(second->CurrentFrame(), 1u);
 }
 
+TEST(MovieClipMonitor, CanWatchWhilePlayingOnly) {
+    test::TestRuntime runtime;
+    const auto clip = runtime.stage->AddChild(MakeClip(3));
+    std::vector<std::string> told;
+    for (const auto type : {MovieClipEvent::ON_FRAME_LABEL_REACH, MovieClipEvent::ON_TIMELINE_END})
+        clip->AddEventListener(
+            type, [&](MovieClipEvent& event) { told.push_back(event.CurrentFrameLabel().name); });
+    MovieClipMonitor::RegisterMovieClip(clip.get(), {{"open", 1}, {"creak", 1}},
+                                        MovieClipMonitor::EWatch::WHILE_PLAYING);
+    clip->SetCurrentFrame(1);
+    runtime.loop.RunFrame();
+    EXPECT_TRUE(told.empty());
+    clip->SetLoop(false);
+    clip->Play();
+    runtime.loop.RunFrame();
+    EXPECT_THAT(told, ElementsAre("open", "creak"));
+    runtime.Advance(1000);
+    EXPECT_EQ(std::ranges::count(told, "on_timeline_end"), 1);
+    MovieClipMonitor::UnregisterMovieClip(clip.get());
+    told.clear();
+    clip->Play();
+    runtime.Advance(1000);
+    EXPECT_TRUE(told.empty());
+}
+
 }  // namespace
 }  // namespace tovra

@@ -8,16 +8,27 @@
 namespace driftpeak::screen::cardgame {
 
 using common::UpdateManager;
+using tovra::MovieClipEvent;
 
 FeedbackClip::FeedbackClip(std::string textureName)
-    : MovieClip(mobile::Assets().GetFrames(textureName)), mTextureName(std::move(textureName)) {
+    : MovieClip(mobile::Assets().GetFrames(textureName)),
+      mTextureName(std::move(textureName)),
+      mTimeline(platform::Make<mobile::GlintBaseAnimation>(NumFrames())) {
     SetVisible(GetTexture() != platform::PlaceholderTexture());
 }
 
-void FeedbackClip::PlayOnce(const FrameDataList& labels, int speed, LabelHandler onLabel,
+void FeedbackClip::OnCreated() {
+    MovieClip::OnCreated();
+    mTimeline->AddEventListener(
+        MovieClipEvent::ON_FRAME_LABEL_REACH,
+        {this, [this](const MovieClipEvent& event) { mOnLabel(event.CurrentFrameLabel().name); }});
+    mTimeline->AddEventListener(MovieClipEvent::ON_TIMELINE_END, {this, &FeedbackClip::OnTimelineEnd});
+}
+
+void FeedbackClip::PlayOnce(const std::vector<tovra::FrameLabel>& labels, int speed, LabelHandler onLabel,
                             platform::Callback<void()> onEnd) {
-    mLabels = labels;
-    mFrameSkipping = speed;
+    mTimeline->DispatchEventOnFrameLabel(labels);
+    mTimeline->SetFrameSkipping(speed);
     mOnLabel = std::move(onLabel);
     mOnEnd = std::move(onEnd);
     PlayFrom(1);
@@ -26,23 +37,23 @@ void FeedbackClip::PlayOnce(const FrameDataList& labels, int speed, LabelHandler
 void FeedbackClip::Hold() { UpdateManager::GetInstance().UnregisterForUpdate({this, &FeedbackClip::Update}); }
 
 void FeedbackClip::Resume(std::string_view label) {
-    const auto found = std::ranges::find(mLabels, label, &FrameData::frameName);
-    PlayFrom(found == mLabels.end() ? 0 : found->frame);
+    const auto& labels = mTimeline->FrameToDispatch();
+    const auto found = std::ranges::find(labels, label, &tovra::FrameLabel::name);
+    PlayFrom(found == labels.end() ? 0 : found->frame);
 }
 
-void FeedbackClip::PlayFrom(int frame) {
-    mFrame = frame;
-    SetCurrentFrame(static_cast<std::size_t>(frame));
+void FeedbackClip::PlayFrom(std::size_t frame) {
+    mTimeline->Play(false, static_cast<int>(frame));
+    SetCurrentFrame(frame);
     UpdateManager::GetInstance().RegisterForUpdate({this, &FeedbackClip::Update});
 }
 
 void FeedbackClip::Update() {
-    const double before = mFrame;
-    mFrame += mFrameSkipping;
-    SetCurrentFrame(static_cast<std::size_t>(mFrame));
-    for (const FrameData& label : mLabels)
-        if (label.frame > before && label.frame <= mFrame) mOnLabel(label.frameName);
-    if (mFrame < static_cast<double>(NumFrames())) return;
+    mTimeline->Update();
+    SetCurrentFrame(static_cast<std::size_t>(mTimeline->CurrentFrame()));
+}
+
+void FeedbackClip::OnTimelineEnd() {
     Hold();
     RemoveFromParent();
     mOnEnd();

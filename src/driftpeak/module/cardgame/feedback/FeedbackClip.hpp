@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "driftpeak/module/cardgame/feedback/FrameLabels.hpp"
+#include "mobile/util/animation/GlintBaseAnimation.hpp"
 #include "platform/display/MovieClip.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -19,27 +19,29 @@ public:
 
     const std::string& TextureName() const { return mTextureName; }
 
-    void PlayOnce(const FrameDataList& labels, int speed, LabelHandler onLabel,
+    void PlayOnce(const std::vector<tovra::FrameLabel>& labels, int speed, LabelHandler onLabel,
                   platform::Callback<void()> onEnd);
     // Stands still, until it goes on at the frame with this name; without one, it begins anew.
     void Hold();
     void Resume(std::string_view label);
 
     // Frames a step. A lesson slows a clip down by it.
-    void SetFrameSkipping(double frames) { mFrameSkipping = frames; }
+    void SetFrameSkipping(double frames) { mTimeline->SetFrameSkipping(frames); }
     // From 0 to 1.
-    double Progress() const { return mFrame / static_cast<double>(NumFrames()); }
+    double Progress() const { return mTimeline->IsPlaying() ? mTimeline->Progress() : 1; }
+
+protected:
+    void OnCreated() override;
 
 private:
-    void PlayFrom(int frame);
+    void PlayFrom(std::size_t frame);
     void Update();
+    void OnTimelineEnd();
 
     const std::string mTextureName;
-    FrameDataList mLabels;
+    const std::shared_ptr<mobile::GlintBaseAnimation> mTimeline;
     LabelHandler mOnLabel;
     platform::Callback<void()> mOnEnd;
-    double mFrameSkipping = 1;
-    double mFrame = 0;
 };
 
 }  // namespace driftpeak::screen::cardgame

@@ -18,11 +18,11 @@ void FrameLabels::Load() {
     for (const pugi::xml_node clip : document.document_element().children("MovieClip"))
         for (const pugi::xml_node label : clip.children("FrameLabel"))
             mLists[clip.attribute("textureName").value()].push_back(
-                {label.attribute("frame").as_int(), label.attribute("name").value()});
+                {label.attribute("name").value(), label.attribute("frame").as_uint()});
 }
 
-const FrameDataList& FrameLabels::Get(std::string_view textureName) const {
-    static const FrameDataList NONE;
+const std::vector<tovra::FrameLabel>& FrameLabels::Get(std::string_view textureName) const {
+    static const std::vector<tovra::FrameLabel> NONE;
     const auto found = mLists.find(textureName);
     return found == mLists.end() ? NONE : found->second;
 }

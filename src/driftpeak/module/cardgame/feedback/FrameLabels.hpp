@@ -7,23 +7,19 @@
 #include <string_view>
 #include <vector>
 
-namespace driftpeak::screen::cardgame {
+#include "tovraToolKit/event/MovieClipEvent.hpp"
 
-struct FrameData {
-    int frame = 0;
-    std::string frameName;
-};
-using FrameDataList = std::vector<FrameData>;
+namespace driftpeak::screen::cardgame {
 
 class FrameLabels {
 public:
     // Without the file, which is logged, no frame has a name.
     void Load();
     // Those of the clip with this name.
-    const FrameDataList& Get(std::string_view textureName) const;
+    const std::vector<tovra::FrameLabel>& Get(std::string_view textureName) const;
 
 private:
-    std::map<std::string, FrameDataList, std::less<>> mLists;
+    std::map<std::string, std::vector<tovra::FrameLabel>, std::less<>> mLists;
 };
 
 }  // namespace driftpeak::screen::cardgame
