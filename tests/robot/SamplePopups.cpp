@@ -192,7 +192,8 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
          energy.UpdateEnergyValue(3 - energy.CurrentEnergy()->energy);
          return std::make_shared<EnergyPopupData>(EEnergyPopupContext::OUT_OF_ENERGY);
      }},
-    {"graveyard", [] { return std::make_shared<GraveyardPopupData>(SomeCards(7)); }},
+    {"graveyard",
+     [] { return std::make_shared<GraveyardPopupData>([](auto& cards) { cards = SomeCards(7); }); }},
     {"deck-validation", Validation},
     {"deck-forbidden", Forbidden},
     {"chapter-limited", LimitedChapter},

@@ -75,6 +75,7 @@ public:
         closed.onClosed({.popupId = id});
     }
     void CloseAllPopups() override { mPopups.clear(); }
+    void ClearPopupQueue() override {}
     void ClosePopup(std::int32_t id) override {
         std::erase_if(mPopups, [id](const Popup& popup) { return popup.id == id; });
     }

@@ -53,8 +53,10 @@ void WarningPopup::Draw() {
 }
 
 void LoadingBlockerPopup::Draw() {
-    AddText({.width = StageWidth(), .height = StageHeight(), .size = 40},
-            GetData<project::LoadingBlockerPopupData>().loadingText);
+    const auto& data = GetData<project::LoadingBlockerPopupData>();
+    const auto text = UI().AddChild(utils::TextFieldFromFormat(
+        {.width = StageWidth(), .height = StageHeight(), .size = 40}, data.loadingText));
+    if (data.loadingTextFormat) text->SetFormat(*data.loadingTextFormat);
 }
 
 void LoginWarningPopup::Draw() {

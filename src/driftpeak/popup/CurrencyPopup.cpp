@@ -181,9 +181,7 @@ void CurrencyPopup::Buy(std::size_t slot) {
     if (VEXMLogin::IsConnected() && Purchases().IsDataLoaded()) return Purchases().PurchaseProduct(product);
     mBundles[slot].button->RemoveAnimation();
     if (VEXMLogin::IsConnected()) return LoadPrices();
-    // The login is offered over this popup, as `ShowLoginRequiredPopup` does nothing while a popup is open.
-    project::IScreens::Current().ShowPopup(std::make_shared<project::AdvantageLoginPopupData>(true, true),
-                                           {this, &CurrencyPopup::OnLoginClosed}, false);
+    project::PopupManagerUtil::ShowLoginRequiredPopup({this, &CurrencyPopup::OnLoginClosed}, true);
 }
 
 void CurrencyPopup::OnLoginClosed() {

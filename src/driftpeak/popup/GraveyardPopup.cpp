@@ -43,7 +43,8 @@ void GraveyardPopup::DrawSlots() {
 }
 
 void GraveyardPopup::DrawCards() {
-    std::vector<std::int32_t> ids = GetData<project::GraveyardPopupData>().cardTemplateIds;
+    std::vector<std::int32_t> ids;
+    GetData<project::GraveyardPopupData>().read(ids);
     if (ids.size() > CARD_SLOT_AMOUNT) ids.resize(CARD_SLOT_AMOUNT);
     std::vector<std::shared_ptr<utils::CardFace>> cards;
     for (const std::int32_t id : ids) {

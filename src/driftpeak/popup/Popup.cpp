@@ -1,6 +1,6 @@
 #include "driftpeak/popup/Popup.hpp"
 
-#include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/popup/PopupManager.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/CenterOnScreen.hpp"
@@ -31,7 +31,7 @@ void Popup::Show() {
     mobile::Element& layer = mobile::LayerElementManager::GetLayer(mData->layer);
     mBlocker = layer.AddChild(CreateBlocker());
     layer.AddChild(mUiContainer);
-    if (!LoadExternalAssets({this, &Popup::OnExternalAssetsLoaded})) return Draw();
+    if (!LoadExternalAssets({this, &Popup::OnExternalAssetsLoaded})) return DrawAndTell();
     mLoadingText = layer.AddChild(utils::TextFieldFromFormat(
         {.width = StageWidth(), .height = StageHeight(), .size = 40},
         project::Localize(project::ELocalizationName::POPUP, "popup_loading_text")));
@@ -40,7 +40,14 @@ void Popup::Show() {
 void Popup::OnExternalAssetsLoaded() {
     mLoadingText->Discard();
     // Half a popup may have no button that closes it.
-    if (!platform::CallSafely("Popup", [this] { Draw(); })) project::IScreens::Current().DismissPopup(mId);
+    if (!platform::CallSafely("Popup", [this] { DrawAndTell(); }))
+        project::IScreens::Current().DismissPopup(mId);
+}
+
+void Popup::DrawAndTell() {
+    Draw();
+    const bool isOpen{mOnClosed};  // it may have closed meanwhile
+    if (isOpen) PopupManager::GetInstance().OnPopupOpened(*this);
 }
 
 platform::DisplayPointer Popup::MakeBlocker(platform::Color color, double alpha) {

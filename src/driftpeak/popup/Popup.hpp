@@ -104,6 +104,7 @@ protected:
 
 private:
     void OnExternalAssetsLoaded();
+    void DrawAndTell();
 
     const std::string mStringSection;
     std::int32_t mId = 0;

@@ -63,6 +63,11 @@ void PopupManager::ShowWaiting() {
     }
 }
 
+void PopupManager::OnPopupOpened(const Popup& popup) {
+    DispatchEvent(PopupManagerEvent(PopupManagerEvent::POPUP_OPENED,
+                                    {.popupId = popup.Id(), .customData = popup.Data()->customData}));
+}
+
 void PopupManager::OnPopupClosed(const project::PopupAnswer& answer) {
     const auto entry =
         std::ranges::find(mOpen, answer.popupId, [](const Entry& each) { return each.popup->Id(); });
@@ -72,6 +77,7 @@ void PopupManager::OnPopupClosed(const project::PopupAnswer& answer) {
     // The opener of a popup that has waited still finds it open, and what it shows now may be next in turn.
     // If that handler fails, the popup closes all the same.
     if (hasWaited) platform::CallSafely("PopupManager", [&] { onClosed(answer); });
+    DispatchEvent(PopupManagerEvent(PopupManagerEvent::POPUP_CLOSED, answer));
     ClosePopup(answer.popupId);
     ShowNextQueuedPopup();
     if (!hasWaited) onClosed(answer);

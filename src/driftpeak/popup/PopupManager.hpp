@@ -22,7 +22,23 @@ PopupRow MakePopupRow() {
     return {typeid(Data), []() -> std::shared_ptr<popup::Popup> { return platform::Make<Popup>(); }};
 }
 
-class PopupManager : public platform::Object, public mobile::OneInstance<PopupManager> {
+// Told by the popup manager for every popup.
+class PopupManagerEvent : public platform::Event {
+public:
+    // The popup is drawn.
+    static constexpr platform::EventType POPUP_OPENED =
+        "com.ziruvurizor.driftpeak.project.popup.event.PopupManagerEvent::POPUP_OPENED";
+    // The player has closed it. Those that their openers close tell nothing.
+    static constexpr platform::EventType POPUP_CLOSED =
+        "com.ziruvurizor.driftpeak.project.popup.event.PopupManagerEvent::POPUP_CLOSED";
+
+    PopupManagerEvent(platform::EventType type, project::PopupAnswer answer)
+        : Event(type), popup(std::move(answer)) {}
+
+    const project::PopupAnswer popup;
+};
+
+class PopupManager : public platform::EventDispatcher, public mobile::OneInstance<PopupManager> {
 public:
     explicit PopupManager(std::span<const PopupRow> table) : mTable(table) {}
 
@@ -35,6 +51,8 @@ public:
     void ClearPopupQueue();
     std::vector<project::IScreens::OpenPopup> OpenPopups() const;
     bool Back();
+    // Called by the popup.
+    void OnPopupOpened(const Popup& popup);
 
     // While the game is in the background, popups wait to be shown.
     void OnActivate();

@@ -68,6 +68,9 @@ void RewardPopup::Draw() {
     AddBottomButton(BUTTON, Localize("sweet_button"), {this, [this] { Close({}); }});
     AddCornerIcon(hasObjective ? "popup_objectives_icon" : "popup_sword_icon");
     if (hasObjective) DrawObjective();
+    if (!hasObjective && !data.contentText.empty())
+        AddText({.x = 60, .y = 84, .width = 780, .height = 60, .size = 32, .color = ETextColor::BROWN},
+                data.contentText);
     DrawRewards(hasObjective ? ROW_BELOW_OBJECTIVE : ROW);
 }
 

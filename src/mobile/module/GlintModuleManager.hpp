@@ -65,6 +65,8 @@ public:
     // Panels stay open when the screen changes: whoever opened one closes it.
     void OpenSubModule(EGlintModuleDefinition definition, ModuleData data = {});
     void CloseSubModule(EGlintModuleDefinition definition);
+    // The open panels.
+    const auto& OpenedSubModuleDefinitionList() const { return mSubModules; }
     // Null, and logged, when it isn't open.
     std::shared_ptr<GlintModule> GetSubModule(EGlintModuleDefinition definition) const;
 

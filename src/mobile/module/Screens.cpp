@@ -44,6 +44,7 @@ std::int32_t Screens::ShowPopup(std::shared_ptr<PopupData> data, PopupAnswerHand
 void Screens::DismissPopup(std::int32_t id) { mPopups->DismissPopup(id); }
 void Screens::ClosePopup(std::int32_t id) { mPopups->ClosePopup(id); }
 void Screens::CloseAllPopups() { mPopups->CloseAllPopups(); }
+void Screens::ClearPopupQueue() { mPopups->ClearPopupQueue(); }
 std::vector<Screens::OpenPopup> Screens::OpenPopups() const { return mPopups->OpenPopups(); }
 
 }  // namespace mobile

@@ -39,6 +39,7 @@ public:
     void DismissPopup(std::int32_t id) override;
     void ClosePopup(std::int32_t id) override;
     void CloseAllPopups() override;
+    void ClearPopupQueue() override;
     std::vector<OpenPopup> OpenPopups() const override;
 
 private:

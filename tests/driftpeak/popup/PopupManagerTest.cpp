@@ -102,6 +102,26 @@ TEST_F(PopupManagerTest, ShowsOneAfterTheOther) {
     manager.ClearPopupQueue();
 }
 
+TEST_F(PopupManagerTest, TellsOfAllPopups) {
+    std::vector<std::string> told;
+    const auto note = [&](const std::string& what) {
+        return [&told, what](const PopupManagerEvent& event) {
+            told.push_back(what + std::to_string(event.popup.popupId - INT32_MIN));
+        };
+    };
+    manager.AddEventListener(PopupManagerEvent::POPUP_OPENED, note("open "));
+    manager.AddEventListener(PopupManagerEvent::POPUP_CLOSED, note("closed "));
+    Show("first");
+    Show("second");
+    Show("third");
+    PressBack();
+    IScreens::Current().ClearPopupQueue();
+    PressBack();
+    manager.Show(std::make_shared<HastyPopupData>());  // has closed before it was drawn
+    EXPECT_THAT(told, ElementsAre("open 0", "closed 0", "open 1", "closed 1", "closed 3"));
+    EXPECT_THAT(Open(), IsEmpty());
+}
+
 TEST_F(PopupManagerTest, WaitsForTheGameToBeInFront) {
     manager.OnDeactivate();
     Show("first");

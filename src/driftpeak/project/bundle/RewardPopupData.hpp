@@ -13,6 +13,7 @@ namespace driftpeak::project {
 // product.
 struct RewardPopupData : PopupData {
     std::string titleText;
+    std::string contentText;     // above the rewards; most need none
     std::string objectiveTitle;  // the title of the completed quest; empty for other rewards
     std::string objectiveText;
     core::ProductList productList;
@@ -21,6 +22,8 @@ struct RewardPopupData : PopupData {
 };
 
 // Welcomes the player to the second series, with the deck that comes with it.
-struct Series2StarterDeckPopupData : PopupData {};
+struct Series2StarterDeckPopupData : PopupData {
+    Series2StarterDeckPopupData() { priority = EPopupPriority::HIGH; }
+};
 
 }  // namespace driftpeak::project

@@ -310,7 +310,8 @@ void ExternalFileController::TellProgress(double progress) {
 void ExternalFileController::OnFailure() {
     StopWork();
     IScreens& screens = IScreens::Current();
-    for (const auto& popup : screens.OpenPopups()) screens.ClosePopup(popup.id);
+    screens.ClearPopupQueue();
+    screens.CloseAllPopups();
     Show(DisplayState::ERROR_ALERT_STATE, VersionUpdateData::NO_SIZE, {this, &ExternalFileController::Retry});
 }
 

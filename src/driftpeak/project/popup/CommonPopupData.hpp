@@ -7,6 +7,7 @@
 
 #include "driftpeak/project/screen/PopupData.hpp"
 #include "driftpeak/project/ui/ECommonButton.hpp"
+#include "platform/text/TextLayout.hpp"
 
 namespace driftpeak::project {
 
@@ -60,6 +61,7 @@ struct WarningPopupData : PopupData {
 struct LoadingBlockerPopupData : PopupData {
     double blockerAlpha = 0.6;
     std::string loadingText;
+    std::optional<platform::TextFormat> loadingTextFormat;  // if it isn't the usual one
 };
 
 // What the popups about logging in answer, as `PopupAnswer::customData`. The Back key answers nothing.

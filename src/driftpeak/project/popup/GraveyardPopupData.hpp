@@ -8,10 +8,12 @@
 namespace driftpeak::project {
 
 struct GraveyardPopupData : PopupData {
-    // Takes the ids of the card templates, the oldest first.
-    explicit GraveyardPopupData(std::vector<std::int32_t> cards) : cardTemplateIds(std::move(cards)) {}
+    using Read = platform::Callback<void(std::vector<std::int32_t>& cardTemplateIds)>;
+    // Takes what fills in the ids of the card templates, the oldest first. It is called when the popup
+    // appears, as the duel may have gone on until then.
+    explicit GraveyardPopupData(Read cards) : read(std::move(cards)) {}
 
-    std::vector<std::int32_t> cardTemplateIds;
+    const Read read;
 };
 
 }  // namespace driftpeak::project

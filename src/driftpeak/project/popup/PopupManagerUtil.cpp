@@ -6,7 +6,6 @@
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/popup/CommonPopupData.hpp"
-#include "driftpeak/project/popup/GraveyardPopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 
@@ -38,9 +37,10 @@ void ShowDisconnection() {
     ShowLoginWarning("login_disconnection_title", "login_disconnection_text");
 }
 
-bool ShowLoginPopup(const AdvantageLoginPopupData& data, PopupAnswerHandler onClosed) {
-    if (IScreens::Current().IsPopupDisplayed()) return false;
-    IScreens::Current().ShowPopup(std::make_shared<AdvantageLoginPopupData>(data), std::move(onClosed));
+bool ShowLoginPopup(const AdvantageLoginPopupData& data, PopupAnswerHandler onClosed, bool mayCoverOthers) {
+    if (!mayCoverOthers && IScreens::Current().IsPopupDisplayed()) return false;
+    IScreens::Current().ShowPopup(std::make_shared<AdvantageLoginPopupData>(data), std::move(onClosed),
+                                  false);
     return true;
 }
 
@@ -86,12 +86,14 @@ std::int32_t PopupManagerUtil::ShowEnergyPopup(EEnergyPopupContext context, bool
     return IScreens::Current().ShowPopup(std::make_shared<EnergyPopupData>(context), nullptr, queue);
 }
 
-std::int32_t PopupManagerUtil::ShowLoading(double alpha, std::string text) {
+std::int32_t PopupManagerUtil::ShowLoading(double alpha, std::string text,
+                                           const std::optional<platform::TextFormat>& format, bool queue) {
     const auto data = std::make_shared<LoadingBlockerPopupData>();
     data->blockerAlpha = alpha;
     data->loadingText =
         text.empty() ? Localize(ELocalizationName::POPUP, "popup_loading_text") : std::move(text);
-    return IScreens::Current().ShowPopup(data, nullptr, false);
+    data->loadingTextFormat = format;
+    return IScreens::Current().ShowPopup(data, nullptr, queue);
 }
 
 void PopupManagerUtil::ShowConnectionWarningPopup() {
@@ -105,13 +107,14 @@ void PopupManagerUtil::ShowDisconnectionWarning() {
     if (VEXMLogin::IsConnected()) ShowDisconnection();
 }
 
-bool PopupManagerUtil::ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData) {
+bool PopupManagerUtil::ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData,
+                                               bool mayCoverOthers) {
     if (GameSettings::GetInstance().Get(EGameSettings::ADVANTAGE_POPUP_ALREADY_DISPLAYED)) return false;
-    return ShowLoginPopup({false, autoLoadPlayerData}, std::move(onClosed));
+    return ShowLoginPopup({false, autoLoadPlayerData}, std::move(onClosed), mayCoverOthers);
 }
 
-bool PopupManagerUtil::ShowLoginRequiredPopup(PopupAnswerHandler onClosed) {
-    return ShowLoginPopup({true, true}, std::move(onClosed));
+bool PopupManagerUtil::ShowLoginRequiredPopup(PopupAnswerHandler onClosed, bool mayCoverOthers) {
+    return ShowLoginPopup({true, true}, std::move(onClosed), mayCoverOthers);
 }
 
 std::int32_t PopupManagerUtil::ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,
@@ -125,8 +128,8 @@ std::int32_t PopupManagerUtil::ShowInviteFriendsPopup() {
     return IScreens::Current().ShowPopup(std::make_shared<InviteFriendsPopupData>());
 }
 
-std::int32_t PopupManagerUtil::ShowGraveyard(std::vector<std::int32_t> cardTemplateIds) {
-    return IScreens::Current().ShowPopup(std::make_shared<GraveyardPopupData>(std::move(cardTemplateIds)));
+std::int32_t PopupManagerUtil::ShowGraveyard(GraveyardPopupData::Read cards) {
+    return IScreens::Current().ShowPopup(std::make_shared<GraveyardPopupData>(std::move(cards)));
 }
 
 void PopupManagerUtil::ShowOption(PopupAnswerHandler onClosed) {

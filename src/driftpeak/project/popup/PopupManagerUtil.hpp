@@ -2,11 +2,13 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
-#include <vector>
 
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/EnergyPopupData.hpp"
+#include "driftpeak/project/popup/GraveyardPopupData.hpp"
+#include "platform/text/TextLayout.hpp"
 
 namespace driftpeak::project {
 
@@ -29,7 +31,9 @@ public:
         return ShowEnergyPopup(EEnergyPopupContext::OUT_OF_ENERGY, queue);
     }
     // The popup stays until its opener closes it: `IScreens::Current().DismissPopup(id)`.
-    static std::int32_t ShowLoading(double alpha = 0.6, std::string text = {});
+    static std::int32_t ShowLoading(double alpha = 0.6, std::string text = {},
+                                    const std::optional<platform::TextFormat>& format = {},
+                                    bool queue = false);
 
     // Tells that what the player wants needs the server, and whether the connection is lost or was never
     // there.
@@ -37,16 +41,16 @@ public:
     // Tells that the server can no longer be reached. Players who aren't logged in need not know.
     static void ShowDisconnectionWarning();
 
-    // Offers the login. False if another popup is open: then nothing is shown or answered. Players who were
-    // asked before don't see the plain form again.
-    static bool ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData = true);
-    static bool ShowLoginRequiredPopup(PopupAnswerHandler onClosed = nullptr);
+    // Offers the login. False if another popup is open that this one may not cover: then nothing is shown or
+    // answered. Players who were asked before don't see the plain form again.
+    static bool ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData = true,
+                                        bool mayCoverOthers = false);
+    static bool ShowLoginRequiredPopup(PopupAnswerHandler onClosed = nullptr, bool mayCoverOthers = false);
     // These two take the keys of their texts in the section "popup". They wait behind other popups.
     static std::int32_t ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,
                                            std::string_view buttonKey);
     static std::int32_t ShowInviteFriendsPopup();
-    // Takes the ids of the card templates, the oldest first.
-    static std::int32_t ShowGraveyard(std::vector<std::int32_t> cardTemplateIds);
+    static std::int32_t ShowGraveyard(GraveyardPopupData::Read cards);
     static void ShowOption(PopupAnswerHandler onClosed = nullptr);
 };
 

@@ -21,6 +21,7 @@ public:
     void DismissPopup(std::int32_t) override {}
     void ClosePopup(std::int32_t) override {}
     void CloseAllPopups() override {}
+    void ClearPopupQueue() override {}
     std::vector<OpenPopup> OpenPopups() const override { return {}; }
 };
 

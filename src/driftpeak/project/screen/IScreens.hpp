@@ -54,6 +54,8 @@ public:
     // Closes a popup without telling its opener. Popups that wait go on waiting.
     virtual void ClosePopup(std::int32_t id) = 0;
     virtual void CloseAllPopups() = 0;
+    // Forgets the popups that wait. Their openers hear nothing.
+    virtual void ClearPopupQueue() = 0;
 
     struct OpenPopup {
         std::int32_t id;

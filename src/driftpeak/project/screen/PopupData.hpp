@@ -15,11 +15,16 @@ namespace driftpeak::project {
 
 enum class EPopupCloseData { YES, NO, CLOSE, OK, SKIP, LETS_SEE, EDIT_DECK };
 
+// How much a popup matters to its opener. Popups appear in the order in which they were asked for, whatever
+// this says.
+enum class EPopupPriority : std::int32_t { LOW = INT32_MAX, MEDIUM = INT32_MAX / 2, HIGH = 0 };
+
 struct PopupData {
     explicit PopupData(EElementLayerList on = EElementLayerList::DIALOG) : layer(on) {}
     virtual ~PopupData() = default;
 
     EElementLayerList layer;
+    EPopupPriority priority = EPopupPriority::MEDIUM;
     // The opener can attach anything here, and so can the popup. The handler gets it when the popup has
     // closed.
     std::any customData;

@@ -23,6 +23,7 @@ protected:
 TEST_F(PopupManagerUtilTest, OffersToLogInOnceAndWheneverItIsRequired) {
     EXPECT_TRUE(PopupManagerUtil::ShowAdvantageLoginPopup(nullptr));
     EXPECT_FALSE(PopupManagerUtil::ShowLoginRequiredPopup()) << "another popup is open";
+    EXPECT_TRUE(PopupManagerUtil::ShowLoginRequiredPopup(nullptr, true));
     screens.CloseAllPopups();
     GameSettings::GetInstance().Set(EGameSettings::ADVANTAGE_POPUP_ALREADY_DISPLAYED, true);
     EXPECT_FALSE(PopupManagerUtil::ShowAdvantageLoginPopup(nullptr));

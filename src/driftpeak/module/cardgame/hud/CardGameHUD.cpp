@@ -16,7 +16,6 @@
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/module/cardgame/tutorial/RoundLimitTutoController.hpp"
-#include "driftpeak/project/popup/GraveyardPopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
@@ -275,12 +274,12 @@ void CardGameHUD::OnTouchShuffleButton() {
 }
 
 void CardGameHUD::ShowGraveyard(Side side) {
-    std::vector<std::int32_t> cards;
-    for (const CardBO card : mSession.duel->Player(side).GameMat().Graveyard())
-        cards.push_back(card.CardTemplateId());
-    if (!cards.empty())
-        project::IScreens::Current().ShowPopup(
-            std::make_shared<project::GraveyardPopupData>(std::move(cards)));
+    if (mSession.duel->Player(side).GameMat().Graveyard().empty()) return;
+    const auto readCards = [this, side](std::vector<std::int32_t>& cards) {
+        for (const CardBO card : mSession.duel->Player(side).GameMat().Graveyard())
+            cards.push_back(card.CardTemplateId());
+    };
+    project::PopupManagerUtil::ShowGraveyard({this, readCards});
 }
 
 void CardGameHUD::ShowStarRule() {
