@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "platform/display/Quad.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/math/Random.hpp"
 
 namespace mobile {
 
@@ -85,6 +87,7 @@ void Element::OnLayoutChanged(const ElementLayout& former) {
     CheckPercent("The width", former.percentWidth, mLayout.percentWidth);
     CheckPercent("The height", former.percentHeight, mLayout.percentHeight);
     Invalidate();
+    if (mLayout.align != former.align) DispatchEvent(ElementEvent(ElementEvent::ALIGN_CHANGED));
 }
 
 void Element::SetWidth(double width) {
@@ -103,6 +106,19 @@ void Element::SetBackground(DisplayPointer background) {
     if (!mBackground) return;
     AddStaticContent(mBackground);
     AddChildAt(mBackground, 0);
+}
+
+void Element::DrawDebugRect(platform::Color color, double alpha) {
+    if (mDebugRect) RemoveChild(mDebugRect);
+    mDebugRect = platform::Make<platform::Quad>(Width(), Height(), color);
+    mDebugRect->SetAlpha(alpha);
+    AddStaticContent(mDebugRect);
+    AddChild(mDebugRect);
+}
+
+platform::Color Element::RandomColor() {
+    constexpr double WHITE = 0xFFFFFF;
+    return static_cast<platform::Color>(tovra::Random().Float(0, WHITE));
 }
 
 void Element::OnDisplayListChange(const platform::Event& event) {
@@ -146,7 +162,12 @@ void Element::ReCalculateSize() {
     SetClipWidth(width);
     SetClipHeight(height);
     mForceChildrenInvalidation = true;
+    if (mDebugRect) {
+        mDebugRect->SetWidth(width);
+        mDebugRect->SetHeight(height);
+    }
     OnSizeChanged();
+    DispatchEvent(ElementEvent(ElementEvent::SIZE_CHANGED));
 }
 
 double Element::Measure(const Axis& axis) const {

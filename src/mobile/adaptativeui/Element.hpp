@@ -54,6 +54,18 @@ struct ElementLayout {
     double contentOffset = 0;  // moves the whole stack
 };
 
+class ElementEvent : public platform::Event {
+public:
+    using Event::Event;
+
+    // The element has another width, height or both.
+    static constexpr platform::EventType SIZE_CHANGED =
+        "com.ziruvurizor.mobile.adaptativeui.ElementEvent::SIZE_CHANGED";
+    // It stacks its children another way.
+    static constexpr platform::EventType ALIGN_CHANGED =
+        "com.ziruvurizor.mobile.adaptativeui.ElementEvent::ALIGN_CHANGED";
+};
+
 class Element : public ClippedSprite {
 public:
     explicit Element(const ElementLayout& layout = {}) : ClippedSprite(0, 0), mLayout(layout) {}
@@ -78,6 +90,10 @@ public:
     void SetBackground(platform::DisplayPointer background);
     // Leaves a child, which may still come, where it is when the others are stacked.
     void AddStaticContent(const platform::DisplayPointer& child) { mStaticContent.push_back(child); }
+
+    // Covers the element with a colour, to see where it lies while its layout is being made.
+    void DrawDebugRect(platform::Color color = 0x004000, double alpha = 1);
+    static platform::Color RandomColor();
 
     // Of the stacked children with their gaps.
     double ProcessTotalContentWidth() const;
@@ -113,6 +129,7 @@ private:
     ElementLayout mLayout;
     std::vector<std::weak_ptr<platform::DisplayObject>> mStaticContent;
     platform::DisplayPointer mBackground;
+    platform::DisplayPointer mDebugRect;
     bool mIsInvalid = true;
     bool mForceChildrenInvalidation = true;
 };

@@ -1,5 +1,5 @@
-// A container that shows only what lies within a size of its own, counted from its origin. What it hides
-// doesn't count for its size.
+// A container that shows only what lies within a size of its own, counted from its origin unless told
+// otherwise. What it hides doesn't count for its size.
 #pragma once
 
 #include "platform/display/DisplayContainer.hpp"
@@ -8,7 +8,8 @@ namespace mobile {
 
 class ClippedSprite : public platform::DisplayContainer {
 public:
-    ClippedSprite(double width, double height) : mClipWidth(width), mClipHeight(height) {}
+    ClippedSprite(double width, double height, platform::Point clipPosition = {})
+        : mClipPosition(clipPosition), mClipWidth(width), mClipHeight(height) {}
 
     double ClipWidth() const { return mClipWidth; }
     double ClipHeight() const { return mClipHeight; }
@@ -17,16 +18,18 @@ public:
 
     // The clip in the stage's space. It is not scaled with the container.
     std::optional<platform::Rectangle> ClipRect() const override {
-        const platform::Point origin = LocalToGlobal({});
+        const platform::Point origin = LocalToGlobal(mClipPosition);
         return platform::Rectangle{origin.x, origin.y, mClipWidth, mClipHeight};
     }
 
 protected:
     platform::Rectangle LocalBounds(const platform::Transform& transform) const override {
-        return transform.Apply(platform::Rectangle{0, 0, mClipWidth, mClipHeight});
+        return transform.Apply(
+            platform::Rectangle{mClipPosition.x, mClipPosition.y, mClipWidth, mClipHeight});
     }
 
 private:
+    const platform::Point mClipPosition;
     double mClipWidth;
     double mClipHeight;
 };

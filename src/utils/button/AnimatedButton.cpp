@@ -26,7 +26,7 @@ void AnimatedButton::Dispose() {
 // The tap is told as this button's own event, once the clip plays.
 void AnimatedButton::OnTriggered(platform::Event& event) {
     event.StopPropagation();
-    PlayAnimation();
+    if (!mIsLocked) PlayAnimation();
     DispatchEvent(DisplayEvent(DisplayEvent::TRIGGERED, true));
 }
 

@@ -25,6 +25,8 @@ public:
     void Dispose() override;
 
     platform::Button& GlintButton() const { return *mButton; }
+    // Lets taps play no clip.
+    void SetLockAnim(bool isLocked) { mIsLocked = isLocked; }
     void PlayAnimation();
     void RemoveAnimation();
 
@@ -43,6 +45,7 @@ private:
     const std::shared_ptr<platform::Button> mButton;
     const std::shared_ptr<platform::MovieClip> mClip;
     const driftpeak::project::EElementLayerList mLayer;
+    bool mIsLocked = false;
 };
 
 }  // namespace utils

@@ -107,6 +107,21 @@ TEST_F(ElementTest, LaysOutWhatWasBuiltBefore) {
     EXPECT_EQ(column->Height(), 40);
 }
 
+TEST_F(ElementTest, TellsWhatHasChanged) {
+    const auto element = Add({.width = 50, .height = 50, .align = EElementAlign::LEFT});
+    element->DrawDebugRect(0xFF0000);
+    std::vector<std::string> told;
+    for (const auto type : {ElementEvent::SIZE_CHANGED, ElementEvent::ALIGN_CHANGED})
+        element->AddEventListener(type, [&](const ElementEvent& event) {
+            told.push_back(event.Type() == ElementEvent::SIZE_CHANGED ? "size" : "align");
+        });
+    element->ChangeLayout([](auto& layout) { layout.gap = 5; });
+    element->ChangeLayout([](auto& layout) { layout.width = layout.height = 80; });
+    element->ChangeLayout([](auto& layout) { layout.align = EElementAlign::TOP; });
+    EXPECT_THAT(told, ElementsAre("size", "align"));
+    EXPECT_EQ(screen.ColorAt({75, 75}), 0xFF0000u);
+}
+
 TEST_F(ElementTest, HidesWhatSticksOut) {
     const auto element = Add({.width = 50, .height = 50, .left = 100, .top = 100});
     const auto quad = element->AddChild(Make<Quad>(80, 80, 0xFF0000));

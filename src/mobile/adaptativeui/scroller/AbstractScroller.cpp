@@ -52,6 +52,12 @@ void AbstractScroller::LayOutChildren() {
     UpdateScrollBar();
 }
 
+void AbstractScroller::SetScrollBarRange(double start, double end) {
+    mScrollBar.start = start;
+    mScrollBar.end = end;
+    UpdateScrollBar();
+}
+
 void AbstractScroller::UpdateScrollBar() {
     if (!mScrollBar.visual) return;
     mScrollBar.visual->SetVisible(NeedsScrollBar());

@@ -52,6 +52,11 @@ public:
     // How far a finger goes before the list follows it.
     void SetMinimumDistanceToStartMoving(double distance) { mMinimumDistance = distance; }
 
+    // Moves the two ends of the scroll bar's way.
+    void SetScrollBarRange(double start, double end);
+    // Ends a glide.
+    void StopVelocity() { StopDrag(); }
+
     void Dispose() override;
 
 protected:
@@ -106,7 +111,7 @@ private:
     platform::DisplayPointer FindChild(const platform::DisplayObject* object) const;
     void UpdateScrollBar();
 
-    const ScrollBar mScrollBar;
+    ScrollBar mScrollBar;
     double mAccelerationSpeed = 1;
     double mMinimumDistance = 15;
 

@@ -64,6 +64,12 @@ void OptimizedScroller::AddEvent(platform::EventType type, platform::EventHandle
     mRegistrations.push_back({type, std::move(handler)});
 }
 
+void OptimizedScroller::RemoveEvent(platform::EventType type, const platform::EventHandler& handler) {
+    for (const auto& visual : mVisuals) visual->RemoveEventListener(type, handler);
+    std::erase_if(mRegistrations,
+                  [&](const Registration& added) { return added.type == type && added.handler == handler; });
+}
+
 // Makes as many visuals as fill the list even when the first one is nearly out of sight.
 void OptimizedScroller::FitPool() {
     std::size_t needed = 0;

@@ -32,6 +32,7 @@ public:
     const std::vector<std::shared_ptr<Scrollable>>& ScrollerVisualList() const { return mVisuals; }
     // Adds a listener to all visuals, also to those that are yet to be made.
     void AddEvent(platform::EventType type, platform::EventHandler handler);
+    void RemoveEvent(platform::EventType type, const platform::EventHandler& handler);
 
 protected:
     void OnCreated() override;
