@@ -22,6 +22,7 @@
 #include "platform/files/FolderLock.hpp"
 #include "platform/files/Folders.hpp"
 #include "platform/loop/Workers.hpp"
+#include "tovraToolKit/display/FpsDisplay.hpp"
 
 namespace {
 
@@ -33,8 +34,9 @@ constexpr double BETWEEN_PICTURES = 1000;
 
 // Until the window is closed.
 void Run(platform::DeviceRuntime& runtime, const std::shared_ptr<app::MobileProjectEngine>& game) {
-    const auto application = platform::Make<app::Main>(game);
+    const auto application = platform::Make<app::Main>(game, runtime.window.DriverName());
     application->Init();
+    if (platform::IsDebugRuntime()) runtime.stage->AddChild(platform::Make<tovra::FpsDisplay>());
     runtime.Run();
     application->Dispose();
 }

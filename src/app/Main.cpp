@@ -14,16 +14,41 @@ using platform::TouchEvent;
 using platform::TouchPhase;
 using tovra::Log;
 
+// Some of these find their work done by the device. Their lines tell how far a start has come.
 void Main::Init() {
+    const auto next = [this] { mInitQueue.ExecuteQueue(); };
+    const auto findProfile = [this, next] {
+        Log::Report("Main::OnContextProfileChecked:", "Profile found (" + mGpuProfile + ")", Log::INFO);
+        next();
+    };
+    mInitQueue.AddCommand([this] { InitApplication(); }, "Init Application");
+    mInitQueue.AddCommand(findProfile, "Find the stage's drawing context");
+    mInitQueue.AddCommand([this] { InitGlint(); }, "Init Glint");
+    mInitQueue.AddCommand([this] { InitGame(); }, "Init Game");
+    mInitQueue.AddCommand(next, "Remove Splash Screen");
+    mInitQueue.AddCommand([this] { OnLoadingScreenReady(); }, "Init Complete");
+    next();
+}
+
+void Main::InitApplication() {
     platform::Stage& stage = Runtime::Current().stage;
     tovra::InputManager::Listen(stage);
     driftpeak::project::InputManager::GetInstance().Listen(stage);
     stage.AddEventListener(TouchEvent::TOUCH, {this, &Main::OnTouch});
     stage.AddEventListener(DisplayEvent::ACTIVATE, {this, &Main::OnActivate});
     stage.AddEventListener(DisplayEvent::DEACTIVATE, {this, &Main::OnDeactivate});
+    mInitQueue.ExecuteQueue();
+}
 
-    stage.AddChild(mGame);
-    mGame->AddEventListener(DisplayEvent::COMPLETE, {this, &Main::OnLoadingScreenReady});
+void Main::InitGlint() {
+    Log::Report("Main::OnContextCreate:", "The drawing context is created", Log::INFO);
+    Runtime::Current().stage.AddChild(mGame);
+    Log::Report("Main::OnGlintReady:", "Glint is ready", Log::INFO);
+    mInitQueue.ExecuteQueue();
+}
+
+void Main::InitGame() {
+    mGame->AwaitEvent({DisplayEvent::COMPLETE}, {this, [this] { mInitQueue.ExecuteQueue(); }});
     mGame->Init();
     mGame->Activate();
 }

@@ -6,18 +6,24 @@
 #include "mobile/AbstractGame.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/input/Touch.hpp"
+#include "util/command/CommandQueue.hpp"
 
 namespace app {
 
 class Main : public platform::Object {
 public:
-    explicit Main(std::shared_ptr<mobile::AbstractGame> game) : mGame(std::move(game)) {}
+    // The log names what draws the game.
+    explicit Main(std::shared_ptr<mobile::AbstractGame> game, std::string gpuProfile = "none")
+        : mGame(std::move(game)), mGpuProfile(std::move(gpuProfile)) {}
 
     // Call this once, when the device is ready.
     void Init();
     void Dispose();
 
 private:
+    void InitApplication();
+    void InitGlint();
+    void InitGame();
     void OnActivate();
     void OnDeactivate();
     void OnLoadingScreenReady();
@@ -26,6 +32,8 @@ private:
     void OnTouch(platform::TouchEvent& event);
 
     std::shared_ptr<mobile::AbstractGame> mGame;
+    const std::string mGpuProfile;
+    util::CommandQueue mInitQueue{"Init Queue"};
     bool mIsInit = false;  // the loading screen is up
     bool mIsActive = true;
 };

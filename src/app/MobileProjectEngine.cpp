@@ -421,6 +421,20 @@ void MobileProjectEngine::GetGuild() {
     guilds->GetUserGuild();
 }
 
+void MobileProjectEngine::GetGuildReward() {
+    using driftpeak::project::InventoryManagerEventGame;
+    using driftpeak::project::InventoryManagerGame;
+    auto& inventory = ManagerA::Require<InventoryManagerGame>();
+    inventory.AwaitEvent({InventoryManagerEventGame::ON_GUILD_REWARD_RECEIVED},
+                         {this, [](const InventoryManagerEventGame& event) {
+                              auto* const guilds =
+                                  common::FindManager<driftpeak::project::guild::GuildManager>();
+                              if (guilds && event.Success())
+                                  guilds->DisplayGuildReward(event.guildRewardData);
+                          }});
+    inventory.GetGuildReward();
+}
+
 void MobileProjectEngine::RemovePrelauncherVisual() {
     platform::Runtime::Current().stage.SetKeepsAwake(false);
     driftpeak::project::InputManager::GetInstance().UnregisterBackable({this, &MobileProjectEngine::Quit});
@@ -430,12 +444,21 @@ void MobileProjectEngine::RemovePrelauncherVisual() {
 }
 
 void MobileProjectEngine::Activate() {
+    platform::Stage& stage = platform::Runtime::Current().stage;
+    if (std::exchange(mKeptAwake, false)) stage.SetKeepsAwake(true);
     if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->RestoreFromSilence();
     driftpeak::popup::PopupManager::GetInstance().OnActivate();
     driftpeak::project::AppRating::GetInstance().OnLaunch();
 }
 
 void MobileProjectEngine::Deactivate() {
+    // In the background, a phone may go dark again, and may take memory back from the game.
+    if (mobile::DeviceManager::GetInstance().IsMobile()) {
+        platform::Stage& stage = platform::Runtime::Current().stage;
+        mKeptAwake = stage.KeepsAwake();
+        stage.SetKeepsAwake(false);
+        mobile::GlintTransitionManager::GetInstance().DisplayDeactivationWarning();
+    }
     if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->SilenceSound();
     driftpeak::popup::PopupManager::GetInstance().OnDeactivate();
     // Saved now, as the game may end without a further frame.

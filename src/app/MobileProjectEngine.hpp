@@ -26,6 +26,8 @@ public:
 
     // True when all steps are done.
     bool HasStarted() const { return mHasStarted; }
+    // Asks the server what the player's guild has earned them, and shows it. No step of the start does so.
+    void GetGuildReward();
 
 private:
     struct Step;
@@ -73,6 +75,7 @@ private:
     std::size_t mCurrentInitStep = 0;  // the next one to start
     std::shared_ptr<platform::Timer> mPushTimer;
     bool mHasStarted = false;
+    bool mKeptAwake = false;  // before the game went into the background
 };
 
 }  // namespace app

@@ -18,6 +18,7 @@ public:
 
     // False on a desktop computer.
     bool IsMobile() const { return mIsMobile; }
+    bool IsIphone5() const { return mResolutionCategory == EResolutionCategory::IPHONE_5; }
     bool IsIPad() const { return mResolutionCategory == EResolutionCategory::IPAD; }
     EResolutionCategory ResolutionCategory() const { return mResolutionCategory; }
 

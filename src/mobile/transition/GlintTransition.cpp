@@ -46,8 +46,29 @@ void GlintTransition::PlayOut() {
     // The next screen appears while the ship leaves.
     platform::tween::To(mBackground, FADE_TIME, {{platform::tween::ALPHA, 0}},
                         {.ease = platform::Ease::QUAD_BOTH});
-    PlayOnce("transition_out_animation", 51, 51,
-             {this, [this] { DispatchEvent(DisplayEvent(TRANSITION_DONE)); }});
+    PlayOnce("transition_out_animation", 51, 51, {this, [this] {
+                                                      HideDeactivationWarning();
+                                                      DispatchEvent(DisplayEvent(TRANSITION_DONE));
+                                                  }});
+}
+
+void GlintTransition::DisplayDeactivationWarning() {
+    constexpr platform::Point SIZE{600, 60};
+    constexpr double BOTTOM = 0.25;  // of the stage's height
+    if (mDeactivationWarning) return;
+    const platform::Stage& stage = platform::Runtime::Current().stage;
+    mDeactivationWarning = AddChild(
+        utils::TextFieldFromFormat({.x = (stage.StageWidth() - SIZE.x) / 2,
+                                    .y = stage.StageHeight() * (1 - BOTTOM) - SIZE.y,
+                                    .width = SIZE.x,
+                                    .height = SIZE.y,
+                                    .size = 20,
+                                    .vertical = platform::VerticalAlign::TOP},
+                                   "You went into background mode.\nThe game might become unstable."));
+}
+
+void GlintTransition::HideDeactivationWarning() {
+    if (mDeactivationWarning) std::exchange(mDeactivationWarning, nullptr)->Discard();
 }
 
 void GlintTransition::PlayOnce(std::string_view name, double left, double top,

@@ -13,6 +13,9 @@ public:
 
     // Lets the transition go out again, as soon as it has come in.
     void PlayOut();
+    // Tells the player that the game has been in the background, until the transition is over.
+    void DisplayDeactivationWarning();
+    void HideDeactivationWarning();
     // True until the next screen begins to show through.
     bool CoversScreen() const { return mState != State::OUT; }
 
@@ -30,6 +33,7 @@ private:
     bool mIsOutAsked = false;
     std::shared_ptr<platform::DisplayContainer> mBackground;
     std::shared_ptr<platform::DisplayContainer> mVisual;
+    platform::DisplayPointer mDeactivationWarning;
 };
 
 }  // namespace mobile

@@ -15,6 +15,10 @@ public:
     void SetEnabled(bool isEnabled) { mIsEnabled = isEnabled; }
     // Starts the transition before another screen is asked for, to cover what must be waited for until then.
     void ForceStartTransition();
+    // Warns the player, if they have left the game while a screen was being made.
+    void DisplayDeactivationWarning() {
+        if (mTransition) mTransition->DisplayDeactivationWarning();
+    }
     bool IsTransitionCurrentlyDisplayed() const { return mTransition != nullptr; }
     // False as soon as the next screen shows through.
     bool IsScreenCovered() const { return mTransition && mTransition->CoversScreen(); }

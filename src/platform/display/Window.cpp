@@ -70,6 +70,11 @@ Window::Window(const std::string& title, Stage& stage, Kind kind, std::optional<
     SDL_StartTextInput();
 }
 
+std::string Window::DriverName() const {
+    SDL_RendererInfo info{};
+    return SDL_GetRendererInfo(GetDevice(), &info) == 0 ? info.name : "";
+}
+
 SDL_Point Window::PixelSize() const {
     SDL_Point size{};
     SDL_GetRendererOutputSize(GetDevice(), &size.x, &size.y);

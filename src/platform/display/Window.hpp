@@ -45,6 +45,8 @@ public:
     // Saves what was drawn last, with the bars.
     bool SavePicture(const std::filesystem::path& path);
 
+    // What draws: "opengles2" or "opengl".
+    std::string DriverName() const;
     const Renderer& GetRenderer() const { return mRenderer; }
 
 private:
