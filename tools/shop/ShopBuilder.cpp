@@ -268,11 +268,13 @@ void ShopBuilder::AddNodeRewards(const Object& source) {
     std::int32_t lastBoss = 0;
     for (const auto& node : mGame.storyNodes) {
         const std::int32_t chapter = node->storyMapTemplateId - 1;
-        if (node->nodeTypeId == NodeTypes::BOSS && chapter == LAST_CHAPTER_OF_SERIES_1) lastBoss = node->id;
+        const bool isLastBoss = node->nodeTypeId == NodeTypes::BOSS && chapter == LAST_CHAPTER_OF_SERIES_1;
+        if (isLastBoss) lastBoss = node->id;
         const Value* const reward = rewards.Find(common::GetById(node->nodeTypeId)->enumName);
         if (!reward) continue;
         const std::int32_t percent = 100 + growth * (chapter - 1);
-        if (const Value* const first = AsObject(*reward).Find("first")) {
+        const Value* const first = AsObject(*reward).Find("first");
+        if (first && !isLastBoss) {
             Products products = ReadProducts(AsObject(*first), percent);
             if (const Value* const own = cards.Find(std::to_string(node->id))) {
                 std::ranges::move(ReadProducts(AsObject(*own)), std::back_inserter(products));
@@ -292,8 +294,7 @@ void ShopBuilder::AddNodeRewards(const Object& source) {
                               ReadProducts(AsObject(Get(source, "friendDuelWon"))));
     AddBundle<BundleTemplate>(FRIEND_DUEL_LOST, BundleTypes::MINIGAME,
                               ReadProducts(AsObject(Get(source, "friendDuelLost"))));
-    // Its id is lower than that of the boss's own reward, so it comes in its place. While there is no such
-    // chapter, nobody gets it.
+    // In place of the boss's own reward. While there is no such chapter, nobody gets it.
     AddBundle<BundleWorldMapTemplate>(
         SERIES_2_STARTER_DECK, BundleTypes::NODE_REWARD,
         MakeStarterDeck(*EStarterPack::GetStarterPackById(SERIES_2_STARTER_PACK)))

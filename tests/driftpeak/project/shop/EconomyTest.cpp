@@ -150,6 +150,9 @@ void EconomyTest::TakeReward(Possessions& expected) {
         return;
     }
     Add(expected, *bundle);
+    constexpr std::int32_t SERIES_2_STARTER_DECK = 1801;
+    if (bundle->id == SERIES_2_STARTER_DECK)
+        ++expected[static_cast<std::int32_t>(core::ContainerTypes::DECK)];
 }
 
 TEST_F(EconomyTest, KeepsItsAccountsOverTenThousandOperations) {
