@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "common/core/client/UpdateManager.hpp"
 #include "common/core/client/Util.hpp"
 #include "common/core/engine/EGameEnvironments.hpp"
 #include "common/core/engine/EngineEvent.hpp"
@@ -41,6 +42,9 @@
 #include "platform/loop/MainLoop.hpp"
 #include "platform/text/BitmapFont.hpp"
 #include "platform/text/Fonts.hpp"
+#include "tovraToolKit/display/Console.hpp"
+#include "tovraToolKit/display/FpsDisplay.hpp"
+#include "tovraToolKit/ui/LayerManager.hpp"
 
 namespace app {
 
@@ -56,6 +60,21 @@ using platform::DisplayEvent;
 using platform::Make;
 using tovra::Log;
 using enum mobile::EAssetListDefinition;
+
+namespace {
+
+// Over the whole game. They take no touches.
+void ShowDeveloperDisplays() {
+    auto& layers = tovra::LayerManager::GetInstance();
+    constexpr double BELOW_FPS = 40;
+    layers.GetLayer(tovra::ELayer::CONSOLE).AddChild(Make<tovra::Console>())->SetY(BELOW_FPS);
+    const auto fps = layers.GetLayer(tovra::ELayer::FPS_COUTER).AddChild(Make<tovra::FpsDisplay>());
+    fps->ApplyFilter();
+    fps->SetDisplaySpriteCount(true);
+    common::UpdateManager::GetInstance().RegisterForUpdate({fps.get(), &tovra::FpsDisplay::Update});
+}
+
+}  // namespace
 
 struct MobileProjectEngine::Step {
     void (MobileProjectEngine::*run)();
@@ -377,6 +396,7 @@ void MobileProjectEngine::AddVersionDisplay() {
                                                   .size = 18},
                                                  ManagerA::Util->GetVar("client", "version").value_or("")));
     }
+    if (common::GetGameEnvironment() == common::EGameEnvironments::DEV) ShowDeveloperDisplays();
     ProcessNextStep();
 }
 

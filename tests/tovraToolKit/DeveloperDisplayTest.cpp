@@ -50,7 +50,17 @@ TEST(FpsDisplay, ShowsItsFigures) {
     console->SetY(40);
     console->Trace("Loading the map\nIt is loaded");
     fps->Update(30);
+    fps->SetDisplaySpriteCount(true);
+    const auto hand = platform::Make<platform::DisplayContainer>();
+    for (int i = 0; i < 6; ++i) hand->AddChild(platform::Make<platform::Quad>(1, 1));
+    runtime.stage->AddChild(hand);
+    hand->RemoveChildAt(0);
     screen.Step(1050);
+    const auto sprites =
+        std::dynamic_pointer_cast<platform::TextField>(fps->GetChildAt(fps->NumChildren() - 1));
+    EXPECT_TRUE(sprites->Text().starts_with("Sprite Count: ")) << sprites->Text();
+    // Seven of the hand, and the new bar of the graph.
+    EXPECT_NE(sprites->Text().find(" (+8 / -1)"), std::string::npos) << sprites->Text();
     screen.TakePicture("developer_display");
     EXPECT_EQ(screen.ColorAt({39, 19}), 0x93D27Cu);
     EXPECT_EQ(screen.ColorAt({39, 1}), 0x93D27Cu);  // at 60 frames, the bar is full
@@ -68,7 +78,7 @@ TEST(FpsDisplay, ShowsMemoryThatIsGivenBack) {
     screen.Step(1050);
     munmap(memory, SIZE);
     screen.Step(1050);
-    const auto text = std::dynamic_pointer_cast<platform::TextField>(fps->GetChildAt(fps->NumChildren() - 1));
+    const auto text = std::dynamic_pointer_cast<platform::TextField>(fps->GetChildAt(fps->NumChildren() - 2));
     ASSERT_TRUE(text);
     EXPECT_NE(text->Text().find(" Ko(-"), std::string::npos) << text->Text();
 }

@@ -9,6 +9,7 @@
 #include "platform/Runtime.hpp"
 #include "platform/base/Numbers.hpp"
 #include "platform/loop/Clock.hpp"
+#include "tovraToolKit/display/Console.hpp"
 
 namespace framework {
 
@@ -50,6 +51,7 @@ void ScrollingMap::OnCreated() {
 
 void ScrollingMap::Load(const IWorldIso& world, const Point3D& start, Point viewSize) {
     if (mWorld) return;
+    tovra::Console::Trace("Loading ScrollingMap");
     mWorld = &world;
     mTileSize = world.TileSize();
     mTileBound = world.TileBound();

@@ -21,6 +21,7 @@ constexpr double LINE_HEIGHT = 13;
 
 void Console::OnCreated() {
     DisplayContainer::OnCreated();
+    sInstance = std::static_pointer_cast<Console>(shared_from_this());
     SetTouchable(false);
     mConsoleText = AddChild(platform::Make<platform::TextField>(
         960, 640, "",
@@ -35,6 +36,14 @@ void Console::OnCreated() {
 }
 
 void Console::Trace(const std::string& text) {
+    if (const auto console = sInstance.lock()) console->Append(text);
+}
+
+void Console::Clear() {
+    if (const auto console = sInstance.lock()) console->Empty();
+}
+
+void Console::Append(const std::string& text) {
     std::vector<std::string> lines;
     boost::split(lines, text, boost::is_any_of("\n"));
     mLines.insert(mLines.end() - 1, lines.begin(), lines.end());
@@ -43,7 +52,7 @@ void Console::Trace(const std::string& text) {
     Show();
 }
 
-void Console::Clear() {
+void Console::Empty() {
     mLines = {""};
     mConsoleText->SetY(0);
     Show();

@@ -1,4 +1,8 @@
 // Lines of text over the game, for its developers. Old ones scroll away when no new ones come.
+//
+//     Console::Trace("Loading the map");
+//
+// Whoever shows a console makes it. Released games have none: there, lines are dropped.
 #pragma once
 
 #include <deque>
@@ -12,8 +16,9 @@ namespace tovra {
 
 class Console : public platform::DisplayContainer {
 public:
-    void Trace(const std::string& text);
-    void Clear();
+    // These two reach the console that was made last, as long as it is there.
+    static void Trace(const std::string& text);
+    static void Clear();
     // How many lines stay when old ones scroll away. The empty line at the end counts, too.
     void SetCropLimit(std::size_t limit) { mCropLimit = limit; }
     const std::deque<std::string>& Lines() const { return mLines; }
@@ -22,8 +27,12 @@ protected:
     void OnCreated() override;
 
 private:
+    void Append(const std::string& text);
+    void Empty();
     void Crop();
     void Show();
+
+    inline static std::weak_ptr<Console> sInstance;
 
     std::deque<std::string> mLines{""};
     std::size_t mCropLimit = 10;

@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/join.hpp>
 
 #include "platform/base/Text.hpp"
+#include "tovraToolKit/display/Console.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
@@ -14,7 +15,10 @@ constexpr double START_ROUND_NOTIFICATION_TIMEOUT = 40'000;
 constexpr double KLANG_READY_NOTIFICATION_TIMEOUT = 40'000;
 constexpr double KLANG_END_NOTIFICATION_TIMEOUT = 20'000;
 
-void Trace(const std::string& text) { tovra::Log::Report("LivePvPManager", text, tovra::Log::INFO); }
+void Trace(const std::string& text) {
+    tovra::Log::Report("LivePvPManager", text, tovra::Log::INFO);
+    tovra::Console::Trace(text);
+}
 
 std::string ToText(const LivePlacements& slotCard) {
     std::vector<std::string> numbers;
@@ -114,6 +118,7 @@ void LivePvPManager::OnOpponentSurrenderedNotification(OpponentSurrenderedNotifi
 
 void LivePvPManager::OnTimeout() {
     PingWhileWaiting();
+    Trace("** AN ERROR HAS OCCURED - Requesting a rematch. **");
     Tell(LivePvPManagerEvent::TIMEOUT_OCCURED);
 }
 
