@@ -20,6 +20,7 @@
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
 #include "tovraToolKit/display/ApplicationDomain.hpp"
+#include "tovraToolKit/net/EHttpCode.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
 #include "tovraToolKit/util/ZephyrPlayerInfo.hpp"
 
@@ -199,6 +200,35 @@ TEST_F(LoaderTest, TellsTheProgressOfForegroundLoads) {
     loader->LoadByte("seen", Answer(), {.isForeground = true});
     ASSERT_TRUE(AwaitAnswers(2));
     EXPECT_THAT(progress, ElementsAre(std::pair(0.0, 1.0), std::pair(150.0, 401.0)));
+}
+
+TEST_F(LoaderTest, DelaysNewLoads) {
+    WriteFile("a", platform::AsBytes("a"));
+    const auto loader = MakeLoader();
+    loader->SetLoadDelay(500);
+    loader->LoadByte("a", Answer(), {.isForeground = true});
+    loader->LoadByte("b", Answer(), {});
+    runtime.Advance(400);
+    EXPECT_TRUE(answers.empty());
+    loader->CancelLoading("B");
+    EXPECT_THAT(answers, ElementsAre("(none)"));
+    EXPECT_EQ(loader->BytesTotal(), 1);
+    runtime.Advance(200);
+    ASSERT_TRUE(AwaitAnswers(2));
+    EXPECT_THAT(answers, ElementsAre("(none)", "a"));
+    EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING"));
+}
+
+TEST_F(LoaderTest, TriesAgainOnlyWhereItMayHelp) {
+    int starts = 0;
+    const auto loader = MakeLoader();
+    loader->AddEventListener(LoaderEvent::START, [&](LoaderEvent&) { ++starts; });
+    EHttpCode::GetHttpCodeByCodeId(999)->isNeedToReload = false;
+    loader->LoadByte("missing", Answer(), {});
+    EXPECT_TRUE(runtime.RunUntil([&] { return !events.empty() && events.back() == "LOADING_ERROR"; }));
+    EHttpCode::GetHttpCodeByCodeId(999)->isNeedToReload = true;
+    EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING", "LOADING_ERROR"));
+    EXPECT_EQ(starts, 0);
 }
 
 TEST_F(LoaderTest, GoesOnWhenListenersThrow) {

@@ -1,4 +1,4 @@
-// What HTTP status codes mean, for reports.
+// What HTTP status codes mean, for reports, and after which of them a load is tried again.
 #pragma once
 
 #include <algorithm>
@@ -10,11 +10,12 @@ namespace tovra {
 struct HttpCode {
     std::int32_t codeId;
     std::string_view description;
+    bool isNeedToReload = true;  // may be changed at any time, for all loads to come
 };
 
 namespace EHttpCode {
 
-inline constexpr HttpCode ALL[] = {
+inline HttpCode ALL[] = {
     {100, "Continue"},
     {101, "Switching Protocols"},
     {102, "Processing (WebDAV; RFC 2518)"},
@@ -92,8 +93,8 @@ inline constexpr HttpCode ALL[] = {
 };
 
 // Null for a code that nobody has defined.
-constexpr const HttpCode* GetHttpCodeByCodeId(std::int32_t code) {
-    const auto* const found = std::ranges::find(ALL, code, &HttpCode::codeId);
+inline HttpCode* GetHttpCodeByCodeId(std::int32_t code) {
+    auto* const found = std::ranges::find(ALL, code, &HttpCode::codeId);
     return found == std::end(ALL) ? nullptr : found;
 }
 

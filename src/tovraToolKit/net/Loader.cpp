@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <boost/algorithm/string/classification.hpp>
 #include <boost/algorithm/string/split.hpp>
+#include <tuple>
 
 #include "platform/Runtime.hpp"
 #include "platform/base/CallSafely.hpp"
+#include "platform/base/TakeIf.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
 #include "platform/display/Canvas.hpp"
@@ -16,6 +18,7 @@
 #include "platform/loop/Workers.hpp"
 #include "tovraToolKit/display/ApplicationDomain.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/math/MathUtil.hpp"
 #include "tovraToolKit/math/RandomSeed.hpp"
 #include "tovraToolKit/net/EHttpCode.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
@@ -99,6 +102,20 @@ private:
 
 Loader::Loader(const std::string& hostList) { boost::split(mHosts, hostList, boost::is_any_of("~")); }
 
+void Loader::SetBasePath(const std::string& hostList) {
+    Log::Report("Loader/BasePath",
+                "It is not recommended to change the BasePath of the Loader. Are you sure you know what you "
+                "are doing?",
+                Log::WARNING);
+    boost::split(mHosts, hostList, boost::is_any_of("~"));
+}
+
+bool Loader::IsAbsolutePath(std::string_view path) {
+    const std::string scheme = platform::ToLower(path.substr(0, path.find("://")));
+    return scheme.size() < path.size() &&
+           (scheme == "http" || scheme == "ftp" || scheme == "https" || scheme == "file");
+}
+
 bool Loader::LoadByte(const std::string& path, ByteHandler handler, LoadOptions options) {
     if (path.empty() || !handler) {
         Log::Report("Loader/LoadFile", "Missing mandatory arguments: aPath:" + path, Log::ERROR);
@@ -132,7 +149,9 @@ bool Loader::LoadXML(const std::string& path, XmlHandler handler, LoadOptions op
 
 bool Loader::LoadImage(const std::string& path, ImageHandler handler, LoadOptions options) {
     if (!handler) return LoadByte(path, nullptr, options);
-    const auto onDecoded = [handler, path, keepsPixels = options.keepsPixels](platform::Pixels pixels) {
+    const auto onDecoded = [handler, path, keepsPixels = options.keepsPixels,
+                            versionning = mVersionning](platform::Pixels pixels) {
+        if (pixels && versionning) versionning->SetPathLoaded(path);
         if (pixels) return handler(ToTexture(std::move(pixels), keepsPixels));
         Log::Report("Loader::OnDisplayLoaderComplete", "Not a picture: " + path, Log::ERROR);
         handler(nullptr);
@@ -217,10 +236,19 @@ void Loader::Queue(const JobPointer& job) {
     const auto* const info = mVersionning ? mVersionning->GetFileInfo(job->path) : nullptr;
     job->bytesTotal = info ? std::max(info->size, 1) : 1;
     const bool isBurstStart = IsIdle();
-    mQueues[static_cast<std::size_t>(job->options.priority)].push_back(job);
-    SchedulePump();
+    mDelayed.push_back(job);
+    if (mLoadDelay > 0)
+        platform::Runtime::Current().loop.CallLater(mLoadDelay, {this, [this, job] { EndDelay(job); }});
+    else
+        EndDelay(job);
     // Told last, as a listener may load files itself: these belong to the same burst.
     if (isBurstStart) TellOf(LoaderEvent::START_LOADING, *job);
+}
+
+void Loader::EndDelay(const JobPointer& job) {
+    if (std::erase(mDelayed, job) == 0) return;  // it was cancelled meanwhile
+    mQueues[static_cast<std::size_t>(job->options.priority)].push_back(job);
+    SchedulePump();
 }
 
 void Loader::SchedulePump() {
@@ -247,12 +275,14 @@ std::string Loader::MakeUrl(const std::string& path) const {
 
 void Loader::Start(const JobPointer& job) {
     const std::string url = MakeUrl(job->path);
-    if (IsUrl(url))
-        StartRequest(job, url);
-    else
-        StartFile(job, url);
-    LoaderEvent event = MakeEvent(LoaderEvent::START, *job);
-    event.url = job->path;
+    if (!IsUrl(url)) return StartFile(job, url);
+    StartRequest(job, url);
+    TellStart(*job);
+}
+
+void Loader::TellStart(const Job& job) {
+    LoaderEvent event = MakeEvent(LoaderEvent::START, job);
+    event.url = job.path;
     Tell(event);
 }
 
@@ -264,6 +294,7 @@ void Loader::StartFile(const JobPointer& job, const std::string& url) {
         place = files.FindPlace(place.second.substr(FILE_SCHEME.size())).value_or(std::pair(place.first, ""));
     files.ReadLater(place.first, place.second,
                     {this, [this, job](std::optional<platform::ByteArray> content) {
+                         if (content && IsRunning(job)) TellStart(*job);
                          if (content && IsRunning(job))
                              OnProgress(*job, static_cast<double>(content->size()), 0);
                          OnFinished(job, std::move(content), "There is no such file: " + job->path);
@@ -305,21 +336,36 @@ void Loader::OnProgress(Job& job, double loaded, double total) {
     job.bytesLoaded = loaded;
     job.bytesTotal = total > 0 ? total : std::max(job.bytesTotal, loaded);
     if (!HasEventListener(LoaderEvent::PROGRESS)) return;
-    const Job* last = &job;
-    double sumLoaded = 0;
-    double sumTotal = 1;
-    const auto add = [&](const JobPointer& counted) {
-        last = counted.get();
-        if (!counted->options.isForeground) return;
-        sumLoaded += counted->bytesLoaded;
-        sumTotal += counted->bytesTotal;
+    const Job* last = mRunning.empty() ? &job : mRunning.back().get();
+    for (const auto& queue : mQueues)
+        if (!queue.empty()) last = queue.back().get();
+    LoaderEvent event = MakeEvent(LoaderEvent::PROGRESS, *last);
+    std::tie(event.bytesLoaded, event.bytesTotal) = CountBytes();
+    Tell(event);
+}
+
+std::pair<double, double> Loader::CountBytes() const {
+    std::pair<double, double> bytes(0, 1);
+    const auto add = [&](const JobPointer& job) {
+        if (!job->options.isForeground) return;
+        bytes.first += job->bytesLoaded;
+        bytes.second += job->bytesTotal;
     };
     std::ranges::for_each(mRunning, add);
     for (const auto& queue : mQueues) std::ranges::for_each(queue, add);
-    LoaderEvent event = MakeEvent(LoaderEvent::PROGRESS, *last);
-    event.bytesLoaded = sumLoaded;
-    event.bytesTotal = sumTotal;
-    Tell(event);
+    return bytes;
+}
+
+void Loader::Dump() const {
+    std::size_t queued = 0;
+    for (const auto& queue : mQueues) queued += queue.size();
+    const auto [loaded, total] = CountBytes();
+    Log::Report("Loader.Dump",
+                "\nLoader Dump:\n------------\nLoading Worker: " + std::to_string(mRunning.size()) +
+                    "\nQueued Worker:  " + std::to_string(queued) + "\nPercent Loaded:  " +
+                    platform::NumberToText(MathUtil::ToPrecision(loaded / total * 100, 2)) +
+                    "%\n------------\n",
+                Log::INFO);
 }
 
 bool Loader::IsRunning(const JobPointer& job) const {
@@ -331,7 +377,6 @@ void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray
     if (!IsRunning(job)) return;  // the load was cancelled meanwhile
     if (!content) return OnError(job, error);
     if (job->numberRetry > 0) TellOf(LoaderEvent::FILE_WAS_RETRY, *job);
-    if (mVersionning) mVersionning->SetPathLoaded(job->path);
     FileContent unpacked;
     platform::CallSafely("Loader", [&] { unpacked = Unpack(*job, std::move(*content)); });
     Answer(job, unpacked);
@@ -361,7 +406,8 @@ FileContent Loader::Unpack(const Job& job, platform::ByteArray content) const {
 }
 
 void Loader::OnError(const JobPointer& job, const std::string& error) {
-    if (job->numberRetry < MAXIMUM_RETRY_LOADING) {
+    const HttpCode* const status = EHttpCode::GetHttpCodeByCodeId(job->httpStatus);
+    if (job->numberRetry < MAXIMUM_RETRY_LOADING && (!status || status->isNeedToReload)) {
         ++job->numberRetry;
         const auto next = std::make_shared<Job>(*job);
         next->httpStatus = NO_STATUS;
@@ -386,7 +432,8 @@ void Loader::Release(const JobPointer& job) {
 }
 
 bool Loader::IsIdle() const {
-    return mRunning.empty() && std::ranges::all_of(mQueues, [](const auto& queue) { return queue.empty(); });
+    return mRunning.empty() && mDelayed.empty() &&
+           std::ranges::all_of(mQueues, [](const auto& queue) { return queue.empty(); });
 }
 
 void Loader::CancelLoading(const std::string& path) {
@@ -396,9 +443,11 @@ void Loader::CancelLoading(const std::string& path) {
         return CancelLoading(PartOfMovie(path, "xml"));
     }
     const std::string wanted = platform::ToLower(path);
+    const auto isWanted = [&](const JobPointer& job) { return platform::ToLower(job->path) == wanted; };
+    // Those that are delayed end like those that run.
+    std::ranges::move(platform::TakeIf(mDelayed, isWanted), std::back_inserter(mRunning));
     std::vector<JobPointer> cancelled;
-    std::ranges::copy_if(mRunning, std::back_inserter(cancelled),
-                         [&](const JobPointer& job) { return platform::ToLower(job->path) == wanted; });
+    std::ranges::copy_if(mRunning, std::back_inserter(cancelled), isWanted);
     for (const JobPointer& job : cancelled) {
         if (!IsRunning(job)) continue;  // a handler may have stopped all jobs
         if (job->call) job->call->Cancel();
@@ -419,6 +468,7 @@ void Loader::Stop() {
 
 void Loader::DropAll() {
     // The queues are emptied first, as a handler may load files when it is destroyed.
+    const auto delayed = std::exchange(mDelayed, {});
     const auto queued = std::exchange(mQueues, {});
     const auto running = std::exchange(mRunning, {});
     for (const JobPointer& job : running)

@@ -39,7 +39,22 @@ public:
     // Gives the database that knows the size of each file before it is loaded, and keeps which files were
     // loaded.
     void SetVersionning(std::shared_ptr<VersionningDB> versionning) { mVersionning = std::move(versionning); }
+    // The first host.
     const std::string& BasePath() const { return mHosts.front(); }
+    // Takes a new list of hosts, for the loads that start from now on.
+    void SetBasePath(const std::string& hostList);
+    // Whether a path names its place by itself, as "https://…" does.
+    static bool IsAbsolutePath(std::string_view path);
+
+    // New loads wait so many milliseconds before they queue up.
+    int LoadDelay() const { return mLoadDelay; }
+    void SetLoadDelay(int milliseconds) { mLoadDelay = milliseconds; }
+
+    // Of the foreground loads that aren't answered yet.
+    double BytesLoaded() const { return CountBytes().first; }
+    double BytesTotal() const { return CountBytes().second; }
+    // Logs how much is under way.
+    void Dump() const;
 
 private:
     static constexpr int NO_STATUS = 999;
@@ -60,6 +75,7 @@ private:
     bool LoadForGroup(const LoaderFileGroup::FileInfo& file, std::function<void(const LoadedFile&)> onLoaded,
                       LoadOptions options);
     void Queue(const JobPointer& job);
+    void EndDelay(const JobPointer& job);
     void SchedulePump();
     void Pump();
     void Start(const JobPointer& job);
@@ -70,6 +86,8 @@ private:
     // In a web page, the browser may have another file in store than the one that the database knows.
     bool IsCacheAltered(Job& job, double total) const;
     void OnProgress(Job& job, double loaded, double total);
+    std::pair<double, double> CountBytes() const;
+    void TellStart(const Job& job);
     void OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content,
                     const std::string& error);
     // Calls the job's handler, once, and makes room for the next job.
@@ -86,6 +104,8 @@ private:
     void TellOf(platform::EventType type, const Job& job) { Tell(MakeEvent(type, job)); }
 
     std::vector<std::string> mHosts;
+    int mLoadDelay = 0;
+    std::vector<JobPointer> mDelayed;
     std::shared_ptr<VersionningDB> mVersionning;
     std::array<std::deque<JobPointer>, 5> mQueues;  // the jobs that wait, by priority
     std::vector<JobPointer> mRunning;               // in the order in which they were started

@@ -21,12 +21,20 @@ namespace {
 constexpr const char* ALIAS = "com.ziruvurizor.Engine.Net.VersionningDB";
 
 template <class Key>
-platform::Value SortedNumbers(const std::vector<VersionnedFileInfo>& files, Key key) {
+std::vector<std::int32_t> SortedNumbers(const std::vector<VersionnedFileInfo>& files, Key key) {
     std::vector<std::int32_t> numbers(files.size());
     std::iota(numbers.begin(), numbers.end(), 0);
     std::ranges::stable_sort(
         numbers, {}, [&](std::int32_t number) { return key(files[static_cast<std::size_t>(number)]); });
-    return std::make_shared<platform::ValueVector>(platform::ValueVector{numbers});
+    return numbers;
+}
+
+std::vector<std::int32_t> NumbersByPriority(const std::vector<VersionnedFileInfo>& files) {
+    return SortedNumbers(files, [](const auto& file) { return file.priority; });
+}
+
+platform::Value ToValue(std::vector<std::int32_t> numbers) {
+    return std::make_shared<platform::ValueVector>(platform::ValueVector{std::move(numbers)});
 }
 
 }  // namespace
@@ -70,10 +78,10 @@ platform::ByteArray VersionningDB::Write() const {
     object->isDynamic = false;
     object->members = {
         {"mFileDatabase", std::make_shared<platform::ByteArray>(records.Take())},
-        {"mFileIdxList", std::make_shared<platform::ValueVector>(platform::ValueVector{offsets})},
+        {"mFileIdxList", ToValue(offsets)},
         {"mFilePathListPtr",
-         SortedNumbers(mFiles, [](const auto& file) { return platform::ToLower(file.path); })},
-        {"mFilePriorityListPtr", SortedNumbers(mFiles, [](const auto& file) { return file.priority; })},
+         ToValue(SortedNumbers(mFiles, [](const auto& file) { return platform::ToLower(file.path); }))},
+        {"mFilePriorityListPtr", ToValue(NumbersByPriority(mFiles))},
         {"mTotalWeight", platform::ToInt32(static_cast<double>(TotalFilesWeight()))},
     };
     object->sealedCount = object->members.size();
@@ -118,6 +126,21 @@ bool VersionningDB::SetPathPriority(std::string_view path, std::int32_t priority
 std::int32_t VersionningDB::GetPathIdx(std::string_view path) const {
     const auto* const file = GetFileInfo(path);
     return file ? static_cast<std::int32_t>(file - mFiles.data()) : -1;
+}
+
+std::int32_t VersionningDB::GetPriorityAtIdx(std::size_t position) const {
+    return NumbersByPriority(mFiles).at(position);
+}
+
+std::string VersionningDB::Dump() const {
+    std::string text = "[object VersionningDB] > Dump Versioning :\n------------ [FILE] ------------\n";
+    for (const VersionnedFileInfo& file : mFiles)
+        text += " File:" + file.path + " Loaded:" + (file.isLoaded ? "true" : "false") +
+                " Size:" + std::to_string(file.size) + " Version:" + std::to_string(file.version) + "\n";
+    const std::string count = std::to_string(mFiles.size());
+    return text + "------------ [OVERALL] ------------\n Total : " + count +
+           "\n Loaded : " + std::to_string(std::ranges::count(mFiles, true, &VersionnedFileInfo::isLoaded)) +
+           "/" + count + "\n Total size : " + std::to_string(TotalFilesWeight()) + "\n";
 }
 
 std::int64_t VersionningDB::TotalFilesWeight() const {

@@ -46,7 +46,11 @@ public:
     const std::vector<VersionnedFileInfo>& Files() const { return mFiles; }
     // The place of a path among them, or -1.
     std::int32_t GetPathIdx(std::string_view path) const;
+    // The place of the file that comes next by load priority, after so many others.
+    std::int32_t GetPriorityAtIdx(std::size_t position) const;
     std::int64_t TotalFilesWeight() const;
+    // Lists all files as a text, for people to read.
+    std::string Dump() const;
 
 private:
     void Add(VersionnedFileInfo file);
