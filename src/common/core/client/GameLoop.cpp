@@ -22,6 +22,7 @@ double Now() { return std::floor(platform::Runtime::Current().clock.Now()); }
 void GameLoop::Start(int displayRate) {
     Log::Report("GameLoop :: Init", "Set Zephyr FrameRate = " + std::to_string(displayRate), Log::INFO);
     Log::Report("GameLoop :: Init", "Set GameLogic FrameRate = " + std::to_string(ZEPHYR_FPS), Log::INFO);
+    sDisplayRate = displayRate;
     mStartTime = Now();
     mLastFrameCount = 0;
     platform::MainLoop& loop = platform::Runtime::Current().loop;
@@ -38,6 +39,7 @@ void GameLoop::OnFrame() {
     mLastFrameCount = frames;
     mTarget.Update(elapsed);
     ++sCurrentFrame;
+    ++sTotalFrameCount;
 }
 
 }  // namespace common

@@ -27,11 +27,17 @@ public:
     // Counts the passes, not the logic frames in them. The server channel sets it to the server's count.
     static std::uint32_t CurrentFrame() { return sCurrentFrame; }
     static void SetCurrentFrame(std::uint32_t frame) { sCurrentFrame = frame; }
+    // The passes since the program started.
+    static std::uint32_t TotalFrameCount() { return sTotalFrameCount; }
+    // How many frames a second the display shows.
+    static int UpdateFPS() { return sDisplayRate; }
 
 private:
     void OnFrame();
 
     inline static std::uint32_t sCurrentFrame = 0;
+    inline static std::uint32_t sTotalFrameCount = 0;
+    inline static int sDisplayRate = 60;
 
     UpdateManager& mTarget;
     double mStartTime = 0;

@@ -22,6 +22,12 @@ public:
     static constexpr platform::EventType RETRY_LOGIN = "retry login";
     static constexpr platform::EventType SERVER_FULL = "server full";
 
+    // Told by `ChannelList` and `PreloadList` themselves.
+    static constexpr platform::EventType CHANNEL_LOAD_SUCCESS = "Engine Chanel List succeded to download";
+    static constexpr platform::EventType CHANNEL_LOAD_FAILED = "Engine Chanel List failed to download";
+    static constexpr platform::EventType PRELOAD_SUCCESS = "PRELOAD_SUCCESS succeded to download";
+    static constexpr platform::EventType PRELOAD_FAILED = "PRELOAD_FAILED succeded to download";
+
     // The channel of live duels is there.
     static constexpr platform::EventType PVP_SERVER_COM_READY = "pvpServerComReady";
 
