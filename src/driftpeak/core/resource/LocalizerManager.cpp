@@ -1,5 +1,7 @@
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 
+#include <algorithm>
+
 #include "common/core/client/Util.hpp"
 #include "common/core/localization/LocalizerManagerEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
@@ -47,14 +49,20 @@ bool LocalizerManager::ReadSections(const platform::ByteArray& content) {
     if (!data) return false;
     const auto sections = platform::ReadAmf<std::vector<std::shared_ptr<LocalizationSection>>>(*data);
     if (!sections) return false;
-    for (const auto& section : *sections) {
-        if (!section) continue;
-        std::string name = section->sectionName;
-        if (const std::size_t prefix = name.find(PREFIX_SECTION); prefix != std::string::npos)
-            name.erase(0, prefix + PREFIX_SECTION.size());
-        mSections.try_emplace(platform::ToLower(name), section);
-    }
+    for (const auto& section : *sections)
+        if (section) AddSection(section);
     return true;
+}
+
+void LocalizerManager::AddSection(const std::shared_ptr<LocalizationSection>& section) {
+    std::string name = section->sectionName;
+    if (const std::size_t prefix = name.find(PREFIX_SECTION); prefix != std::string::npos)
+        name.erase(0, prefix + PREFIX_SECTION.size());
+    mSections.try_emplace(platform::ToLower(name), section);
+}
+
+bool LocalizerManager::IsSectionLoaded(std::string_view section) const {
+    return mSections.contains(platform::ToLower(section));
 }
 
 void LocalizerManager::LoadSection(const std::string& section) {
@@ -76,10 +84,31 @@ std::string LocalizerManager::GetString(std::string_view section, std::string_vi
     return std::string(finder ? finder->GetString(key).value_or(key) : key);
 }
 
-std::string LocalizerManager::GetStringByResourceId(std::string_view section, double id) {
+std::string LocalizerManager::GetString(std::string_view section, std::string_view key, bool substitute) {
+    const std::string text = GetString(section, key);
+    return substitute ? ApplyTags(text) : text;
+}
+
+std::string LocalizerManager::GetStringByResourceId(std::string_view section, double id, bool substitute) {
     const StringFinder* const finder = FindSection(section, "GetStringByResourceId");
     const auto text = finder ? finder->GetStringByResourceId(id) : std::nullopt;
-    return text ? std::string(*text) : platform::NumberToText(id);
+    const std::string shown = text ? std::string(*text) : platform::NumberToText(id);
+    return substitute ? ApplyTags(shown) : shown;
+}
+
+void LocalizerManager::RegisterSubstitutionTag(std::string key, Substitute substitute) {
+    const auto isKnown = [&key](const auto& tag) { return tag.first == key; };
+    if (std::ranges::any_of(mSubstitutionTags, isKnown))
+        return Log::Report("LocalizerManager::RegisterSubstitutionTag",
+                           "A SubstitutionTag already exist for the key : " + key, Log::WARNING);
+    mSubstitutionTags.emplace_back(std::move(key), std::move(substitute));
+}
+
+std::string LocalizerManager::ApplyTags(std::string text) const {
+    for (const auto& [key, substitute] : mSubstitutionTags)
+        if (const std::size_t place = text.find(key); place != text.npos)
+            text.replace(place, key.size(), substitute());
+    return text;
 }
 
 std::optional<double> LocalizerManager::GetResourceIdFromString(std::string_view section,

@@ -6,8 +6,14 @@
 //
 // Section names are found without regard to case, keys are not. What is missing reads as its key or id, so
 // that a screen always has something to show.
+//
+// Texts may hold tags, whose places what they stand for takes, if the caller wants that:
+//
+//     localizer.RegisterSubstitutionTag("%PLAYER%", [] { return OwnName(); });
+//     localizer.GetString("shop", "WELCOME", true)
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -31,8 +37,17 @@ public:
     // Answers at once, as the sections come together with the file.
     void LoadSection(const std::string& section) override;
 
+    bool IsSectionLoaded(std::string_view section) const;
+    // Beside those of the file. A section that is there already stays as it is.
+    void AddSection(const std::shared_ptr<LocalizationSection>& section);
+
     std::string GetString(std::string_view section, std::string_view key) override;
-    std::string GetStringByResourceId(std::string_view section, double id);
+    std::string GetString(std::string_view section, std::string_view key, bool substitute);
+    std::string GetStringByResourceId(std::string_view section, double id, bool substitute = false);
+
+    using Substitute = std::function<std::string()>;
+    // Refuses a tag that is known already, with a warning in the log.
+    void RegisterSubstitutionTag(std::string key, Substitute substitute);
 
     // These two serve dictionaries: they find the id of a text, and the texts that begin like what the player
     // has typed.
@@ -44,11 +59,14 @@ private:
     std::string GetLanguagePath() const;
     void OnSectionLoaded(const tovra::FileContent& content);
     bool ReadSections(const platform::ByteArray& content);
+    // Replaces the first place of each tag, in the order of their registration.
+    std::string ApplyTags(std::string text) const;
     // Null, with a log line, if the file has no such section.
     const StringFinder* FindSection(std::string_view section, const char* operation) const;
 
     std::string mLanguage = "en";
     std::map<std::string, StringFinder> mSections;
+    std::vector<std::pair<std::string, Substitute>> mSubstitutionTags;
     bool mIsFileRequested = false;
 };
 

@@ -22,6 +22,13 @@ struct LocalizerIndexRange {
 
     bool IsFound() const { return start >= 0; }
     std::int32_t Length() const { return IsFound() ? end - start + 1 : 0; }
+    // Shortens the range from its end. It can't grow.
+    void SetLength(std::int32_t length) {
+        if (length <= 0)
+            start = end = -1;
+        else if (length < Length())
+            end = start + length - 1;
+    }
 };
 
 class StringFinder {

@@ -89,5 +89,27 @@ TEST_F(LocalizerManagerTest, TriesAgainAfterAFileThatIsMissingOrBroken) {
         testing::Contains("ERROR - LocalizerManager::GetString --> String Section: nowhere do not exist"));
 }
 
+TEST_F(LocalizerManagerTest, TakesFurtherSectionsAndPutsInWhatTagsStandFor) {
+    localizer->AddSection(LocalizationSection::Pack(
+        "Greetings", "en", {{"HELLO", "Hello %NAME%, it is %HOUR%. %NAME%!"}, {"3", "For %NAME%"}}));
+    localizer->AddSection(LocalizationSection::Pack("greetings", "en", {{"HELLO", "Go away"}}));
+    EXPECT_TRUE(localizer->IsSectionLoaded("GREETINGS"));
+    EXPECT_FALSE(localizer->IsSectionLoaded("engine"));
+    localizer->RegisterSubstitutionTag("%NAME%", [] { return std::string("Ann"); });
+    localizer->RegisterSubstitutionTag("%HOUR%", [] { return std::string("noon"); });
+    localizer->RegisterSubstitutionTag("%NAME%", [] { return std::string("Bob"); });
+    EXPECT_EQ(localizer->GetString("greetings", "HELLO", true), "Hello Ann, it is noon. %NAME%!");
+    EXPECT_EQ(localizer->GetStringByResourceId("greetings", 3, true), "For Ann");
+    EXPECT_EQ(localizer->GetStringByResourceId("greetings", 3), "For %NAME%");
+
+    LocalizerIndexRange range{.start = 4, .end = 9};
+    range.SetLength(8);
+    EXPECT_EQ(range.Length(), 6);
+    range.SetLength(2);
+    EXPECT_EQ(range.end, 5);
+    range.SetLength(0);
+    EXPECT_FALSE(range.IsFound());
+}
+
 }  // namespace
 }  // namespace driftpeak::core
