@@ -36,6 +36,17 @@ TEST_F(InputManagerTest, KeepsKeysForALogicFrame) {
     Press();
     Release();
     EXPECT_EQ(Update(), "");
+
+    Press();
+    EXPECT_EQ(Update(), "down pressed ");
+    InputManager::Pause();
+    Release();
+    EXPECT_EQ(Update(), "down pressed ");
+    InputManager::Play();
+    EXPECT_EQ(Update(), "released ");
+    Press();
+    InputManager::ClearKeys();
+    EXPECT_EQ(Update(), "");
 }
 
 TEST_F(InputManagerTest, KnowsTheTimeOfTheLastInput) {

@@ -29,15 +29,19 @@ TEST(Log, WritesOneLineAReport) {
 TEST(Log, DropsWhatIsBelowItsPriorityAndReportsErrors) {
     test::TraceLines trace;
     std::vector<std::string> errors;
-    Log::SetErrorReportFunction(
-        [&](auto, auto, std::string_view message, auto) { errors.emplace_back(message); });
+    std::string lastStack;
+    Log::SetErrorReportFunction([&](auto, auto, std::string_view message, std::string_view stack) {
+        errors.emplace_back(message);
+        lastStack = stack;
+    });
     Log::SetPriority(Log::CRITICAL);
     Log::Report("A", "dropped", Log::ERROR);
     Log::Report("A", "kept", Log::CRITICAL);
     Log::SetPriority(Log::NORMAL);
     Log::SetErrorReportFunction(nullptr);
     EXPECT_THAT(errors, ElementsAre("CRITICAL ERROR - A --> kept"));
-    EXPECT_EQ(trace.lines, errors);
+    EXPECT_THAT(trace.lines, ElementsAre(errors[0] + lastStack));
+    EXPECT_EQ(lastStack.starts_with("\n    at "), platform::IsDebugRuntime()) << lastStack;
 }
 
 TEST(Log, ThrowsCriticalReportsWhileDebugging) {

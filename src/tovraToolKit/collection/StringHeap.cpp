@@ -10,6 +10,11 @@ std::int32_t StringHeap::Push(std::string_view name, std::string_view value, boo
     return Length() - 1;
 }
 
+std::string StringHeap::ShowAllById(std::int32_t id) const {
+    if (!GetNameByID(id)) return {};
+    return std::string(*GetNameByID(id)) + "---" + std::string(*GetValueByID(id));
+}
+
 void StringHeap::Sort() {
     mValues.Sort();
     mNames.Sort();

@@ -24,6 +24,8 @@ public:
     using Text = std::optional<std::string_view>;
     Text GetValueByID(std::int32_t id) const { return mValues.At(id); }
     Text GetNameByID(std::int32_t id) const { return mNames.At(id); }
+    // Both, for people to read: "name---value". Empty if there is no such pair.
+    std::string ShowAllById(std::int32_t id) const;
     // The position counts either through the sorted values, or through the sorted names.
     Text GetValueAtValuePosition(std::int32_t position) const { return mValues.At(mValues.IdAt(position)); }
     Text GetNameAtValuePosition(std::int32_t position) const { return mNames.At(mValues.IdAt(position)); }

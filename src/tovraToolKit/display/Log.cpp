@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "platform/Runtime.hpp"
+#include "platform/base/StackText.hpp"
 #include "platform/base/Trace.hpp"
 #include "platform/loop/Clock.hpp"
 
@@ -35,9 +36,11 @@ void Log::Report(std::string_view owner, std::string_view message, std::uint32_t
                  bool timestamp) {
     if (level < threshold) return;
     const std::string line = MakeLine(owner, message, level, tag, timestamp);
-    if ((level == ERROR || level == CRITICAL) && errorReportFunction)
-        errorReportFunction(0, "Error", line, "");
-    platform::Trace(line);
+    const bool isError = level == ERROR || level == CRITICAL;
+    const bool showsStack = level == CRITICAL || (isError && errorReportFunction);
+    const std::string stack = showsStack && platform::IsDebugRuntime() ? platform::StackText() : "";
+    if (isError && errorReportFunction) errorReportFunction(0, "Error", line, stack);
+    platform::Trace(level == CRITICAL ? line + stack : line);
     if (level == CRITICAL && isThrowing && platform::IsDebugRuntime()) throw std::runtime_error(line);
 }
 

@@ -7,6 +7,7 @@ namespace tovra {
 
 void InputManager::Listen(platform::Stage& stage) {
     sLastInputTime = 0;
+    sIsPaused = false;
     for (auto* const keys : {&sHeldKeys, &sCurrentKeys, &sLastKeys}) keys->clear();
     stage.AddEventListener(platform::KeyEvent::KEY_DOWN, [](platform::KeyEvent& event) {
         OnInput();
@@ -23,6 +24,7 @@ void InputManager::Listen(platform::Stage& stage) {
 }
 
 void InputManager::Update() {
+    if (sIsPaused) return;
     sLastKeys = sCurrentKeys;
     sCurrentKeys = sHeldKeys;
 }

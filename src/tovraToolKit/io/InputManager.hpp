@@ -19,6 +19,11 @@ public:
     static double LastInputTime() { return sLastInputTime; }
 
     static void Update();
+    // While paused, the keys stay as they were at the latest `Update`.
+    static void Pause() { sIsPaused = true; }
+    static void Play() { sIsPaused = false; }
+    // Forgets the keys that are held. Each counts again once it is pressed anew.
+    static void ClearKeys() { sHeldKeys.clear(); }
     static bool IsKeyDown(SDL_Keycode key) { return sCurrentKeys.contains(key); }
     // True in the first logic frame in which a key is held. `IsKeyReleased` is true in the first one after
     // that.
@@ -29,6 +34,7 @@ private:
     static void OnInput();
 
     inline static double sLastInputTime = 0;
+    inline static bool sIsPaused = false;
     inline static std::set<SDL_Keycode> sHeldKeys;
     inline static std::set<SDL_Keycode> sCurrentKeys;
     inline static std::set<SDL_Keycode> sLastKeys;

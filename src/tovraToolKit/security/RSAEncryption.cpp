@@ -1,5 +1,7 @@
 #include "tovraToolKit/security/RSAEncryption.hpp"
 
+#include <boost/algorithm/hex.hpp>
+#include <iterator>
 #include <stdexcept>
 
 #include "platform/base/Bytes.hpp"
@@ -20,6 +22,14 @@ std::optional<platform::ByteArray> RSAEncryption::EncryptToBytes(std::string_vie
         Log::Report("RSAEncryption::EncryptToBytes", error.what(), Log::ERROR);
         return std::nullopt;
     }
+}
+
+std::optional<std::string> RSAEncryption::Encrypt(std::string_view text) const {
+    const auto bytes = EncryptToBytes(text);
+    if (!bytes) return std::nullopt;
+    std::string digits;
+    boost::algorithm::hex_lower(platform::AsText(*bytes), std::back_inserter(digits));
+    return digits;
 }
 
 }  // namespace tovra

@@ -13,6 +13,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::StartsWith;
 using Event = TradeEvent;
 
 constexpr std::int32_t PLAYER = test::Inventory::AVATAR;
@@ -258,8 +259,9 @@ TEST_F(TradeManagerTest, GivesNothingWhenATradeEndsEarly) {
     mTrade->ExamineTradeOffer(true);
     EXPECT_THAT(
         log.lines,
-        ElementsAre("CRITICAL ERROR - TradeManager::ValidateUserIsTrading --> Player is already trading",
-                    "CRITICAL ERROR - TradeManager::ValidateUserIsTrading --> Player is not trading"));
+        ElementsAre(
+            StartsWith("CRITICAL ERROR - TradeManager::ValidateUserIsTrading --> Player is already trading"),
+            StartsWith("CRITICAL ERROR - TradeManager::ValidateUserIsTrading --> Player is not trading")));
     EXPECT_THAT(ListCards(PLAYERS_BAG, PLAYER), ElementsAre(PLAYERS_CARD, PLAYERS_OTHER_CARD));
     EXPECT_THAT(ListCards(PARTNERS_BAG, PARTNER), ElementsAre(PARTNERS_CARD));
 }
