@@ -91,6 +91,8 @@ void TradeManager::RefuseTrade() {
 void TradeManager::OnAcceptTradeResponse(AcceptTradeResponse& response) {
     if (!ValidateResponse(response, Event::EVENT_TRADE_REQUEST_RESPONSE)) return;
     if (!response.tradeAccepted) return DispatchTradeEvent(Event::EVENT_TRADE_REQUEST_RESPONSE, {});
+    // The player has closed the trade meanwhile. The other one must not wait for them.
+    if (!mIsInTrade) return mDal->DoAmfRequest(CancelTradeRequest());
     if (response.avatarIdB != mCurrent.avatarId) mOther.avatarId = response.avatarIdB;
     mOther.containerId = response.containerId;
     FetchOwner(mOther, &TradeManager::OnOtherAvatarRegistered);
@@ -209,8 +211,9 @@ void TradeManager::RemoveItemFromTrade(std::int32_t itemId) {
 void TradeManager::OnAddItemToTradeResponse(AddItemToTradeResponse& response) {
     if (!ValidateResponse(response, Event::EVENT_ITEM_ADDED_TO_TRADE)) return;
     mCurrent.hasAccepted = mOther.hasAccepted = false;
-    if (const auto item = Inventory().CacheLogic().GetItemById(response.itemId))
-        mItemsInTrade.push_back(item);
+    // Two quick taps put an item in twice. It must change its owner once.
+    const auto item = Inventory().CacheLogic().GetItemById(response.itemId);
+    if (item && !IsInOffer(item)) mItemsInTrade.push_back(item);
     DispatchTradeEvent(
         Event::EVENT_ITEM_ADDED_TO_TRADE,
         {.avatarId = response.avatarId, .itemId = response.itemId, .fairness = response.fairness});

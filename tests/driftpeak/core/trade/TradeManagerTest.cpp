@@ -224,6 +224,7 @@ TEST_F(TradeManagerTest, AcceptsWhoAskedLast) {
     EXPECT_THAT(TakeEvents(), ElementsAre("ASKED_FOR_TRADE 9 -1 -1", "TRADE_REQUEST_RESPONSE -1 -1 -1",
                                           "ASKED_FOR_TRADE 8 -1 -1", "TRADE_REQUEST_RESPONSE -1 -1 -1 yes"));
     TellItem<AddItemToTradeResponse>(PARTNERS_CARD, PARTNER);
+    TellItem<AddItemToTradeResponse>(PARTNERS_CARD, PARTNER);  // they tapped twice
     TellOffer(PARTNER, false);
     mTrade->ExamineTradeOffer(true);
     Serve();
@@ -247,6 +248,10 @@ TEST_F(TradeManagerTest, GivesNothingWhenATradeEndsEarly) {
     EXPECT_EQ(mTrade->OtherAvatarId(), 0);
     EXPECT_THAT(TakeEvents(), IsEmpty());
     Serve();
+    EXPECT_THAT(TakeEvents(), ElementsAre("EVENT_TRADE_CANCELED -1 -1 -1"));
+    mRequests.clear();
+    TellAnswer(true, PARTNER);  // too late
+    EXPECT_EQ(mRequests, "CancelTradeRequest ");
     EXPECT_THAT(TakeEvents(), ElementsAre("EVENT_TRADE_CANCELED -1 -1 -1"));
 
     // Who was refused closes the trade before they ask again.
