@@ -55,6 +55,15 @@ const std::vector<Value>* FindElements(const Value* value) {
     return list ? &(*list)->elements : nullptr;
 }
 
+// Replaces the text by the elements of such a member, with commas between them, if it is a list.
+void TakeList(const Value& value, std::string_view name, std::string& text) {
+    const auto* const elements = FindElements(Find(value, name));
+    if (!elements) return;
+    std::vector<std::string> texts;
+    std::ranges::transform(*elements, std::back_inserter(texts), &Value::ToText);
+    text = boost::join(texts, ",");
+}
+
 // The names of the object's members that such a record doesn't have.
 std::vector<std::string> ListUnknown(const Value& value, const platform::RecordType& type) {
     std::vector<std::string> unknown;
@@ -145,11 +154,7 @@ bool UserResponseBO::Read(const Value& answer) {
 
 bool AppResponseBO::Read(const Value& answer) {
     const bool isGood = AbstractResponseBO::Read(answer);
-    if (const auto* const recipients = FindElements(Find(answer, "to"))) {
-        std::vector<std::string> ids;
-        std::ranges::transform(*recipients, std::back_inserter(ids), &Value::ToText);
-        to = boost::join(ids, ",");
-    }
+    TakeList(answer, "to", to);
     return isGood;
 }
 
@@ -169,6 +174,12 @@ bool GetPermissionResponseBO::Read(const Value& answer) {
 
 bool GetPermissionResponseBO::CheckPermission(EPermissions permission) const {
     return FindText(permissions, common::GetById(permission)->enumName) == "1";
+}
+
+bool SetPermissionResponseBO::Read(const Value& answer) {
+    const bool isGood = AbstractResponseBO::Read(answer);
+    TakeList(answer, "perms", perms);
+    return isGood;
 }
 
 std::vector<std::optional<EPermissions>> SetPermissionResponseBO::AcceptedPermissions() const {

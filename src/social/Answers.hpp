@@ -80,10 +80,11 @@ struct GetPermissionResponseBO : AbstractResponseBO {
 };
 struct SetPermissionResponseBO : AbstractResponseBO {
     RECORD(SetPermissionResponseBO)
-    std::string perms;
+    std::string perms;  // the names of those granted, with commas between them
 
     // Nothing in the place of one that the game doesn't know.
     std::vector<std::optional<EPermissions>> AcceptedPermissions() const;
+    bool Read(const platform::Value& answer) override;
 };
 
 // --- Posts and payments ---

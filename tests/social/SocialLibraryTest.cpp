@@ -428,6 +428,8 @@ TEST(SocialAnswers, KeepTheirRules) {
     accepted.Read(*platform::ParseJson(R"({"perms":"email,unheard_of,user_online_presence"})"));
     EXPECT_THAT(accepted.AcceptedPermissions(), ElementsAre(EPermissions::EMAIL_ATTRIBUTE, std::nullopt,
                                                             EPermissions::ONLINE_PRESENCE_ATTRIBUTE));
+    accepted.Read(*platform::ParseJson(R"({"perms":["email","read_stream"]})"));
+    EXPECT_EQ(accepted.perms, "email,read_stream");
 
     GetUserScoreResponseBO scores;
     EXPECT_FALSE(scores.Read(*platform::ParseJson(R"({"data":[{"score":1},{"score":2,"rank":1}]})")));

@@ -87,6 +87,8 @@ void FacebookManager::Connect(std::vector<std::string> allowedDomains,
     DispatchEvent(SocialEngineConnectionEvent(SocialEngineConnectionEvent::NETWORK_DISCONNECTED, nullptr));
 }
 
+bool FacebookManager::IsOnline() const { return mNetwork && mNetwork->IsConnected(); }
+
 // --- What the social library tells ---
 
 void FacebookManager::OnSocialError(SocialErrorEvent& event) {
@@ -121,7 +123,7 @@ std::int32_t FacebookManager::Send(const Operation& operation, const RequestBO& 
 }
 
 void FacebookManager::LoadOwnUser(std::optional<std::string> selectList) {
-    if (!mNetwork || !mNetwork->IsConnected()) return SetOwnUser({"0", "", "You", ""});
+    if (!IsOnline()) return SetOwnUser({"0", "", "You", ""});
     GetUserInfo(std::vector{platform::TextToNumber(LaunchSession().userId)}, std::move(selectList));
 }
 

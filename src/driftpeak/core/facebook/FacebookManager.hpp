@@ -34,6 +34,9 @@ public:
     // Connects with the session that the page has begun. The scripts of these domains may call the game, too.
     void Connect(std::vector<std::string> allowedDomains, std::vector<std::string> allowedInsecureDomains);
 
+    // True while the game is connected to the network.
+    bool IsOnline() const;
+
     // Null until a user is known.
     const social::FBUserBO* OwnUser() const { return mOwnUser ? &*mOwnUser : nullptr; }
     // Asks for the player's own user. Without a connection, that is one called "You".

@@ -76,6 +76,7 @@ TEST_F(FacebookManagerTest, KnowsThePlayerOfThePagesSession) {
     EXPECT_EQ(mManager->OwnUser()->first_name, "You");
     mManager->Connect({}, {});
     EXPECT_THAT(TakeEvents(), ElementsAre("OWN_USER_LOADED", "NETWORK_DISCONNECTED"));
+    EXPECT_FALSE(mManager->IsOnline());
 
     const auto engine = platform::Make<test::OfflineEngine>();
     engine->Init(common::ZephyrVarData(
