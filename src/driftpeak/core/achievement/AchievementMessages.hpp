@@ -15,8 +15,8 @@ struct AchievementTemplate : platform::Record {
     RECORD(AchievementTemplate)
     std::int32_t id = 0;
     std::int32_t achievementTypeId = 0;
-    double resourceNameId = 0;
-    double resourceDescriptionId = 0;
+    double resourceNameId = platform::UNSET;
+    double resourceDescriptionId = platform::UNSET;
     std::shared_ptr<AchievementTemplateParameter> achievementTemplateParameter;
 };
 struct AchievementTemplateToAchievementTemplateGroup : platform::Record {
@@ -26,8 +26,8 @@ struct AchievementTemplateToAchievementTemplateGroup : platform::Record {
 struct AchievementTemplateGroup : platform::Record {
     RECORD(AchievementTemplateGroup)
     std::int32_t id = 0;
-    double resourceNameId = 0;
-    double resourceDescriptionId = 0;
+    double resourceNameId = platform::UNSET;
+    double resourceDescriptionId = platform::UNSET;
     std::string EnumName;  // these two really travel with a capital
     std::string Description;
     std::vector<std::shared_ptr<AchievementTemplateToAchievementTemplateGroup>>

@@ -7,7 +7,7 @@ namespace driftpeak::core {
 
 struct SendTextMessageToRoomRequest : common::AbstractRequest {
     RECORD(SendTextMessageToRoomRequest)
-    double roomId = 0;
+    double roomId = platform::UNSET;
     std::int32_t dictionaryId = 0;
     std::string message;
 };
@@ -19,7 +19,7 @@ struct SendTextMessageToAvatarRequest : common::AbstractRequest {
 };
 struct SendIdsMessageToRoomRequest : common::AbstractRequest {
     RECORD(SendIdsMessageToRoomRequest)
-    double roomId = 0;
+    double roomId = platform::UNSET;
     std::int32_t dictionaryId = 0;
     std::vector<std::int32_t> messageIds;
 };
@@ -52,14 +52,14 @@ struct RoomTextMessageNotification : common::ServerMessage {
     RECORD(RoomTextMessageNotification)
     std::string message;
     std::int32_t dictionaryId = 0;
-    double roomId = 0;
+    double roomId = platform::UNSET;
     std::int32_t senderAvatarId = 0;
 };
 struct RoomIdsMessageNotification : common::ServerMessage {
     RECORD(RoomIdsMessageNotification)
     std::vector<std::int32_t> messageIds;
     std::int32_t dictionaryId = 0;
-    double roomId = 0;
+    double roomId = platform::UNSET;
     std::int32_t senderAvatarId = 0;
 };
 struct AvatarTextMessageNotification : common::ServerMessage {

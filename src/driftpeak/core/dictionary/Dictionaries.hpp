@@ -3,6 +3,7 @@
 #pragma once
 
 #include "common/core/enumeration/EnumRow.hpp"
+#include "platform/base/Numbers.hpp"
 #include "platform/record/Record.hpp"
 
 namespace driftpeak::core {
@@ -61,7 +62,7 @@ struct PhraseGroup : platform::Record {
     RECORD(PhraseGroup)
     std::int32_t id = 0;
     std::int32_t dictionaryId = 0;
-    double resourceNameId = 0;
+    double resourceNameId = platform::UNSET;
     std::string enumName;
     std::string description;
     std::vector<std::shared_ptr<PhraseToGroup>> phrasesToGroup;

@@ -27,7 +27,7 @@ struct MinigameParameter : platform::Record {
     RECORD(MinigameParameter)
     std::int32_t id = 0;
     MinigameParameterTypes parameterTypeId{};
-    double nameRID = 0;  // the id of a text, as is any other `…RID`
+    double nameRID = platform::UNSET;  // the id of a text, as is any other `…RID`
     std::string resourceName;
     std::int32_t difficultyRatioId = 0;
     std::int32_t minValue = 0;
@@ -37,7 +37,7 @@ struct MinigameParameter : platform::Record {
 struct MinigameTeam : platform::Record {
     RECORD(MinigameTeam)
     std::int32_t id = 0;
-    double nameRID = 0;
+    double nameRID = platform::UNSET;
     std::string resourceName;
     std::int32_t difficultyRatioId = 0;
     std::int32_t minNumberPlayer = 0;
@@ -47,7 +47,7 @@ struct MinigameTeam : platform::Record {
 struct MinigameDifficultyRatio : platform::Record {
     RECORD(MinigameDifficultyRatio)
     std::int32_t id = 0;
-    double nameRID = 0;
+    double nameRID = platform::UNSET;
     std::string resourceName;
     std::int32_t scoreRatio = 0;
     std::int32_t scoreRatioThreshold = 0;
@@ -58,7 +58,7 @@ struct MinigameDifficultyRatio : platform::Record {
 struct MinigameLevel : platform::Record {
     RECORD(MinigameLevel)
     std::int32_t id = 0;
-    double nameRID = 0;
+    double nameRID = platform::UNSET;
     std::string resourceName;
     std::int32_t orderId = 0;
     std::vector<std::shared_ptr<MinigameDifficultyRatio>> difficultyRatios;
@@ -66,7 +66,7 @@ struct MinigameLevel : platform::Record {
 struct MinigameStat : platform::Record {
     RECORD(MinigameStat)
     std::int32_t id = 0;
-    double nameRID = 0;
+    double nameRID = platform::UNSET;
     std::int32_t statId = 0;
     std::int32_t achievementId = 0;
 };
@@ -74,9 +74,9 @@ struct MinigameTemplate : platform::Record {
     RECORD(MinigameTemplate)
     std::int32_t id = 0;
     MinigameTypes typeId{};
-    double nameRID = 0;
+    double nameRID = platform::UNSET;
     std::string resourceName;
-    double descriptionRID = 0;
+    double descriptionRID = platform::UNSET;
     std::string resourceDescription;
     bool active = false;
     std::int32_t timespanBetweenGames = 0;
@@ -96,12 +96,12 @@ struct QuickStartMinigameRequest : common::AbstractRequest {
 };
 struct QuickStartMinigameResponse : common::AbstractResponse {
     RECORD(QuickStartMinigameResponse)
-    double instanceId = 0;
+    double instanceId = platform::UNSET;
 };
 struct QuickEndMinigameRequest : common::AbstractRequest {
     RECORD(QuickEndMinigameRequest)
     std::int32_t score = 0;
-    double instanceId = 0;
+    double instanceId = platform::UNSET;
 };
 struct QuickEndMinigameResponse : common::AbstractResponse {
     RECORD(QuickEndMinigameResponse)
@@ -129,12 +129,12 @@ struct GetHighScoreResponse : common::AbstractResponse {
 
 struct GetInstancesResponseData : platform::Record {
     RECORD(GetInstancesResponseData)
-    double id = 0;
+    double id = platform::UNSET;
     bool full = false;
     bool passwordProtected = false;
     bool locked = false;
-    double nameRID = 0;
-    double descriptionRID = 0;
+    double nameRID = platform::UNSET;
+    double descriptionRID = platform::UNSET;
 };
 // The flags leave out instances that are full, locked or protected by a password.
 struct GetInstancesRequest : common::AbstractRequest {
@@ -151,18 +151,18 @@ struct GetInstancesResponse : common::AbstractResponse {
 struct CreateRequest : common::AbstractRequest {
     RECORD(CreateRequest)
     std::int32_t templateId = 0;
-    double localizationIdName = 0;
+    double localizationIdName = platform::UNSET;
     std::optional<std::string> name;
     std::optional<std::string> password;
 };
 struct CreateResponse : common::AbstractResponse {
     RECORD(CreateResponse)
-    double instanceId = 0;
+    double instanceId = platform::UNSET;
     std::int32_t teamId = 0;
 };
 struct JoinRequest : common::AbstractRequest {
     RECORD(JoinRequest)
-    double instanceId = 0;
+    double instanceId = platform::UNSET;
     std::optional<std::string> password;
 };
 struct JoinResponse : common::AbstractResponse {
@@ -186,12 +186,12 @@ struct LeaveResponse : common::AbstractResponse {
 struct InvitePlayerRequest : common::AbstractRequest {
     RECORD(InvitePlayerRequest)
     std::int32_t playerId = 0;
-    double instanceId = 0;
+    double instanceId = platform::UNSET;
 };
 struct InvitePlayerResponse : common::AbstractResponse {
     RECORD(InvitePlayerResponse)
     std::int32_t playerId = 0;
-    double instanceId = 0;
+    double instanceId = platform::UNSET;
 };
 
 struct GetPlayersResponseData : platform::Record {
@@ -202,7 +202,7 @@ struct GetPlayersResponseData : platform::Record {
 };
 struct GetPlayersRequest : common::AbstractRequest {
     RECORD(GetPlayersRequest)
-    double instanceId = 0;
+    double instanceId = platform::UNSET;
 };
 struct GetPlayersResponse : common::AbstractResponse {
     RECORD(GetPlayersResponse)
@@ -324,7 +324,7 @@ struct StartAtRequest : common::AbstractRequest {
 };
 struct StartAtResponse : common::AbstractResponse {
     RECORD(StartAtResponse)
-    double gameframe = 0;  // on the clock of `common::GameLoop`
+    double gameframe = platform::UNSET;  // on the clock of `common::GameLoop`
 };
 struct ActionRequest : common::AbstractRequest {
     RECORD(ActionRequest)
@@ -380,11 +380,11 @@ struct PlayerMeetsRequirementResponse : common::AbstractResponse {
 };
 struct StartLevelAtResponse : common::AbstractResponse {
     RECORD(StartLevelAtResponse)
-    double gameframe = 0;
+    double gameframe = platform::UNSET;
 };
 struct StopLevelAtResponse : common::AbstractResponse {
     RECORD(StopLevelAtResponse)
-    double gameframe = 0;
+    double gameframe = platform::UNSET;
 };
 struct TimeoutResponse : common::AbstractResponse {
     RECORD(TimeoutResponse)

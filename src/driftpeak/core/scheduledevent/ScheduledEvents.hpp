@@ -91,16 +91,16 @@ struct ScheduledEventTemplate : platform::Record {
     RECORD(ScheduledEventTemplate)
     std::int32_t id = 0;
     ScheduledEventTypes scheduledEventTypeId{};
-    double resourceNameId = 0;
-    double resourceDescriptionId = 0;
+    double resourceNameId = platform::UNSET;
+    double resourceDescriptionId = platform::UNSET;
     std::shared_ptr<ScheduledEventTemplateParameter> scheduledEventTemplateParameter;
 };
 struct ScheduledEvent : platform::Record {
     RECORD(ScheduledEvent)
     std::int32_t id = 0;
     std::int32_t scheduledEventStatusId = 0;
-    double resourceNameId = 0;
-    double resourceDescriptionId = 0;
+    double resourceNameId = platform::UNSET;
+    double resourceDescriptionId = platform::UNSET;
     std::int32_t scheduledEventTemplateId = 0;
     std::int32_t avatarId = 0;
     std::vector<std::int32_t> areaId;  // all areas of the event

@@ -177,6 +177,7 @@ TEST_F(ChatTest, SendsWhatIsAllowedAndTellsWhatOthersSay) {
             notification.messageIds = what;
         else
             notification.message = what;
+        if constexpr (requires { notification.roomId; }) notification.roomId = 3;
         notification.senderAvatarId = 8;
         notification.dictionaryId = GREETINGS;
         mRegistry.channel->Answer(std::move(notification));
