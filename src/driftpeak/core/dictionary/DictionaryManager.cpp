@@ -81,6 +81,7 @@ void DictionaryManager::OnFileLoaded(std::size_t request, const tovra::FileConte
     const auto dictionary = ReadDictionary(content);
     if (!dictionary) {
         Report("OnDictionaryLoaded", "Loading failed for: " + std::to_string(request), Log::ERROR);
+        Report("OnLoadDictionaryFailed", "Failed to load the dictionary: " + name, Log::ERROR);
         return Tell(Event::LOAD_DICTIONARY_FAILED, name);
     }
     mCacheLogic.PutDictionary(dictionary);

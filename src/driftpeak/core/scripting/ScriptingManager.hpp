@@ -21,7 +21,10 @@ public:
         "com.ziruvurizor.driftpeak.core.scripting::ScriptingManager";
 
     void Init() override { LoadScripts(); }
-    void Dispose() override { mScripts.Clear(); }
+    void Dispose() override {
+        Deactivate();
+        mScripts.Clear();
+    }
 
     // What the actions do. Whoever brings a world along adds it.
     ScriptBehaviours& Behaviours() { return mBehaviours; }
