@@ -2,6 +2,7 @@
 #pragma once
 
 #include <optional>
+#include <string_view>
 
 #include "driftpeak/duel/Duel.hpp"
 #include "driftpeak/duel/EDuelNodeRulesId.hpp"
@@ -13,6 +14,10 @@ public:
     explicit DuelStarHandler(const DuelData& data);
 
     const DuelNodeRule& Rule() const { return mRule; }
+    // Of a picture that fits the rule. The duel's screen chooses its own.
+    std::string_view GetBackgroundPath() const {
+        return mRule.id == 0 ? "cardgamebackground/duel.jpg" : "cardgamebackground/duelstar.jpg";
+    }
 
     std::vector<std::int32_t> ModifyDeck(std::vector<std::int32_t> cardIds) const override;
     std::int32_t NumberCardsInHand() const override;

@@ -12,6 +12,15 @@ const CardSlot& SlotAt(const Duel& duel, DuelObject place) {
 
 }  // namespace
 
+EPowerUpSocketId PowerUpSocketContainer::Id() const {
+    using enum EPowerUpSocketId;
+    if (mPlace.IsPlayer())
+        return mPlace.AsPlayer() == Side::LOCAL ? LOCAL_PLAYER_SOCKET_ID : OPPONENT_PLAYER_SOCKET_ID;
+    const Side side = mPlace.SideOfSlot();
+    if (side == Side::OPPONENT && mDuel->pvp.PvpModeEnabled()) return NONE;
+    return GetIdByChannelForCardSlot(mPlace.IndexOfSlot(), side);
+}
+
 bool PowerUpSocketContainer::CanContainEffect(const EffectBO& effect) const {
     if (mPowerUps.size() == NBR_SOCKETS) return false;
     switch (effect.kind) {

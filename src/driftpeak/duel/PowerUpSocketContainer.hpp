@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "driftpeak/duel/Duel.hpp"
+#include "driftpeak/duel/EPowerUpSocketId.hpp"
 
 namespace driftpeak::duel {
 
@@ -16,6 +17,8 @@ public:
     // The sockets belong to a side or to a card slot.
     PowerUpSocketContainer(Duel& duel, DuelObject place) : mDuel(&duel), mPlace(place) {}
 
+    // The slots of another player, whose cards lie there in a live duel, have none.
+    EPowerUpSocketId Id() const;
     // True if a socket is free, and if the place takes effects of this kind.
     bool CanContainEffect(const EffectBO& effect) const;
     // What a power-up in these sockets acts on: the side, or the card that stands in the slot by then. If the

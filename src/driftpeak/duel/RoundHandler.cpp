@@ -22,22 +22,28 @@ constexpr Side SIDES[] = {Side::LOCAL, Side::OPPONENT};
 
 }  // namespace
 
-RoundResult RoundHandler::CalculateRoundResult(bool isActualRound) {
+RoundResult RoundHandler::CalculateRoundResult(bool isActualRound, const RoundStep* startState) {
     mIsActualRound = isActualRound;
     mIsTrial = !isActualRound;
+    if (!startState) PrepareRound();
+
+    const bool isSwapped = PlayingPvpOddRound();
+    const RoundStep* const end = ROUND_STEPS.data() + ROUND_STEPS.size();
+    for (const RoundStep* step = startState ? startState : ROUND_STEPS.data(); step != end; ++step)
+        Run(isSwapped ? Swapped(*step) : *step);
+
+    mIsTrial = false;
+    if (isActualRound) --mCurrentRound;
+    return mRoundResult;
+}
+
+void RoundHandler::PrepareRound() {
     mReplay.clear();
     mRoundResult = {};
     mDuel.effects->OnRoundStart();
     mDuel.memento->ClearSavedStateList();
     mFirstState = mDuel.memento->SaveState();
     mReplay.push_back(RoundResultState{mFirstState});
-
-    const bool isSwapped = PlayingPvpOddRound();
-    for (const RoundStep& step : ROUND_STEPS) Run(isSwapped ? Swapped(step) : step);
-
-    mIsTrial = false;
-    if (isActualRound) --mCurrentRound;
-    return mRoundResult;
 }
 
 void RoundHandler::RevertToFirstState() { mDuel.memento->RevertToState(mFirstState); }
@@ -50,6 +56,8 @@ void RoundHandler::Run(const RoundStep& step) {
             return AddVisualFeedback({.visualFeedback = Visual::START_ROUND});
         case StepAction::SHOW_END_ROUND:
             return AddVisualFeedback({.visualFeedback = Visual::END_ROUND});
+        case StepAction::LOOK_AT_CARDS_DELAY:
+            return AddVisualFeedback({.visualFeedback = Visual::DELAY_FOR_PLAYER});
         case StepAction::PLACE_AI_CARDS:
             return PlaceCardsOnMat();
         case StepAction::START_ROUND_CALLS:

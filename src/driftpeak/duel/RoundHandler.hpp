@@ -15,6 +15,7 @@ public:
 
     // How many rounds are left, and how many were played.
     std::int32_t CurrentRound() const { return mCurrentRound; }
+    void SetCurrentRound(std::int32_t roundsLeft) { mCurrentRound = roundsLeft; }
     std::int32_t RoundCount() const { return mDuel.duelInfo.maxNbrRounds - mCurrentRound; }
     // Whether the opponent's side goes first in this round.
     bool PlayingPvpOddRound() const { return mDuel.pvp.PlayingPvpOddRound(mCurrentRound); }
@@ -23,7 +24,9 @@ public:
     //
     // A trial, that is a round which is not actual, runs all the same, but leaves nothing to replay and uses
     // nothing up. `RevertToFirstState` undoes it.
-    RoundResult CalculateRoundResult(bool isActualRound = true);
+    //
+    // With one of `ROUND_STEPS`, it goes on from there with the round that was computed last.
+    RoundResult CalculateRoundResult(bool isActualRound = true, const RoundStep* startState = nullptr);
     void RevertToFirstState();
     RoundResult& CurrentRoundResult() { return mRoundResult; }
     bool IsActualRoundPlaying() const { return mIsActualRound; }
@@ -46,6 +49,7 @@ public:
     bool VerifyIfGameEnded(bool withRoundLimit = false);
 
 private:
+    void PrepareRound();
     // The side that goes first, then the other one. All that depends on an order must take this one.
     // Otherwise the devices of a live duel come to different results.
     std::array<Side, 2> SidesInTurn() const;

@@ -12,6 +12,7 @@ namespace driftpeak::duel {
 enum class ECardGameVisualFeedback {
     START_ROUND,
     END_ROUND,
+    DELAY_FOR_PLAYER,  // a pause
     PLACE_AI_CARDS,    // cards: those that the opponent has chosen, with their slots
     AI_CHOSE_CARDS,    // cards: those that the opponent has just chosen; told before the round
     FLIP_CARD_AROUND,  // the target, or the cards, turn face up

@@ -121,6 +121,13 @@ constexpr auto JoinSteps() {
 
 constexpr std::array<RoundStep, 99> ROUND_STEPS = JoinSteps();
 
+const RoundStep* GetStartStateForChannel(ECardChannel channel) {
+    const auto found = std::ranges::find_if(ROUND_STEPS, [channel](const RoundStep& step) {
+        return step.action == CHANNEL_START && step.channel == channel;
+    });
+    return found == ROUND_STEPS.end() ? nullptr : &*found;
+}
+
 RoundStep Swapped(RoundStep step) {
     auto& [dispatcher, second] = step.dispatchers;
     if (second) return step;

@@ -14,6 +14,7 @@ enum class StepAction : std::uint8_t {
     RAISE_TRIGGER,
     SHOW_START_ROUND,
     SHOW_END_ROUND,
+    LOOK_AT_CARDS_DELAY,  // in none of the steps below
     PLACE_AI_CARDS,
     START_ROUND_CALLS,
     ACTIVATE_CARD_LISTENING,
@@ -43,6 +44,9 @@ struct RoundStep {
 };
 
 extern const std::array<RoundStep, 99> ROUND_STEPS;
+
+// The first step in a lane; null for no lane.
+const RoundStep* GetStartStateForChannel(ECardChannel channel);
 
 // In a live duel, the sides take turns in going first. So in every other round, each step concerns the other
 // side.

@@ -178,6 +178,21 @@ TEST(Trial, LeavesNothingBehind) {
     EXPECT_EQ(duel.Opponent().PlayerHand().NbrCards(), 1);
 }
 
+TEST(Round, GoesOnFromALane) {
+    Recorder recorder;
+    TestDuel duel({"M1 100"}, {}, {.display = &recorder});
+    RoundHandler& rounds = *duel.duel.rounds;
+    rounds.SetCurrentRound(9);
+    rounds.CalculateRoundResult();
+    const auto result = rounds.CalculateRoundResult(true, GetStartStateForChannel(ECardChannel::CHANNEL_3));
+    EXPECT_EQ(result.aiHealthDifference, -100) << "the result goes on, too";
+    EXPECT_EQ(rounds.CurrentRound(), 7);
+    rounds.PlayRound();
+    EXPECT_EQ(std::ranges::count(recorder.events, "CHANNEL_2_PLAYED"), 1);
+    EXPECT_EQ(std::ranges::count(recorder.events, "CHANNEL_3_PLAYED"), 2);
+    EXPECT_EQ(GetStartStateForChannel(ECardChannel::NONE), nullptr);
+}
+
 TEST(Round, RenewsWhatACardDoesOnceWhenItComesBack) {
     TestDuel duel({"M1 500 [START_ROUND_POSITIVE PLAYER: life +100 once PLAYER]"}, {});
     const auto playTwice = [&duel] {

@@ -259,6 +259,10 @@ TEST(PowerUps, LieWhereTheirEffectCanAct) {
                   onMonster);
         EXPECT_EQ(duel.Opponent().PwrUpSocketContainer(spellSlot).CanContainEffect({.kind = kind}), onSpell);
     }
+    using enum EPowerUpSocketId;
+    EXPECT_EQ(duel.Player().PwrUpSocketContainer(monsterSlot).Id(), LOCAL_PLAYER_CARDSLOT_1_ID);
+    EXPECT_EQ(duel.Opponent().PwrUpSocketContainer(spellSlot).Id(), OPPONENT_PLAYER_CARDSLOT_4_ID);
+    EXPECT_EQ(duel.Opponent().PwrUpSocketContainer().Id(), OPPONENT_PLAYER_SOCKET_ID);
     EXPECT_EQ(duel.Player().PwrUpSocketContainer().LinkedEffectMod(), DuelObject(Side::LOCAL));
     EXPECT_EQ(duel.Player().PwrUpSocketContainer(monsterSlot).LinkedEffectMod(), DuelObject(duel.Card(0)));
     EXPECT_EQ(duel.Opponent().PwrUpSocketContainer(spellSlot).LinkedEffectMod(), DuelObject(spellSlot));

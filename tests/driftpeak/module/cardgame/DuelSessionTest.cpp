@@ -197,6 +197,16 @@ TEST_F(DuelSessionTest, ACardStaysWithTheOneOnTheMatThatItWaitsFor) {
     EXPECT_THAT(Places(), ElementsAre("0", "0", "hand"));
 }
 
+TEST_F(DuelSessionTest, ACardThatAnotherFingerHoldsIsLaidWhenTheRoundStarts) {
+    Open({"500 defense1000", "400", "300"}, {"100 defense1000"});
+    Drag(HandCard(0), Slot(0));
+    runtime.stage->OnTouchBegan(1, HandCard(1));
+    Step(100);
+    runtime.stage->OnTouchMoved(1, Slot(2));
+    PressKlang();
+    EXPECT_THAT(Places(), ElementsAre("0", "2", "hand"));
+}
+
 TEST_F(DuelSessionTest, TheHandIsShuffledOnce) {
     Open({"500 defense1000", "400", "300", "200", "100", "600"}, {"100 defense1000"});
     Drag(HandCard(0), Slot(0));

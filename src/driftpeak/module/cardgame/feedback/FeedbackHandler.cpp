@@ -7,6 +7,7 @@
 #include "driftpeak/module/cardgame/feedback/feedbackobj/CardCollideFeedback.hpp"
 #include "driftpeak/module/cardgame/feedback/feedbackobj/CardStateFeedback.hpp"
 #include "driftpeak/module/cardgame/feedback/feedbackobj/CardToGraveyardFeedback.hpp"
+#include "driftpeak/module/cardgame/feedback/feedbackobj/DelayForPlayerFeedback.hpp"
 #include "driftpeak/module/cardgame/feedback/feedbackobj/FlipCardVisualFeedback.hpp"
 #include "driftpeak/module/cardgame/feedback/feedbackobj/FusionFeedback.hpp"
 #include "driftpeak/module/cardgame/feedback/feedbackobj/HealthAlteredFeedback.hpp"
@@ -36,6 +37,7 @@ struct Row {
 constexpr Row FEEDBACKS[] = {
     {START_ROUND, Create<PlayMcFeedback>},
     {END_ROUND, Create<PlayMcFeedback>},
+    {DELAY_FOR_PLAYER, Create<DelayForPlayerFeedback>},
     {AI_CHOSE_CARDS, Create<AIChoseCardsFeedback>},
     {PLACE_AI_CARDS, Create<PlaceAICardFeedback>},
     {FLIP_CARD_AROUND, Create<FlipCardVisualFeedback>},

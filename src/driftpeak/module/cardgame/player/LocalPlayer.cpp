@@ -25,7 +25,7 @@ void LocalPlayer::StartPickCard() {
 }
 
 void LocalPlayer::OnKlangButtonClicked() {
-    mHand->DeactivateMouseEvents();
+    mHand->LaunchKlang();
     mSession.OnStateFinished(ECardGameState::PICK_CARD_STATE);
 }
 

@@ -55,6 +55,11 @@ void LocalPlayerHand::DeactivateMouseEvents() {
     mIsActive = false;
 }
 
+void LocalPlayerHand::LaunchKlang() {
+    OnCardDropped();
+    DeactivateMouseEvents();
+}
+
 void LocalPlayerHand::ReleaseCard() {
     mPickupTimer.reset();
     mTouchId.reset();

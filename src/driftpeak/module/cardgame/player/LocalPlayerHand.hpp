@@ -33,6 +33,8 @@ public:
     // Whether the cards can be touched. Not once the duel has ended.
     void ActivateMouseEvents();
     void DeactivateMouseEvents();
+    // The player has chosen. A card that another finger still holds is laid where it is.
+    void LaunchKlang();
     // Whether the slots that a dragged card fits glow.
     void SetShowCardSlot(bool isShown) { mShowCardSlot = isShown; }
 

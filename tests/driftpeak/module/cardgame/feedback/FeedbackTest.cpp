@@ -62,6 +62,7 @@ TEST_P(AllFeedbacksTest, EndAndLeaveNothing) {
         {.visualFeedback = AI_CHOSE_CARDS},
         {.visualFeedback = AI_CHOSE_CARDS, .cards = placement},
         {.visualFeedback = START_ROUND},
+        {.visualFeedback = DELAY_FOR_PLAYER},
         {.visualFeedback = PLACE_AI_CARDS, .cards = placement},
         {.visualFeedback = FLIP_CARD_AROUND, .cards = placement},
         {.visualFeedback = FLIP_CARD_AROUND, .target = card},

@@ -2,6 +2,7 @@
 
 #include "driftpeak/module/cardgame/feedback/FlyingNumber.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
+#include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -15,23 +16,54 @@ struct Look {
     const char* clip;
     platform::Point offset;  // from the card's corner
     std::optional<ESoundEffects> sound;
+    const char* logName;
 };
 constexpr Look LOOKS[] = {
-    {CARD_DESTROYED, "cardbattleanim_carddeath", {-26, -0.5}, ESoundEffects::DUEL_MONSTER_DESTROYED},
-    {CARD_DESAPEAR, "cardbattleanim_disappear", {-16.7, -19.1}, ESoundEffects::DUEL_MONSTER_DESTROYED},
-    {RECEIVE_IMMUNITY, "cardbattleanim_cardimmunity", {-20, -13.5}, ESoundEffects::DUEL_MONSTER_IMMUNE},
-    {BREAK_IMMUNITY, "cardbattleanim_breakimmunity", {-46.55, -28.3}, ESoundEffects::MAP_LOCK_BROKEN},
-    {CARD_STATS_MODIFIED, "cardbattleanim_cardboost", {-101.5, -100.5}, ESoundEffects::DUEL_MONSTER_BOOSTED},
-    {CARD_ACTIVATE, "cardbattleanim_effecttrigger", {-45.2, -44.05}, {}},
+    {CARD_DESTROYED,
+     "cardbattleanim_carddeath",
+     {-26, -0.5},
+     ESoundEffects::DUEL_MONSTER_DESTROYED,
+     "CardDestroyedFeedback"},
+    {CARD_DESAPEAR,
+     "cardbattleanim_disappear",
+     {-16.7, -19.1},
+     ESoundEffects::DUEL_MONSTER_DESTROYED,
+     "CardDestroyedFeedback"},
+    {RECEIVE_IMMUNITY,
+     "cardbattleanim_cardimmunity",
+     {-20, -13.5},
+     ESoundEffects::DUEL_MONSTER_IMMUNE,
+     "CardImmunityFeedback"},
+    {BREAK_IMMUNITY,
+     "cardbattleanim_breakimmunity",
+     {-46.55, -28.3},
+     ESoundEffects::MAP_LOCK_BROKEN,
+     "CardBreakImmunityFeedback"},
+    {CARD_STATS_MODIFIED,
+     "cardbattleanim_cardboost",
+     {-101.5, -100.5},
+     ESoundEffects::DUEL_MONSTER_BOOSTED,
+     "StatModifiedFeedback"},
+    {CARD_ACTIVATE, "cardbattleanim_effecttrigger", {-45.2, -44.05}, {}, "EffectActivationFeedback"},
 };
 constexpr Look WEAKENED = {CARD_STATS_MODIFIED,
                            "cardbattleanim_cardnegativeboost",
                            {-140.9, -137.5},
-                           ESoundEffects::DUEL_MONSTER_CRIPPLED};
+                           ESoundEffects::DUEL_MONSTER_CRIPPLED,
+                           "StatModifiedFeedback"};
 
 constexpr const Look& GetLook(const VisualFeedbackData& data) {
     if (data.visualFeedback == CARD_STATS_MODIFIED && data.value < 0) return WEAKENED;
     return *std::ranges::find(LOOKS, data.visualFeedback, &Look::kind);
+}
+
+void ReportUnseen(const Look& look, CardBO card) {
+    const std::string name = card ? "card " + std::to_string(card.CardTemplateId()) : "null";
+    tovra::Log::Report(std::string("com.ziruvurizor.driftpeak.module.cardgame.feedback.feedbackobj.") +
+                           look.logName + "::Play",
+                       "The activated card had something null. The card : " + name +
+                           ", the skin : " + (card ? "not on the screen" : "null"),
+                       tovra::Log::ERROR);
 }
 
 }  // namespace
@@ -42,7 +74,10 @@ void CardStateFeedback::Play() {
     const bool isSeen = mData.target.IsCard() && Skin(mData.target.AsCard())->Parent();
     const bool isEnd = mData.visualFeedback == CARD_DESTROYED || mData.visualFeedback == CARD_DESAPEAR;
     if (look.sound && (isSeen || isEnd)) mSession.sounds->PlaySFX(*look.sound);
-    if (!isSeen) return FeedbackBO::Play();
+    if (!isSeen) {
+        ReportUnseen(look, Card(mData.target));
+        return FeedbackBO::Play();
+    }
 
     const platform::Point card = GetAbsoluteCardPosition(mData.target.AsCard());
     const platform::Point middle{card.x + CARD_SIZE / 2, card.y + CARD_SIZE / 2};
