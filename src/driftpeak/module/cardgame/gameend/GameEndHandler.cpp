@@ -209,6 +209,10 @@ void GameEndHandler::CompleteArenaDuel() {
     const auto& opponent = mSession.info.arenaDuelPlayerInfo;
     if (!arena || !opponent) return LeaveScreen();
     mobile::GlintTransitionManager::GetInstance().ForceStartTransition();
+    // Nothing of the duel is left to go on with.
+    for (const auto& setting :
+         {project::EGameSettings::SAVE_GAME_AI, project::EGameSettings::SAVE_GAME_PLAYER})
+        project::GameSettings::GetInstance().Set(setting, platform::Value());
     project::VEXMData::Save(true);
     mIsAwaitingArena = true;
     platform::Runtime::Current().loop.CallLater(ARENA_TIME_OUT, {this, &GameEndHandler::OnArenaAnswered});

@@ -58,7 +58,7 @@ constexpr const Look& GetLook(const VisualFeedbackData& data) {
 }
 
 void ReportUnseen(const Look& look, CardBO card) {
-    const std::string name = card ? "card " + std::to_string(card.CardTemplateId()) : "null";
+    const std::string name = card ? std::to_string(card.CardTemplateId()) : "null";
     tovra::Log::Report(std::string("com.ziruvurizor.driftpeak.module.cardgame.feedback.feedbackobj.") +
                            look.logName + "::Play",
                        "The activated card had something null. The card : " + name +
