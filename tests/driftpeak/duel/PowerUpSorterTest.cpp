@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 #include "support/CardText.hpp"
 
 namespace driftpeak::duel {
