@@ -180,18 +180,17 @@ void TradeManager::GiveUp() {
 
 // --- What is offered ---
 
-ItemPointer TradeManager::FindTradable(std::int32_t itemId) const {
-    return Inventory().ValidateItemForAction(itemId, {.movable = true, .tradable = true});
+bool TradeManager::IsTradable(std::int32_t itemId) const {
+    return Inventory().ValidateItemForAction(itemId, {.movable = true, .tradable = true}) != nullptr;
 }
 
-bool TradeManager::IsInOffer(const ItemPointer& item) const {
-    return std::ranges::find(mItemsInTrade, item) != mItemsInTrade.end();
+bool TradeManager::IsInOffer(std::int32_t itemId) const {
+    return std::ranges::find(mItemsInTrade, itemId) != mItemsInTrade.end();
 }
 
 void TradeManager::AddItemToTrade(std::int32_t itemId) {
-    const auto item = FindTradable(itemId);
-    if (!item) return;
-    if (IsInOffer(item))
+    if (!IsTradable(itemId)) return;
+    if (IsInOffer(itemId))
         return Log::Report("TradeManager::AddItemToTrade", "Item is already in the trade", Log::ERROR);
     AddItemToTradeRequest request;
     request.itemId = itemId;
@@ -199,9 +198,8 @@ void TradeManager::AddItemToTrade(std::int32_t itemId) {
 }
 
 void TradeManager::RemoveItemFromTrade(std::int32_t itemId) {
-    const auto item = FindTradable(itemId);
-    if (!item) return;
-    if (!IsInOffer(item))
+    if (!IsTradable(itemId)) return;
+    if (!IsInOffer(itemId))
         return Log::Report("TradeManager::RemoveItemFromTrade", "Item is not in trade", Log::ERROR);
     RemoveItemFromTradeRequest request;
     request.itemId = itemId;
@@ -212,8 +210,7 @@ void TradeManager::OnAddItemToTradeResponse(AddItemToTradeResponse& response) {
     if (!ValidateResponse(response, Event::EVENT_ITEM_ADDED_TO_TRADE)) return;
     mCurrent.hasAccepted = mOther.hasAccepted = false;
     // Two quick taps put an item in twice. It must change its owner once.
-    const auto item = Inventory().CacheLogic().GetItemById(response.itemId);
-    if (item && !IsInOffer(item)) mItemsInTrade.push_back(item);
+    if (!IsInOffer(response.itemId)) mItemsInTrade.push_back(response.itemId);
     DispatchTradeEvent(
         Event::EVENT_ITEM_ADDED_TO_TRADE,
         {.avatarId = response.avatarId, .itemId = response.itemId, .fairness = response.fairness});
@@ -222,8 +219,7 @@ void TradeManager::OnAddItemToTradeResponse(AddItemToTradeResponse& response) {
 void TradeManager::OnRemoveItemFromTradeResponse(RemoveItemFromTradeResponse& response) {
     if (!ValidateResponse(response, Event::EVENT_ITEM_REMOVED_FROM_TRADE)) return;
     mCurrent.hasAccepted = mOther.hasAccepted = false;
-    const auto item = std::ranges::find(mItemsInTrade, response.itemId, &Item::id);
-    if (item != mItemsInTrade.end()) mItemsInTrade.erase(item);
+    std::erase(mItemsInTrade, response.itemId);
     DispatchTradeEvent(
         Event::EVENT_ITEM_REMOVED_FROM_TRADE,
         {.avatarId = response.avatarId, .itemId = response.itemId, .fairness = response.fairness});
@@ -249,9 +245,12 @@ void TradeManager::OnAcceptTradeOfferResponse(AcceptTradeOfferResponse& response
 void TradeManager::ApplyTrade() {
     SendReporting(AnalyticEventTypes::TRADE_COMPLETE);
     InventoryCacheLogic& cache = Inventory().CacheLogic();
-    cache.ApplyTrade(mCurrent.avatarId, mOther.avatarId, mItemsInTrade);
+    ItemList items;
+    for (const std::int32_t itemId : mItemsInTrade)
+        if (const auto item = cache.GetItemById(itemId)) items.push_back(item);
+    cache.ApplyTrade(mCurrent.avatarId, mOther.avatarId, items);
     // They have new owners, but still lie with the old ones.
-    for (const auto& item : mItemsInTrade) {
+    for (const auto& item : items) {
         const Side& owner = item->avatarId == mCurrent.avatarId ? mCurrent : mOther;
         if (item->avatarId != owner.avatarId) continue;
         cache.RemoveItem(item);

@@ -78,8 +78,8 @@ private:
     void GiveUp();
 
     bool ValidateUserIsTrading(bool refused, const std::string& reason) const;
-    ItemPointer FindTradable(std::int32_t itemId) const;
-    bool IsInOffer(const ItemPointer& item) const;
+    bool IsTradable(std::int32_t itemId) const;
+    bool IsInOffer(std::int32_t itemId) const;
     void ResetInformation();
     void ApplyTrade();
     void SendReporting(AnalyticEventTypes type) const;
@@ -100,7 +100,8 @@ private:
     ContainerTypes mContainerType{};
     bool mIsAsker = false;
     bool mIsInTrade = false;
-    ItemList mItemsInTrade;  // of both players
+    // Those of both players, by id: the other one may put something in before the game knows what they have.
+    std::vector<std::int32_t> mItemsInTrade;
 };
 
 }  // namespace driftpeak::core

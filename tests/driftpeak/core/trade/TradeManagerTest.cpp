@@ -3,6 +3,8 @@
 
 #include <gmock/gmock.h>
 
+#include <optional>
+
 #include "driftpeak/core/analytic/Analytics.hpp"
 #include "driftpeak/core/reporting/ReportingManager.hpp"
 #include "support/Inventory.hpp"
@@ -122,12 +124,14 @@ protected:
         response.avatarId = avatarId;
         Tell(std::move(response));
     }
-    void TellAnswer(bool isAccepted, std::int32_t answering) {
+    // Who answers may put something in before the player's game has asked what they own.
+    void TellAnswer(bool isAccepted, std::int32_t answering, std::optional<std::int32_t> itemId = {}) {
         AcceptTradeResponse response;
         response.tradeAccepted = isAccepted;
         response.avatarIdB = answering;
         response.containerId = PARTNERS_BAG;
         Tell(std::move(response));
+        if (itemId) TellItem<AddItemToTradeResponse>(*itemId, answering);
         Serve();
     }
     template <class Response>
@@ -225,6 +229,16 @@ TEST_F(TradeManagerTest, AcceptsWhoAskedLast) {
                                           "ASKED_FOR_TRADE 8 -1 -1", "TRADE_REQUEST_RESPONSE -1 -1 -1 yes"));
     TellItem<AddItemToTradeResponse>(PARTNERS_CARD, PARTNER);
     TellItem<AddItemToTradeResponse>(PARTNERS_CARD, PARTNER);  // they tapped twice
+    TellOffer(PARTNER, false);
+    mTrade->ExamineTradeOffer(true);
+    Serve();
+    EXPECT_THAT(ListCards(PLAYERS_BAG, PLAYER), ElementsAre(PLAYERS_CARD, PLAYERS_OTHER_CARD, PARTNERS_CARD));
+}
+
+TEST_F(TradeManagerTest, GivesWhatWasPutInAtOnce) {
+    mTrade->SendTradeRequest(PARTNER, ContainerTypes::INVENTORY);
+    Serve();
+    TellAnswer(true, PARTNER, PARTNERS_CARD);
     TellOffer(PARTNER, false);
     mTrade->ExamineTradeOffer(true);
     Serve();
