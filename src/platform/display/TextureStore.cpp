@@ -32,14 +32,17 @@ double PixelsToPoint(std::span<const std::byte> content) {
     return density > 0 ? density / 96.0 : 1;
 }
 
-// A copy in half the size, which has a copy in half its own size, and so on.
-std::shared_ptr<TexturePage> MakeHalf(SDL_Surface& picture) {
+// Null without pixels. A smaller copy is half as wide and high, and has one itself.
+std::shared_ptr<TexturePage> MakePage(Pixels pixels, bool hasSmallerCopies) {
     constexpr int SMALLEST = 64;
-    const int width = picture.w / 2, height = picture.h / 2;
-    if (std::min(width, height) < SMALLEST) return nullptr;
-    Pixels pixels = MakePixels(width, height);
-    SDL_SoftStretchLinear(&picture, nullptr, pixels.get(), nullptr);
-    std::shared_ptr<TexturePage> half = MakeHalf(*pixels);
+    if (!pixels) return nullptr;
+    const int width = pixels->w / 2, height = pixels->h / 2;
+    std::shared_ptr<TexturePage> half;
+    if (hasSmallerCopies && std::min(width, height) >= SMALLEST) {
+        Pixels smaller = MakePixels(width, height);
+        SDL_SoftStretchLinear(pixels.get(), nullptr, smaller.get(), nullptr);
+        half = MakePage(std::move(smaller), true);
+    }
     const auto page = std::make_shared<PicturePage>(std::move(pixels));
     page->SetHalf(std::move(half));
     return page;
@@ -97,9 +100,9 @@ Pixels DecodePicture(std::span<const std::byte> content) {
     // The library starts its decoders when they are first used, which two threads must not do at once.
     static const int started = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     static_cast<void>(started);
-    const Pixels decoded(
-        IMG_Load_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1));
-    return Pixels(decoded ? SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
+    Pixels decoded(IMG_Load_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1));
+    if (!decoded || decoded->format->format == SDL_PIXELFORMAT_RGBA32) return decoded;
+    return Pixels(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
 }
 
 // One call of `LoadQueue`. Atlases are cut when all pictures are there.
@@ -145,21 +148,22 @@ void TextureStore::OnRead(const std::shared_ptr<Load>& load, const std::string& 
         return OnFileDone(load);
     }
     const double scale = mScaleFactor * PixelsToPoint(*content);
-    Runtime::Current().workers.Run([content = std::move(*content)] { return DecodePicture(content); },
-                                   {this, [this, load, fileName, scale](Pixels pixels) {
-                                        OnDecoded(load, fileName, std::move(pixels), scale);
+    auto makePage = [content = std::move(*content), hasSmallerCopies = mKeepsSmallerCopies] {
+        return MakePage(DecodePicture(content), hasSmallerCopies);
+    };
+    Runtime::Current().workers.Run(std::move(makePage),
+                                   {this, [this, load, fileName, scale](std::shared_ptr<TexturePage> page) {
+                                        OnDecoded(load, fileName, std::move(page), scale);
                                     }});
 }
 
-void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels,
-                             double scale) {
+void TextureStore::OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName,
+                             std::shared_ptr<TexturePage> page, double scale) {
     if (load->isCancelled) return;
-    if (pixels) {
-        std::shared_ptr<TexturePage> half = mKeepsSmallerCopies ? MakeHalf(*pixels) : nullptr;
-        const TexturePointer texture = MakeTexture(std::move(pixels), scale);
-        texture->Page()->SetHalf(std::move(half));
-        Runtime::Current().stage.BringToDevice(texture->Page());
-        AddTexture(std::filesystem::path(fileName).stem(), texture);
+    if (page) {
+        Runtime::Current().stage.BringToDevice(page);
+        AddTexture(std::filesystem::path(fileName).stem(),
+                   std::make_shared<const Texture>(std::move(page), scale));
     } else {
         Trace("ERROR - TextureStore --> \"" + fileName + "\" is no picture");
     }

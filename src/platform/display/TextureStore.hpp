@@ -31,7 +31,7 @@ public:
     // How many pixels make a point of the stage, for what is loaded from now on.
     void SetScaleFactor(double factor) { mScaleFactor = factor; }
     // For pictures that are often drawn far smaller than they are: they stay smooth, for a third more memory.
-    void KeepSmallerCopies() { mKeepsSmallerCopies = true; }
+    void KeepSmallerCopies(bool keepsThem = true) { mKeepsSmallerCopies = keepsThem; }
 
     void Enqueue(Folder folder, std::string path) { mQueue.push_back({folder, std::move(path)}); }
     // Loads what was enqueued, and reports from later frames. The last report is exactly 1; files that can't
@@ -75,8 +75,8 @@ private:
 
     void OnRead(const std::shared_ptr<Load>& load, const std::string& fileName,
                 std::optional<ByteArray> content);
-    void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName, Pixels pixels,
-                   double scale);
+    void OnDecoded(const std::shared_ptr<Load>& load, const std::string& fileName,
+                   std::shared_ptr<TexturePage> page, double scale);
     void OnFileDone(const std::shared_ptr<Load>& load);
     void AddLoadedAtlas(const std::string& name, const ByteArray& description);
     TexturePointer ReplaceMissing(const std::string& what) const;
