@@ -95,12 +95,12 @@ void ScrollingEngine2D::LoadPictures(const std::shared_ptr<const pugi::xml_docum
             for (const pugi::xml_node object : layer)
                 atlases.push_back(BACKGROUND_FOLDER + std::string(BACKGROUND_CLIPS) +
                                   ToLower(object.attribute("classname").value()));
-    ScrollingAssetManager::GetInstance().LoadMissing(atlases,
-                                                     {this, [this, scene](bool isComplete) {
-                                                          if (isComplete)
-                                                              return Build(scene->document_element());
-                                                          Fail("A picture of " + mPath + " is missing");
-                                                      }});
+    ScrollingAssetManager::GetInstance().LoadScene(atlases,
+                                                   {this, [this, scene](bool isComplete) {
+                                                        if (isComplete)
+                                                            return Build(scene->document_element());
+                                                        Fail("A picture of " + mPath + " is missing");
+                                                    }});
 }
 
 void ScrollingEngine2D::Build(const pugi::xml_node& scene) {

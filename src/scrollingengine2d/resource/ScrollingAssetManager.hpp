@@ -1,4 +1,4 @@
-// The pictures of scenes. They stay for the whole run, so that a scene that was seen before opens at once.
+// The pictures of scenes. Those of the scene before the last one stay too, so that the way back is quick.
 #pragma once
 
 #include "mobile/asset/ExternalAssetManager.hpp"
@@ -9,12 +9,19 @@ namespace scrolling {
 class ScrollingAssetManager : public mobile::ExternalAssetManager,
                               public mobile::OneInstance<ScrollingAssetManager> {
 public:
-    // Loads the atlases that are not here yet. The handler is called before this returns if there are none.
-    // It takes false if one can't be loaded; that one is tried again next time.
-    void LoadMissing(const Names& names, const platform::Callback<void(bool isComplete)>& onLoaded);
+    // Nothing in a scene is drawn much smaller than it is.
+    ScrollingAssetManager() { Textures().KeepSmallerCopies(false); }
+
+    // Takes all atlases of a scene, and loads those that are not here yet. The handler is called before this
+    // returns if there are none. It takes false if one can't be loaded; that one is tried again next time.
+    void LoadScene(const Names& names, const platform::Callback<void(bool isComplete)>& onLoaded);
 
 private:
     Names Missing(Names names) const;
+    // Gives up what only older scenes show.
+    void KeepWithLast(const Names& names);
+
+    std::vector<Names> mScenes;  // the newest comes last
 };
 
 }  // namespace scrolling
