@@ -22,6 +22,10 @@ constexpr std::initializer_list<EAssetListDefinition> PICTURES_OF_ALL_DUELS = {
     EAssetListDefinition::CARD_GAME_ANIM, EAssetListDefinition::CARD_GAME_COMMON,
     EAssetListDefinition::DUEL_POPUP};
 
+// Nothing over a duel shows them, and the screens that do name them.
+constexpr EAssetListDefinition PICTURES_OF_NO_DUEL[] = {
+    EAssetListDefinition::LOGIN, EAssetListDefinition::MAP, EAssetListDefinition::MAP_POPUP};
+
 DuelData MakeDefaultDuel() {
     DuelData data;
     data.characterId = {1};
@@ -76,6 +80,8 @@ void CardBattleModule::InitQueue() {
 }
 
 void CardBattleModule::LoadPictures() {
+    for (const EAssetListDefinition list : PICTURES_OF_NO_DUEL)
+        if (mobile::Assets().IsListLoaded(list)) mobile::Assets().ClearList({list});
     utils::CardPictures().Clear();
     utils::CardPictures().LoadCards(mSession->GetCardTemplateIds(), HoldInit());
     mSession->pictures->LoadList(
