@@ -3,6 +3,7 @@
 #include <malloc.h>
 
 #include <clocale>
+#include <csignal>
 #include <filesystem>
 #include <functional>
 #include <iostream>
@@ -90,16 +91,20 @@ void RunInWindow() {
     Run(runtime, platform::Make<app::MobileProjectEngine>());
 }
 
+// Who starts the game from a menu sees no terminal.
+void Tell(const std::string& text, std::uint32_t kind, bool hasWindow) {
+    std::cerr << text << '\n';
+    if (hasWindow) SDL_ShowSimpleMessageBox(kind, "Driftpeak", text.c_str(), nullptr);
+}
+
 // Null, and the player told why, when the game runs already.
 std::unique_ptr<platform::FolderLock> LockStorage(bool hasWindow) try {
     return std::make_unique<platform::FolderLock>(platform::FindStorageFolder());
 } catch (const platform::FolderInUse&) {
-    constexpr const char* TEXT =
+    Tell(
         "Driftpeak is running already. Look for its window: two games at once would overwrite each other's "
-        "progress.";
-    std::cerr << TEXT << '\n';
-    // Who starts the game from a menu sees no terminal.
-    if (hasWindow) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Driftpeak", TEXT, nullptr);
+        "progress.",
+        SDL_MESSAGEBOX_INFORMATION, hasWindow);
     return nullptr;
 }
 
@@ -113,30 +118,42 @@ int BringBack(const std::string& address) {
     return driftpeak::project::BrowserPage::BringBack(files, address) ? 0 : 1;
 }
 
+int Play(const app::Options& options) try {
+    const auto lock = LockStorage(!options.headlessFolder);
+    if (!lock) return 1;
+    KeepTrace();
+    std::setlocale(LC_TIME, "");  // the player reads dates in their own way
+    if (options.headlessFolder)
+        RunHeadless(*options.headlessFolder, options.headlessSize);
+    else
+        RunInWindow();
+    return 0;
+} catch (const platform::NoDisplay&) {
+    std::cerr << "There is no display here. With --headless FOLDER, the game leaves pictures in FOLDER.\n";
+    return 1;
+} catch (const std::exception& error) {
+    Tell(std::string("Driftpeak can't run: ") + error.what(), SDL_MESSAGEBOX_ERROR, !options.headlessFolder);
+    return 1;
+}
+
+// A closed terminal ends the game in as good order as its closed window does.
+void EndWithTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) try {
     // Pictures go back to the system as soon as they are freed. Left to itself, the library would move them
     // to the heap after the first large one, and keep their gaps.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    EndWithTerminal();
     const auto options = app::Options::Read({arguments + 1, arguments + count});
     if (!options || options->wantsHelp) {
         (options ? std::cout : std::cerr) << app::USAGE;
         return options ? 0 : 2;
     }
-    if (options->returnAddress) return BringBack(*options->returnAddress);
-    const auto lock = LockStorage(!options->headlessFolder);
-    if (!lock) return 1;
-    KeepTrace();
-    std::setlocale(LC_TIME, "");  // the player reads dates in their own way
-    if (options->headlessFolder)
-        RunHeadless(*options->headlessFolder, options->headlessSize);
-    else
-        RunInWindow();
-    return 0;
-} catch (const platform::NoDisplay&) {
-    std::cerr << "There is no display here. Try ./play --headless FOLDER, which leaves pictures in FOLDER.\n";
-    return 1;
+    return options->returnAddress ? BringBack(*options->returnAddress) : Play(*options);
 } catch (const std::exception& error) {
     std::cerr << "Driftpeak can't run: " << error.what() << '\n';
     return 1;
