@@ -2,6 +2,7 @@
 
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
+#include <pwd.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -21,10 +22,17 @@ fs::path TakeVariable(const char* name) {
     return value ? value : "";
 }
 
+// Services and other bare environments don't name it.
+fs::path FindHome() {
+    const fs::path told = TakeVariable("HOME");
+    const passwd* const user = told.is_absolute() ? nullptr : getpwuid(getuid());
+    return user ? user->pw_dir : told;
+}
+
 // The folder that an environment variable names, or else one below the user's home.
 fs::path FindUserFolder(const char* variable, const char* otherwise) {
     const fs::path told = TakeVariable(variable);
-    const fs::path folder = (told.is_absolute() ? told : TakeVariable("HOME") / otherwise) / "driftpeak";
+    const fs::path folder = (told.is_absolute() ? told : FindHome() / otherwise) / "driftpeak";
     std::error_code error;
     fs::create_directories(folder, error);
     if (!error && access(folder.c_str(), W_OK | X_OK) != 0) error = {errno, std::generic_category()};
