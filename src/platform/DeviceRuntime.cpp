@@ -47,6 +47,7 @@ DeviceRuntime::~DeviceRuntime() { stage->Dispose(); }
 
 void DeviceRuntime::ListenToDevice() {
     if (!window.PollEvents()) loop.Quit();
+    sounds.SetResting(loop.IsHalted());
     // A resting game's window may be uncovered or resized: then it is drawn all the same.
     if (loop.IsHalted()) window.Draw();
 }

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <string>
+#include <utility>
 
 #include "platform/base/Trace.hpp"
 
@@ -32,6 +33,10 @@ std::unique_ptr<AudioDevice> AudioDevice::Open(Mixer& mixer) {
     }
     Trace(std::string("WARNING - AudioDevice --> No sound: ") + SDL_GetError());
     return nullptr;
+}
+
+void AudioDevice::SetResting(bool isResting) {
+    if (std::exchange(mIsResting, isResting) != isResting) SDL_PauseAudioDevice(mId, isResting ? 1 : 0);
 }
 
 AudioDevice::~AudioDevice() {

@@ -16,6 +16,9 @@ public:
     AudioDevice(const AudioDevice&) = delete;
     AudioDevice& operator=(const AudioDevice&) = delete;
 
+    // A resting device takes nothing from the mixer.
+    void SetResting(bool isResting);
+
     // Samples a second.
     int Rate() const { return mRate; }
 
@@ -24,6 +27,7 @@ private:
 
     const std::uint32_t mId;
     const int mRate;
+    bool mIsResting = false;
 };
 
 }  // namespace platform

@@ -52,6 +52,11 @@ public:
     // Nothing when all channels are taken, or the sound can't be had.
     std::shared_ptr<SoundChannel> Play(Sound& sound, const PlayOptions& options = {});
 
+    // While the game rests, all sounds stay where they are.
+    void SetResting(bool isResting) {
+        if (mDevice) mDevice->SetResting(isResting);
+    }
+
 private:
     void OnFrame();
     void LetTimePass();
