@@ -23,7 +23,7 @@ std::string SystemName();
 
 class DeviceRuntime {
 public:
-    // The window's size is in pixels; without one, it is as large as the stage. Throws what `Window` throws.
+    // The window's size is in pixels; `Window` tells what it is without one, and what is thrown.
     DeviceRuntime(const std::string& title, Point stageSize, Window::Kind kind,
                   std::optional<Point> windowSize = std::nullopt);
     ~DeviceRuntime();

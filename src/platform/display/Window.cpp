@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <cmath>
 #include <fstream>
 
 #include "platform/base/CallSafely.hpp"
@@ -12,6 +14,16 @@ namespace platform {
 namespace {
 
 constexpr int MOUSE = 0;  // fingers count from 1
+
+// As large as the stage in a picture; on a screen, as large as fits with some room around it.
+Point FirstSize(const Stage& stage, Window::Kind kind) {
+    constexpr double PART_OF_SCREEN = 0.8;
+    const Point size{stage.StageWidth(), stage.StageHeight()};
+    SDL_Rect room{};
+    if (kind == Window::Kind::HEADLESS || SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
+    const double scale = PART_OF_SCREEN * std::min(room.w / size.x, room.h / size.y);
+    return {std::round(size.x * scale), std::round(size.y * scale)};
+}
 
 SDL_Window* OpenWindow(const std::string& title, Point size) {
     SDL_Window* const window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
@@ -46,6 +58,8 @@ Device OpenDevice(SDL_Window* window, Window::Kind kind) {
 
 Window::Video::Video(Kind kind) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // A card game has no need to switch off the effects of the whole desktop.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     // Left to itself, SDL would also take a driver that shows nothing.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, kind == Kind::HEADLESS ? "offscreen" : "x11,wayland");
     // The sound device and others belong to their own services.
@@ -64,9 +78,10 @@ Point Window::ScreenSize() {
 Window::Window(const std::string& title, Stage& stage, Kind kind, std::optional<Point> size)
     : mStage(stage),
       mVideo(kind),
-      mWindow(OpenWindow(title, size.value_or(Point{stage.StageWidth(), stage.StageHeight()}))),
+      mWindow(OpenWindow(title, size ? *size : FirstSize(stage, kind))),
       mRenderer(OpenDevice(mWindow.get(), kind)),
       mHand(SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND)) {
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // sound mixers list the game by it
     SDL_StartTextInput();
 }
 

@@ -28,8 +28,8 @@ public:
     // A headless window is never seen, and needs no display: it draws by software into pictures.
     enum class Kind { SHOWN, HEADLESS };
 
-    // The size is in pixels; without one, the window is as large as the stage. Throws `NoDisplay`, or
-    // std::runtime_error for anything else that the device lacks.
+    // The size is in pixels; without one, the window fits the screen, or a headless one the stage. Throws
+    // `NoDisplay`, or std::runtime_error for anything else that the device lacks.
     Window(const std::string& title, Stage& stage, Kind kind, std::optional<Point> size = std::nullopt);
 
     // Width and height of the device's screen, in pixels, for a stage that takes the screen's shape. Throws
