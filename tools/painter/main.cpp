@@ -7,7 +7,10 @@
 //     round
 //
 // CONTENT is the folder of all sources. What was painted once is kept for all builds of this user, in
-// `$XDG_CACHE_HOME/driftpeak/art` (`~/.cache` unless set).
+// `$XDG_CACHE_HOME/driftpeak/art` (`~/.cache` unless set), or, where that can't be written, in
+// the folder for temporary files.
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
@@ -33,12 +36,16 @@ using namespace painter;
 
 constexpr int CARD_SIDE = 400;
 
+// Build servers have no home that can be written.
 fs::path FindStore() {
     const char *const cache = std::getenv("XDG_CACHE_HOME"), *const home = std::getenv("HOME");
     const fs::path folder = cache && *cache ? fs::path(cache)
                             : home          ? fs::path(home) / ".cache"
                                             : fs::temp_directory_path();
-    return folder / "driftpeak" / "art";
+    const fs::path store = folder / "driftpeak" / "art";
+    std::error_code ignored;
+    fs::create_directories(store, ignored);
+    return access(store.c_str(), W_OK) == 0 ? store : fs::temp_directory_path() / "driftpeak" / "art";
 }
 
 void BuildCards(const Studio& studio, const fs::path& items, const fs::path& folder) {
