@@ -43,12 +43,12 @@ void Run(platform::DeviceRuntime& runtime, const std::shared_ptr<app::MobileProj
     application->Dispose();
 }
 
-// The log file has everything, the terminal what goes wrong.
+// The log file has everything, the terminal only errors: players can do nothing about warnings.
 void KeepTrace() try {
     static platform::LogFile file(platform::FindStateFolder());
     platform::SetTraceSink([](std::string_view line) {
         file.Write(line);
-        if (platform::IsWarning(line)) std::cerr << line << '\n';
+        if (platform::IsError(line)) std::cerr << line << '\n';
     });
 } catch (const std::exception& error) {
     std::cerr << "There is no log file: " << error.what() << '\n';

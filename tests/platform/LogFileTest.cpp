@@ -30,12 +30,12 @@ TEST(LogFile, KeepsEarlierRunsBesideItself) {
     EXPECT_FALSE(LogFile(folder / "nowhere").IsOpen());
 }
 
-TEST(LogFile, TellsWarningsFromTheRest) {
+TEST(LogFile, TellsErrorsFromTheRest) {
     for (const char* const line :
-         {"ERROR - Stage --> broken", "751::WARNING - Engine --> late", "CRITICAL - x"})
-        EXPECT_TRUE(IsWarning(line)) << line;
-    for (const char* const line : {"INFO - Engine --> ERROR - 5", "a line", ""})
-        EXPECT_FALSE(IsWarning(line)) << line;
+         {"ERROR - Stage --> broken", "751::ERROR - Engine --> gone", "CRITICAL - x"})
+        EXPECT_TRUE(IsError(line)) << line;
+    for (const char* const line : {"INFO - Engine --> ERROR - 5", "WARNING - Engine --> late", "a line", ""})
+        EXPECT_FALSE(IsError(line)) << line;
 }
 
 }  // namespace

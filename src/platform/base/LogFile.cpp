@@ -1,6 +1,5 @@
 #include "platform/base/LogFile.hpp"
 
-#include <algorithm>
 #include <string>
 
 namespace platform {
@@ -32,10 +31,9 @@ void LogFile::Write(std::string_view line) {
     mFile << line << std::endl;  // nothing may be missing after a crash
 }
 
-bool IsWarning(std::string_view line) {
+bool IsError(std::string_view line) {
     const std::string_view level = line.substr(0, line.find(" - "));
-    return std::ranges::any_of(std::initializer_list<std::string_view>{"WARNING", "ERROR", "CRITICAL"},
-                               [level](std::string_view name) { return level.ends_with(name); });
+    return level.ends_with("ERROR") || level.ends_with("CRITICAL");
 }
 
 }  // namespace platform

@@ -26,7 +26,7 @@ private:
     std::size_t mLength = 0;
 };
 
-// True for a line that reports a warning or an error.
-bool IsWarning(std::string_view line);
+// True for a line that reports an error.
+bool IsError(std::string_view line);
 
 }  // namespace platform

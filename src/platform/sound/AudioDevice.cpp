@@ -31,7 +31,7 @@ std::unique_ptr<AudioDevice> AudioDevice::Open(Mixer& mixer) {
         }
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    Trace(std::string("WARNING - AudioDevice --> No sound: ") + SDL_GetError());
+    Trace(std::string("ERROR - AudioDevice --> No sound: ") + SDL_GetError());
     return nullptr;
 }
 
