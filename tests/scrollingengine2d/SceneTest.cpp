@@ -5,6 +5,7 @@
 #include "mobile/module/Screens.hpp"
 #include "platform/display/MovieClip.hpp"
 #include "scrollingengine2d/main/ScrollingEngine2D.hpp"
+#include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
 #include "support/Folders.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/Screen.hpp"
@@ -97,6 +98,22 @@ TEST_F(SceneTest, KeepsItsFocusInTheMiddleOfWideScreens) {
     const Point place = node->Visual()->Visual()->LocalToGlobal({});
     EXPECT_NEAR(place.x, 1365 / 2.0, 1);
     EXPECT_NEAR(place.y, 768 / 2.0, 1);
+}
+
+TEST_F(SceneTest, KeepsTheBackgroundsOfTheLastTwoScenes) {
+    const auto isKept = [](const std::string& background) {
+        return !ScrollingAssetManager::GetInstance().GetTextures("mapbackground_" + background).empty();
+    };
+    for (int visit = 0; visit < 2; ++visit) {
+        ASSERT_TRUE(Load("map1.xml", Scene("", "chapter1")));
+        ASSERT_TRUE(Load("worldmap.xml", Scene("", "world")));
+    }
+    EXPECT_TRUE(isKept("chapter1"));
+    ASSERT_TRUE(Load("map2.xml", Scene("", "chapter2")));
+    EXPECT_FALSE(isKept("chapter1"));
+    EXPECT_TRUE(isKept("world"));
+    EXPECT_TRUE(isKept("chapter2"));
+    EXPECT_TRUE(Load("map1.xml", Scene("", "chapter1")));
 }
 
 TEST_F(SceneTest, SaysWhenItCantBeLoaded) {
