@@ -87,6 +87,8 @@ void RunHeadless(const fs::path& folder, platform::Point size) {
 void RunInWindow() {
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(platform::Window::ScreenSize()),
                                     platform::Window::Kind::SHOWN);
+    if (const auto icon = runtime.files.Read(platform::Folder::APPLICATION, "asset/icon.png"))
+        runtime.window.SetIcon(*icon);
     app::RegisterFonts();
     Run(runtime, platform::Make<app::MobileProjectEngine>());
 }

@@ -8,6 +8,7 @@
 #include <fstream>
 
 #include "platform/base/CallSafely.hpp"
+#include "platform/display/TextureStore.hpp"
 
 namespace platform {
 
@@ -224,6 +225,10 @@ void Window::DrawBars() {
     for (const SDL_Rect& bar : {SDL_Rect{0, 0, left, height}, SDL_Rect{right, 0, width - right, height},
                                 SDL_Rect{0, 0, width, top}, SDL_Rect{0, bottom, width, height - bottom}})
         if (!SDL_RectEmpty(&bar)) SDL_RenderFillRect(GetDevice(), &bar);
+}
+
+void Window::SetIcon(std::span<const std::byte> picture) {
+    if (const Pixels icon = DecodePicture(picture)) SDL_SetWindowIcon(mWindow.get(), icon.get());
 }
 
 void Window::SetFullScreen(bool isFullScreen) {

@@ -9,6 +9,7 @@
 
 #include <filesystem>
 #include <optional>
+#include <span>
 #include <stdexcept>
 #include <string>
 
@@ -40,6 +41,8 @@ public:
     bool PollEvents();
     // Does nothing while no object on the stage has changed.
     void Draw();
+    // For the desktop's lists of windows. Takes the content of a picture's file.
+    void SetIcon(std::span<const std::byte> picture);
     // The player can do the same with F11.
     void SetFullScreen(bool isFullScreen);
     // Saves what was drawn last, with the bars.
