@@ -353,7 +353,7 @@ void DrawNode(const Brush& brush) {
 void DrawPin(const Brush& brush) {
     const Area picture{brush.area.x + 12, brush.area.y + 12, 50, 50};
     const double x = picture.x + 25, y = picture.y + 50;
-    const std::string tip = 'M' + Corner(x - 6, y) + 'L' + Corner(x, y + 19) + 'L' + Corner(x + 6, y) + 'z';
+    const std::string tip = 'M' + Corner(x - 9, y) + 'L' + Corner(x, y + 10) + 'L' + Corner(x + 9, y) + 'z';
     brush.drawing.Path(tip, Drawing::Line(INK, 3));
     brush.drawing.Path(tip, Drawing::Fill(brush.Paint()));
     brush.drawing.Box(picture.Inside(-4.5), 9, Drawing::Fill(INK));
