@@ -12,10 +12,12 @@ using common::ManagerA;
 bool MobileEngineServerComPvp::Init(const std::string& technology) {
     if (!MobileEngineServerCom::Init(technology)) return false;
     if (!InitializeAuthentication()) throw std::runtime_error("EngineServerComPvp authentication failed");
-    const std::string& page = ManagerA::Engine->ZephyrVar().callUrl;
-    const std::string scheme = page.starts_with("https:") ? "https" : "http";
+    // Over HTTP, the server is reached in the same way as the page that holds the game.
+    const auto schemeOfPage = [] {
+        return ManagerA::Engine->ZephyrVar().callUrl.starts_with("https:") ? "https" : "http";
+    };
     const common::ServerURLParser server("engine", "livePvPServerUrlHTTP",
-                                         technology == "Http" ? scheme : "");
+                                         technology == "Http" ? schemeOfPage() : "");
     EngineServerCom::Connect(server.serverUrl, server.serverPort);
     return true;
 }
