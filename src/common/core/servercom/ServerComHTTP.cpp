@@ -27,9 +27,10 @@ unsigned ReadCount(const Util& settings, const char* section, const char* name) 
         std::max(platform::LeadingInteger(settings.GetVar(section, name).value_or("")), 0));
 }
 
-unsigned ReadSize(const Util& settings, const char* name, unsigned otherwise, const char* complaint) {
+unsigned ReadSize(const Util& settings, const char* name, unsigned otherwise, const char* complaint,
+                  Log::Level level) {
     const unsigned size = ReadCount(settings, "http", name);
-    if (size == 0) Log::Report("ServerComHTTP :: Init", complaint, Log::WARNING);
+    if (size == 0) Log::Report("ServerComHTTP :: Init", complaint, level);
     return size == 0 ? otherwise : size;
 }
 
@@ -44,11 +45,12 @@ void ServerComHTTP::Init(const Util& settings, std::function<std::string()> sess
         .maxRetries = ReadCount(settings, "http", "httpRetries"),
         .retryDelay = std::chrono::milliseconds(ReadCount(settings, "http", "httpRetryDelay"))};
     if (timeout >= SHORTEST_TIMEOUT) mWorkerSettings.timeout = std::chrono::milliseconds(timeout);
-    for (unsigned i = ReadSize(settings, "httpPoolSize", DEFAULT_POOL_SIZE, "Invalid pool size"); i > 0; --i)
-        mWorkers.push_back(MakeWorker());
+    const unsigned poolSize =
+        ReadSize(settings, "httpPoolSize", DEFAULT_POOL_SIZE, "Invalid pool size", Log::CRITICAL);
+    for (unsigned i = 0; i < poolSize; ++i) mWorkers.push_back(MakeWorker());
     if (settings.GetVar("http", "httpMessageBatching") == "true")
         mMaxBatchMessageCount =
-            ReadSize(settings, "httpMaxBatchSize", DEFAULT_BATCH_SIZE, "Invalid batch size");
+            ReadSize(settings, "httpMaxBatchSize", DEFAULT_BATCH_SIZE, "Invalid batch size", Log::WARNING);
 }
 
 void ServerComHTTP::Connect(const std::string& host, std::int32_t) {
