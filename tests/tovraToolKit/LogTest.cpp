@@ -5,6 +5,7 @@
 #include "platform/base/Trace.hpp"
 #include "support/TestRuntime.hpp"
 #include "support/TraceLines.hpp"
+#include "util/debug/Debug.hpp"
 #include "util/event/GenericEvent.hpp"
 
 namespace tovra {
@@ -60,6 +61,18 @@ TEST(Log, ThrowsCriticalReportsWhileDebugging) {
     EXPECT_EQ(throws(Log::CRITICAL), platform::IsDebugRuntime());
     Log::SetErrorReportingEnabled(false);
     EXPECT_EQ(trace.lines.size(), 3u);
+}
+
+TEST(Debug, LogsConditionsThatMustNotHold) {
+    test::TestRuntime runtime;
+    test::TraceLines trace;
+    util::Debug::ProfilerStart();
+    EXPECT_FALSE(util::Debug::Swerr(false, "!scene", "World.cpp", 7));
+    EXPECT_TRUE(util::Debug::Swerr(true, "!scene", "World.cpp", 8));
+    EXPECT_THAT(trace.lines,
+                ElementsAre("ERROR - Debug::Swerr --> Expression: !scene Location: World.cpp:8"));
+    runtime.clock.Advance(40);
+    EXPECT_EQ(util::Debug::ProfilerEnd(), 40);
 }
 
 TEST(GenericEvent, TurnsItsCodeIntoSuccess) {

@@ -2,6 +2,7 @@
 
 #include "platform/display/DisplayContainer.hpp"
 #include "platform/display/MovieClip.hpp"
+#include "tovraToolKit/util/ClassName.hpp"
 
 namespace tovra::DisplayObjectUtil {
 
@@ -15,6 +16,36 @@ void ForEachClip(platform::DisplayObject& top, const Function& function) {
             ForEachClip(*container->GetChildAt(i), function);
 }
 
+// Of what lies between 0, the left or upper edge, and 1, the other one.
+double PlaceX(const platform::DisplayObject& object, double part) {
+    const platform::Rectangle bounds = object.GetBounds(nullptr);
+    return bounds.x + bounds.width * part;
+}
+double PlaceY(const platform::DisplayObject& object, double part) {
+    const platform::Rectangle bounds = object.GetBounds(nullptr);
+    return bounds.y + bounds.height * part;
+}
+
+void AlignX(platform::DisplayObject& object, const platform::DisplayObject& reference, double part,
+            double offset) {
+    object.SetX(object.X() + PlaceX(reference, part) - PlaceX(object, part) + offset);
+}
+void AlignY(platform::DisplayObject& object, const platform::DisplayObject& reference, double part,
+            double offset) {
+    object.SetY(object.Y() + PlaceY(reference, part) - PlaceY(object, part) + offset);
+}
+
+std::string Describe(const platform::DisplayObject& object) {
+    return "[" + ClassName(object) + " " + object.Name() + "]\n";
+}
+
+void Describe(const platform::DisplayObject& object, const std::string& indent, std::string& text) {
+    text += indent + Describe(object);
+    if (const auto* const container = dynamic_cast<const platform::DisplayContainer*>(&object))
+        for (std::size_t i = 0; i < container->NumChildren(); ++i)
+            Describe(*container->GetChildAt(i), indent + " ", text);
+}
+
 }  // namespace
 
 void StopAll(platform::DisplayObject& top) {
@@ -26,6 +57,37 @@ void StopAnimRecursive(platform::DisplayObject& top, std::size_t frame) {
         clip.Pause();
         clip.SetCurrentFrame(frame);
     });
+}
+
+void AlignLeft(platform::DisplayObject& object, const platform::DisplayObject& reference, double offset) {
+    AlignX(object, reference, 0, offset);
+}
+void AlignRight(platform::DisplayObject& object, const platform::DisplayObject& reference, double offset) {
+    AlignX(object, reference, 1, offset);
+}
+void AlignTop(platform::DisplayObject& object, const platform::DisplayObject& reference, double offset) {
+    AlignY(object, reference, 0, offset);
+}
+void AlignBottom(platform::DisplayObject& object, const platform::DisplayObject& reference, double offset) {
+    AlignY(object, reference, 1, offset);
+}
+void AlignCenterHorizontal(platform::DisplayObject& object, const platform::DisplayObject& reference) {
+    AlignX(object, reference, 0.5, 0);
+}
+void AlignCenterVertical(platform::DisplayObject& object, const platform::DisplayObject& reference) {
+    AlignY(object, reference, 0.5, 0);
+}
+
+std::string TraceAncestors(const platform::DisplayObject& object) {
+    std::string text;
+    for (const platform::DisplayObject* next = &object; next; next = next->Parent()) text += Describe(*next);
+    return text;
+}
+
+std::string TraceDescendants(const platform::DisplayObject& object) {
+    std::string text;
+    Describe(object, "", text);
+    return text;
 }
 
 }  // namespace tovra::DisplayObjectUtil

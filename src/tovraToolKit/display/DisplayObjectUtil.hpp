@@ -1,15 +1,32 @@
-// Stops the movie clips of a whole display tree, its top included.
+// What is done to whole display trees, or to objects of different branches: stopping clips, lining objects
+// up, and listing what is there.
 #pragma once
 
 #include <cstddef>
+#include <string>
 
 #include "platform/display/DisplayObject.hpp"
 
 namespace tovra::DisplayObjectUtil {
 
-// Stops each clip at the frame that it shows.
+// Stops each clip of the tree, its top included, at the frame that it shows.
 void StopAll(platform::DisplayObject& top);
 // Stops all clips at one frame, counted from 0. Shorter clips stop at their last frame.
 void StopAnimRecursive(platform::DisplayObject& top, std::size_t frame = 0);
+
+// Move an object to where an edge, or the middle, of another one lies on the stage. No parent of the first
+// may be scaled or turned.
+void AlignLeft(platform::DisplayObject& object, const platform::DisplayObject& reference, double offset = 0);
+void AlignRight(platform::DisplayObject& object, const platform::DisplayObject& reference, double offset = 0);
+void AlignTop(platform::DisplayObject& object, const platform::DisplayObject& reference, double offset = 0);
+void AlignBottom(platform::DisplayObject& object, const platform::DisplayObject& reference,
+                 double offset = 0);
+void AlignCenterHorizontal(platform::DisplayObject& object, const platform::DisplayObject& reference);
+void AlignCenterVertical(platform::DisplayObject& object, const platform::DisplayObject& reference);
+
+// Texts for people to read, an object a line: "[class name]". The first goes from the object up to the top of
+// its tree, the second down into all branches, each a blank further in than its parent.
+std::string TraceAncestors(const platform::DisplayObject& object);
+std::string TraceDescendants(const platform::DisplayObject& object);
 
 }  // namespace tovra::DisplayObjectUtil

@@ -1,0 +1,18 @@
+// What developers put into the code while they look for a fault.
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace util::Debug {
+
+// How many milliseconds lie between the two.
+void ProfilerStart();
+std::int32_t ProfilerEnd();
+
+// Gives the condition back. One that holds is logged as an error, with its place in the code:
+//
+//     if (Debug::Swerr(!scene, "!scene", __FILE__, __LINE__)) return;
+bool Swerr(bool condition, std::string_view expression, std::string_view location, std::int32_t line);
+
+}  // namespace util::Debug

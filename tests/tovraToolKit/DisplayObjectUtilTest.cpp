@@ -1,0 +1,42 @@
+#include "tovraToolKit/display/DisplayObjectUtil.hpp"
+
+#include <gtest/gtest.h>
+
+#include "platform/display/DisplayContainer.hpp"
+#include "platform/display/Quad.hpp"
+
+namespace tovra {
+namespace {
+
+using platform::Make;
+
+TEST(DisplayObjectUtil, LinesUpObjectsOfDifferentBranches) {
+    const auto top = Make<platform::DisplayContainer>();
+    const auto branch = top->AddChild(Make<platform::DisplayContainer>());
+    branch->SetPosition(100, 50);
+    const auto object = branch->AddChild(Make<platform::Quad>(10, 10));
+    const auto reference = top->AddChild(Make<platform::Quad>(40, 20));
+    reference->SetPosition(200, 300);
+    const auto place = [&] { return object->LocalToGlobal({}); };
+    DisplayObjectUtil::AlignLeft(*object, *reference, 5);
+    DisplayObjectUtil::AlignTop(*object, *reference);
+    EXPECT_EQ(place(), (platform::Point{205, 300}));
+    DisplayObjectUtil::AlignRight(*object, *reference);
+    DisplayObjectUtil::AlignBottom(*object, *reference, -1);
+    EXPECT_EQ(place(), (platform::Point{230, 309}));
+    DisplayObjectUtil::AlignCenterHorizontal(*object, *reference);
+    DisplayObjectUtil::AlignCenterVertical(*object, *reference);
+    EXPECT_EQ(place(), (platform::Point{215, 305}));
+}
+
+TEST(DisplayObjectUtil, ListsATree) {
+    const auto top = Make<platform::DisplayContainer>();
+    top->SetName("top");
+    const auto leaf = top->AddChild(Make<platform::Quad>(1, 1));
+    leaf->SetName("leaf");
+    EXPECT_EQ(DisplayObjectUtil::TraceDescendants(*top), "[DisplayContainer top]\n [Quad leaf]\n");
+    EXPECT_EQ(DisplayObjectUtil::TraceAncestors(*leaf), "[Quad leaf]\n[DisplayContainer top]\n");
+}
+
+}  // namespace
+}  // namespace tovra
