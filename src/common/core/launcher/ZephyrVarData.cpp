@@ -41,7 +41,7 @@ constexpr Parameter<Session> SESSION_PARAMETERS[] = {
 };
 
 Session ReadSession(const std::string& text) {
-    Session session;
+    Session session{.sessionString = text};
     const auto value = platform::ParseJson(text);
     const auto* const object = value ? value->TryGet<std::shared_ptr<platform::ValueObject>>() : nullptr;
     if (!object) {

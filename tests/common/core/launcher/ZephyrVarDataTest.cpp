@@ -25,7 +25,9 @@ TEST(ZephyrVarData, TakesWhatTheHostingPageTells) {
     EXPECT_EQ(told.sessionInfo.secretKey, "");
 
     test::TraceLines log;
-    EXPECT_EQ(ZephyrVarData({{"cdnlist", ""}, {"session", "user_id=1"}}).sessionInfo.userId, "");
+    const Session broken = ZephyrVarData({{"cdnlist", ""}, {"session", "user_id=1"}}).sessionInfo;
+    EXPECT_EQ(broken.userId, "");
+    EXPECT_EQ(broken.sessionString, "user_id=1");
     EXPECT_EQ(log.lines.size(), 1);
 }
 
