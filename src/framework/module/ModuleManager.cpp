@@ -253,14 +253,19 @@ void ModuleManager::OnModuleWantsToClose(ModuleEvent& event) {
 // --- Every frame ---
 
 void ModuleManager::Update(std::uint32_t frames) {
-    // Copies, as each step may add and remove modules. What is closed may make room for what starts below.
-    for (const ModulePointer& module : ModuleList(mClosingModules) | std::views::reverse)
-        ModuleShutDown(module);
-    for (const ModulePointer& module : ModuleList(mStartingModules) | std::views::reverse)
-        ModuleStartUp(module);
+    // What is closed may make room for what starts after it.
+    TakeStep(mClosingModules, &ModuleManager::ModuleShutDown);
+    TakeStep(mStartingModules, &ModuleManager::ModuleStartUp);
     const auto modules = mModules;
     for (const auto& [definition, module] : modules)
         if (module->State() == MODULE_STATE_ACTIVATED) module->Update(frames);
+}
+
+void ModuleManager::TakeStep(const ModuleList& modules, void (ModuleManager::*step)(const ModulePointer&)) {
+    // Each step may add modules to the list, and take others from it.
+    const ModuleList copy = modules;
+    for (const ModulePointer& module : copy | std::views::reverse)
+        if (std::ranges::find(modules, module) != modules.end()) (this->*step)(module);
 }
 
 void ModuleManager::ModuleStartUp(const ModulePointer& module) {
@@ -314,9 +319,10 @@ void ModuleManager::ModuleShutDown(const ModulePointer& module) {
 }
 
 void ModuleManager::ShutDownCompleted(const ModulePointer& module) {
-    std::erase(mClosingModules, module);
     DispatchEvent(ModuleEvent(ModuleEvent::EVENT_MODULE_CLOSED, module.get(), module->State()));
-    mModules.erase(GetModuleDefinition(*module));
+    // Who heard that may have opened the module again.
+    const bool isClosed = std::erase(mClosingModules, module) > 0;
+    if (isClosed) mModules.erase(GetModuleDefinition(*module));
     if (module != mPreviousModule) return;
     mPreviousModule.reset();
     if (!mDelayedDefinition) return;

@@ -86,6 +86,7 @@ private:
     void Fallback(Definition failed);
 
     void Update(std::uint32_t frames);
+    void TakeStep(const ModuleList& modules, void (ModuleManager::*step)(const ModulePointer&));
     void ModuleStartUp(const ModulePointer& module);
     void StartUpCompleted(const ModulePointer& module);
     void ModuleShutDown(const ModulePointer& module);

@@ -14,7 +14,7 @@ using tovra::MovieClipEvent;
 
 void Transition::Init() {
     const bool isAccepted = common::ManagerA::LoaderManager->LoadQmv(
-        mPath, {this, &Transition::OnMovie}, {.priority = tovra::LoaderPriority::MEDIUM}, mDomain);
+        mPath, {this, &Transition::OnMovie}, {.isForeground = mIsForeground}, mDomain);
     if (!isAccepted) OnMovie(nullptr);
 }
 

@@ -51,8 +51,12 @@ public:
         std::string idle;
         std::string out;
     };
-    Transition(std::string path, Clips clips, Container container)
-        : mPath(std::move(path)), mClips(std::move(clips)), mContainer(std::move(container)) {}
+    // A movie that is loaded in the foreground counts in the progress that players see.
+    Transition(std::string path, Clips clips, Container container, bool isForeground = false)
+        : mPath(std::move(path)),
+          mClips(std::move(clips)),
+          mIsForeground(isForeground),
+          mContainer(std::move(container)) {}
 
     // Loads the movie.
     void Init();
@@ -84,6 +88,7 @@ private:
 
     const std::string mPath;
     const Clips mClips;
+    const bool mIsForeground;
     Container mContainer;
     std::shared_ptr<tovra::ApplicationDomain> mDomain = platform::Make<tovra::ApplicationDomain>();
     bool mIsLoaded = false;

@@ -37,6 +37,7 @@ void TransitionManager::StartTransition(const TransitionPointer& transition) {
     if (!mCurrentTransition || !mUsesBranching) {
         Log::Report(OWNER, "There is no current transition so the next transition will be used",
                     Log::WARNING);
+        if (mCurrentTransition && mCurrentTransition != transition) ClearCurrentTransitionReference();
         mCurrentTransition = mNextTransition;
     }
     if (mCurrentTransition->IsPlaying()) return;
@@ -90,7 +91,7 @@ void TransitionManager::TakeOver() {
 
 void TransitionManager::EndTransition(bool isImmediate) {
     mIsEndAsked = !isImmediate;
-    if (isImmediate && mCurrentTransition) mCurrentTransition->PlayOut();
+    if (isImmediate && mCurrentTransition && mCurrentTransition->IsPlaying()) mCurrentTransition->PlayOut();
 }
 
 void TransitionManager::ClearCurrentTransitionReference() {

@@ -282,6 +282,45 @@ TEST_F(ModuleManagerTest, RunsWidgetsAndModulesThatStandAlone) {
     EXPECT_FALSE(tester->GetStage());
 }
 
+TEST_F(ModuleManagerTest, OpensModulesForThoseWhoHearThatOneHasEnded) {
+    EModuleDefinition const* next = nullptr;
+    modules->AddEventListener(ModuleEvent::EVENT_MODULE_CLOSED, [&] {
+        if (const auto* const wanted = std::exchange(next, nullptr)) modules->ChangeMainModule(wanted);
+    });
+    modules->ChangeMainModule(&YARD);
+    ASSERT_TRUE(Await(YARD));
+    next = &CELLAR;
+    modules->ChangeMainModule(nullptr);
+    ASSERT_TRUE(Await(CELLAR));
+    screen.Step(200);
+    EXPECT_THAT(events, ElementsAre("READY Yard", "CLOSED Yard", "READY Cellar"));
+
+    modules->RequestAsWidget(&SUN);
+    ASSERT_TRUE(Await(SUN));
+    modules->AddEventListener(ModuleEvent::EVENT_MODULE_CLOSED,
+                              [&, isFirst = true](platform::Event&) mutable {
+                                  if (std::exchange(isFirst, false)) modules->RequestAsWidget(&SUN);
+                              });
+    modules->CloseAsWidget(&SUN);
+    ASSERT_TRUE(Await(SUN));
+    modules->CloseAsWidget(&SUN);
+    screen.Step(200);
+    EXPECT_FALSE(modules->GetModuleInstance(&SUN));
+}
+
+TEST_F(ModuleManagerTest, ShowsNothingThatIsClosedWhileItStarts) {
+    // Ready in the same frame in which another module's start closes it.
+    modules->RequestAsWidget(&CELLAR);
+    screen.Step(test::TestRuntime::FRAME);
+    modules->AddEventListener(ModuleEvent::EVENT_MODULE_READY, [this](ModuleEvent& event) {
+        if (modules->GetModuleDefinition(*event.module) == &SUN) modules->CloseAsWidget(&CELLAR);
+    });
+    modules->RequestAsWidget(&SUN);
+    ASSERT_TRUE(Await(SUN));
+    screen.Step(200);
+    EXPECT_EQ(tovra::LayerManager::GetInstance().GetLayer(tovra::ELayer::HUD).NumChildren(), 1u);
+}
+
 struct Reports : driftpeak::core::ReportingManager {
     Reports() : ReportingManager(true) {}
     void SendReport(AnalyticList analytics, common::HttpWorker*) override {

@@ -84,6 +84,8 @@ TEST_F(TransitionManagerTest, HoldsATransitionUntilSomebodyEndsIt) {
     manager->EndTransition(true);
     screen.Step(1000);
     EXPECT_THAT(events, ElementsAre("day came in", "day is over"));
+    manager->EndTransition(true);
+    EXPECT_FALSE(day->IsPlaying()) << "it was over already";
 }
 
 TEST_F(TransitionManagerTest, LeadsFromOneTransitionIntoTheNext) {
@@ -104,6 +106,10 @@ TEST_F(TransitionManagerTest, LeadsFromOneTransitionIntoTheNext) {
     manager->StartTransition(day);
     screen.Step(1000);
     EXPECT_THAT(events, ElementsAre("day came in"));
+    manager->StartTransition(night);
+    screen.Step(1000);
+    EXPECT_THAT(events, ElementsAre("day came in", "night came in"));
+    EXPECT_EQ(layer->NumChildren(), 1u) << "the day makes room";
     manager->ClearCurrentTransitionReference();
     EXPECT_EQ(layer->NumChildren(), 0u);
     EXPECT_FALSE(manager->CurrentTransition());
