@@ -309,12 +309,12 @@ TEST_F(ModuleManagerTest, OpensModulesForThoseWhoHearThatOneHasEnded) {
 }
 
 TEST_F(ModuleManagerTest, ShowsNothingThatIsClosedWhileItStarts) {
-    // Ready in the same frame in which another module's start closes it.
-    modules->RequestAsWidget(&CELLAR);
-    screen.Step(test::TestRuntime::FRAME);
     modules->AddEventListener(ModuleEvent::EVENT_MODULE_READY, [this](ModuleEvent& event) {
         if (modules->GetModuleDefinition(*event.module) == &SUN) modules->CloseAsWidget(&CELLAR);
     });
+    // The cellar is one frame ahead: it would be shown in the frame in which the sun closes it.
+    modules->RequestAsWidget(&CELLAR);
+    common::UpdateManager::GetInstance().Update(1);
     modules->RequestAsWidget(&SUN);
     ASSERT_TRUE(Await(SUN));
     screen.Step(200);

@@ -50,18 +50,6 @@ void GuildInformation::AddSection(int number, double y) {
 
 namespace {
 
-constexpr std::string_view CASH = "popup_teamreward_CashIcon";
-constexpr std::string_view ENERGY = "popup_teamreward_EnergyIcon";
-constexpr struct {
-    std::string_view rank;
-    const char* amount;
-    std::string_view icon;
-} REWARDS[] = {
-    {"RWD_INFO_POPUP_RANK_1", "1000", CASH},       {"RWD_INFO_POPUP_RANK_2", "500", CASH},
-    {"RWD_INFO_POPUP_RANK_3", "250", CASH},        {"RWD_INFO_POPUP_RANK_4_5", "125", CASH},
-    {"RWD_INFO_POPUP_RANK_6_10", "10000", ENERGY}, {"RWD_INFO_POPUP_RANK_11_20", "2500", ENERGY},
-};
-
 constexpr platform::Point RANK_BOX{141, 50};
 
 }  // namespace
@@ -81,16 +69,15 @@ void GuildRewardInformation::Draw() {
     const auto chest = AddPicture("popup_teamreward_chest", 0, PICTURES_Y);
     chest->SetX(BackgroundWidth() - chest->Width() - PICTURES_MARGIN);
     double y = 168;
-    for (const auto& [rank, amount, icon] : REWARDS) {
-        AddRow(rank, amount, icon, y);
+    for (const TeamReward& reward : TEAM_REWARDS) {
+        AddRow(reward, y);
         y += RANK_BOX.y + SPACING;
     }
     AddCornerIcon("popup_teamreward_PicNew");
     AddCloseButton({this, [this] { Close(popup::EPopupCloseData::CLOSE); }});
 }
 
-void GuildRewardInformation::AddRow(std::string_view rank, const std::string& amount, std::string_view icon,
-                                    double y) {
+void GuildRewardInformation::AddRow(const TeamReward& reward, double y) {
     constexpr platform::Rectangle BAR{84, 5, 272, 44};
     constexpr double AMOUNT = 159;
     constexpr double GAP = 5;
@@ -101,15 +88,17 @@ void GuildRewardInformation::AddRow(std::string_view rank, const std::string& am
     UI().AddChild(Assets().GetScale9Image(EScale9Definition::POPUP_TEAMREWARD_VEX_ZARADURO_RANK, RANK_BOX.x,
                                           RANK_BOX.y))
         ->SetPosition(x, y);
-    AddText({.x = x, .y = y, .width = RANK_BOX.x, .height = RANK_BOX.y, .size = 26}, Localize(rank));
+    AddText({.x = x, .y = y, .width = RANK_BOX.x, .height = RANK_BOX.y, .size = 26}, Localize(reward.places));
     AddText({.x = x + RANK_BOX.x,
              .y = y + BAR.y,
              .width = AMOUNT,
              .height = BAR.height,
              .size = 26,
              .horizontal = platform::HorizontalAlign::RIGHT},
-            amount);
-    const auto picture = AddPicture(icon, x + RANK_BOX.x + AMOUNT + GAP, 0);
+            std::to_string(reward.amount));
+    const auto picture =
+        AddPicture(reward.isEnergy ? "popup_teamreward_EnergyIcon" : "popup_teamreward_CashIcon",
+                   x + RANK_BOX.x + AMOUNT + GAP, 0);
     picture->SetY(y + BAR.y + (BAR.height - picture->Height()) / 2);
 }
 

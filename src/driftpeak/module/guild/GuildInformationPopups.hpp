@@ -1,6 +1,7 @@
 // What the two buttons of the guild's screen tell: how teams work, and what they can win.
 #pragma once
 
+#include "driftpeak/module/guild/TeamRewards.hpp"
 #include "driftpeak/popup/Popup.hpp"
 
 namespace driftpeak::screen::guild {
@@ -24,7 +25,7 @@ public:
 
 private:
     void Draw() override;
-    void AddRow(std::string_view rank, const std::string& amount, std::string_view icon, double y);
+    void AddRow(const TeamReward& reward, double y);
 };
 
 }  // namespace driftpeak::screen::guild

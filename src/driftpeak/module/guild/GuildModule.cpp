@@ -1,8 +1,11 @@
 #include "driftpeak/module/guild/GuildModule.hpp"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/guild/GuildInformationPopups.hpp"
 #include "driftpeak/project/guild/GuildPopupData.hpp"
+#include "driftpeak/project/guild/MonthlyScore.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/display/OnTap.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
@@ -80,17 +83,32 @@ void GuildModule::LoadGuildInformation() {
     Guilds().GetGuildInformation(Guilds().UserGuildTemplateId());
 }
 
+// In days and hours, and on the last day in hours and minutes.
+std::string GuildModule::TimeLeft() const {
+    using namespace std::chrono;
+    const auto left = floor<minutes>(project::guild::TimeLeftInMonth());
+    const bool isLastDay = left < days(1);
+    std::string text = Localize(isLastDay ? "TEAM_MENU_HOURS_LEFT" : "TEAM_MENU_DAYS_LEFT");
+    boost::replace_first(text, "{D}", std::to_string(left / days(1)));
+    boost::replace_first(text, "{H}", std::to_string(left % days(1) / hours(1)));
+    boost::replace_first(text, "{M}", std::to_string(left % hours(1) / minutes(1)));
+    return text;
+}
+
 void GuildModule::UpdateUiData() {
-    // The server doesn't tell yet who the team is, nor what it can win and until when.
+    // The server doesn't tell yet who the team is.
     GuildData guild{.avatarTextureId = "mapcharacter_duelcharacter10",
                     .name = Localize("TEAM_NAME"),
-                    .rewardQuantity = 10000,
                     .rewardIconTextureName = "guild_CashIconSm3",
-                    .timeLeft = "$29d 44h"};
+                    .timeLeft = TimeLeft()};
     if (const auto& team = Guilds().TeamInfo()) {
         guild.score = team->teamScore;
         guild.position = team->teamRank;
         guild.topFiftyGuildMember = team->top50;
+        if (const TeamReward* const reward = FindTeamReward(team->teamRank)) {
+            guild.rewardQuantity = reward->amount;
+            if (reward->isEnergy) guild.rewardIconTextureName = "guild_EnergyIcon";
+        }
     }
     mView->UpdateData(guild);
 }

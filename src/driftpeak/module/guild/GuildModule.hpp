@@ -22,6 +22,7 @@ private:
     // Goes on with the next step when the server has answered, and logs it when it has refused.
     void HoldInitUntilAnswered(platform::EventType success, platform::EventType failure,
                                std::string_view question);
+    std::string TimeLeft() const;
     void UpdateUiData();
 
     std::shared_ptr<GuildView> mView;

@@ -1,7 +1,5 @@
 #include "driftpeak/project/guild/MonthlyScore.hpp"
 
-#include <chrono>
-
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/guild/GuildManager.hpp"
 #include "driftpeak/project/guild/GuildPopupData.hpp"
@@ -46,6 +44,14 @@ void PutOffMonthlyScore() {
     auto& settings = GameSettings::GetInstance();
     settings.Set(EGameSettings::GUILD_DISPLAY_DUEL_FEEDBACK, false);
     settings.Set(EGameSettings::GUILD_DUEL_FEEDBACK_TIMESTAMP, DeviceClock().CalendarNow());
+}
+
+std::chrono::milliseconds TimeLeftInMonth() {
+    using namespace std::chrono;
+    const double now = DeviceClock().CalendarNow();
+    const sys_time<milliseconds> end = sys_days((MonthOf(now) + months(1)) / 1);
+    const double ended = DeviceClock().FromLocalTime(static_cast<double>(end.time_since_epoch().count()));
+    return milliseconds(static_cast<std::int64_t>(ended - now));
 }
 
 }  // namespace driftpeak::project::guild

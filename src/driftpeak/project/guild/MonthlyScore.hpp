@@ -1,6 +1,8 @@
 // What a duel in the arena brings the player's guild.
 #pragma once
 
+#include <chrono>
+
 namespace driftpeak::project::guild {
 
 // Call this after a duel that the player has won. Nothing is shown to players without a guild, nor to those
@@ -8,5 +10,7 @@ namespace driftpeak::project::guild {
 void ShowMonthlyScore();
 // Shows nothing more until the next month.
 void PutOffMonthlyScore();
+// Until the guilds' points begin anew, by the device's calendar.
+std::chrono::milliseconds TimeLeftInMonth();
 
 }  // namespace driftpeak::project::guild

@@ -73,6 +73,8 @@ TEST_F(GuildModuleTest, ASearchEndsOnTheScreen) {
     EXPECT_TRUE(GameSettings::GetInstance().Get(EGameSettings::GUILD_DISPLAY_GUILD_WELCOME));
     ASSERT_TRUE(Appears("Adela Brask"));
     EXPECT_TRUE(mGame.screen.Shows("9999"));
+    EXPECT_TRUE(mGame.screen.Shows("1000")) << "what the first place brings";
+    EXPECT_TRUE(mGame.screen.Shows("18d 7h")) << "until the end of May";
 
     IScreens::Current().LeaveFor(EGlintModuleDefinition::GUILD);
     TapOn("Hello, All!");

@@ -98,6 +98,7 @@ TEST_F(GuildManagerTest, TellsTheMonthlyScoreUntilItIsPutOff) {
     PutOffMonthlyScore();
     EXPECT_FALSE(isShownOn(2014y / 3 / 31, 21));
     EXPECT_TRUE(isShownOn(2014y / 3 / 31, 23)) << "where the player is, it is April";
+    EXPECT_EQ(TimeLeftInMonth(), 29 * 24h + 23h);
     EXPECT_TRUE(isShownOn(2014y / 4 / 1));
 
     PutOffMonthlyScore();
