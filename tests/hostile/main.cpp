@@ -17,6 +17,7 @@
 #include <chrono>
 #include <cstdlib>
 #include <iostream>
+#include <stdexcept>
 #include <thread>
 
 #include "common/core/amf/Message.hpp"
@@ -83,7 +84,7 @@ public:
     }
 
     void Play() {
-        OpenScreen();
+        if (!OpenScreen(std::chrono::seconds(30))) throw std::runtime_error("The screen doesn't open");
         Types messages = mTypes;
         std::erase_if(messages, [](const platform::RecordType* type) {
             return !type->IsA(common::ServerMessage::StaticRecordType()) || !type->Create();
@@ -91,9 +92,12 @@ public:
         int returns = 3;  // after nonsense, a screen may lead elsewhere at once
         for (std::size_t left = messages.size(); left > 0; --left) {
             std::swap(messages[mSpoiler.Draw(left)], messages[left - 1]);
-            if (IScreens::Current().MainModule() != mScreen && returns-- > 0) OpenScreen();
+            if (IScreens::Current().MainModule() != mScreen && returns-- > 0)
+                OpenScreen(std::chrono::seconds(5));
+            alarm(LONGEST_WAIT);
             SendSpoiled(messages[left - 1]->Create());
             Step(200, true);
+            alarm(0);
         }
     }
 
@@ -107,18 +111,19 @@ private:
             }
     }
 
-    void OpenScreen() {
+    // Pictures are read in real time. After nonsense, a screen may wait for what never comes.
+    bool OpenScreen(std::chrono::seconds longest) {
         IScreens::Current().CloseAllPopups();
         if (mScreen == EGlintModuleDefinition::CARD_GAME)
             robot::OpenSampleDuel("arena");
         else
             IScreens::Current().ChangeModule(mScreen);
-        // Pictures are read in real time. After nonsense, a screen may wait for what never comes.
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+        const auto end = std::chrono::steady_clock::now() + longest;
         while (!IsOpen() && std::chrono::steady_clock::now() < end) {
             Step(100, false);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
+        return IsOpen();
     }
     bool IsOpen() const {
         const auto module = mobile::GlintModuleManager::GetInstance().CurrentMainModule();
@@ -149,7 +154,6 @@ private:
         ++mReport.messages;
         const std::string_view name = message.GetRecordType().Alias();
         mReport.message[name.copy(mReport.message, sizeof mReport.message - 1)] = 0;
-        alarm(LONGEST_WAIT);
         try {
             dynamic_cast<common::ServerMessage&>(message).DispatchOn(*ManagerA::EngineCom.Get());
         } catch (const std::exception&) {
@@ -175,7 +179,6 @@ void Play(EGlintModuleDefinition screen, std::chrono::seconds length, int first,
         if (report.round - first < WARM_UP) report.firstMemory = report.lastMemory;
         ++report.round;
     } while (std::chrono::steady_clock::now() < end);
-    alarm(0);
 }
 
 // False when the game bears it badly.

@@ -1,4 +1,6 @@
 // Scenes of maps, with all that stands on them.
+#include <cstdlib>
+
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/module/map/node/NodeClasses.hpp"
 #include "fuzz/Target.hpp"
