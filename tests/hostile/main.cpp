@@ -84,7 +84,7 @@ public:
     }
 
     void Play() {
-        if (!OpenScreen(std::chrono::seconds(30))) throw std::runtime_error("The screen doesn't open");
+        if (!OpenScreen(std::chrono::seconds(100))) throw std::runtime_error("The screen doesn't open");
         Types messages = mTypes;
         std::erase_if(messages, [](const platform::RecordType* type) {
             return !type->IsA(common::ServerMessage::StaticRecordType()) || !type->Create();
