@@ -13,11 +13,13 @@ using project::ETextColor;
 
 namespace {
 
-// The level as it is now: while the popup waited, the player may have reached another one.
+// The level as it is now: while the popup waited, the player may have reached another one. 1 if the server
+// has given them a league that this game doesn't know.
 std::int32_t CurrentLevel() {
     const auto& leagues = common::ManagerA::Require<project::LeagueManagerVEX>().CacheLogic();
     const auto league = leagues.GetLeagueByAvatarId(core::SelectedAvatarId());
-    return leagues.GetLeagueTemplateById(league->leagueTemplateId)->leagueNumber;
+    const auto row = league ? leagues.GetLeagueTemplateById(league->leagueTemplateId) : nullptr;
+    return row ? row->leagueNumber : 1;
 }
 
 }  // namespace
