@@ -1,7 +1,8 @@
 // Runs a target without libFuzzer, so that what needs the whole game isn't compiled for it a second time:
 //
-//     fuzz_save 60          reads samples with changes by chance, for a minute
-//     fuzz_save 0 4711      reads the one with this number again
+//     fuzz_save                always the same samples with changes by chance, for a few seconds
+//     fuzz_save 60 5000000     from this number on, for a minute
+//     fuzz_save 0 5000012      reads the one with this number again
 #include <algorithm>
 #include <chrono>
 #include <csignal>
@@ -81,7 +82,7 @@ private:
 
 int main(int count, char** arguments) {
     const std::chrono::seconds length(count > 1 ? std::atoi(arguments[1]) : DEFAULT_SECONDS);
-    number = count > 2 ? std::strtoul(arguments[2], nullptr, 10) : std::random_device()();
+    number = count > 2 ? std::strtoul(arguments[2], nullptr, 10) : 1;
     platform::SetTraceSink([](std::string_view) {});
     if (__sanitizer_set_death_callback) __sanitizer_set_death_callback(TellNumber);
     std::signal(SIGABRT, [](int) { TellNumber(); });
