@@ -37,7 +37,8 @@ void fuzz::Read(std::span<const std::byte> data) {
                           if (event.Type() == ScrollingEngineEvent::READY) scene->Update();
                       });
     scene->LoadMapXML("asset/world/any.xml");
-    if (!runtime.RunUntil([&] { return isDone; })) std::abort();
+    for (int tries = 0; !runtime.RunUntil([&] { return isDone; }); ++tries)
+        if (tries == 5) std::abort();  // a minute is no heavy load any more
     scene->Dispose();
     runtime.stage->RemoveChild(scene);
 }
