@@ -155,7 +155,10 @@ void DownloadManager::StartSound(const DownloadPointer& download) {
         const DownloadPointer finished = running.lock();
         if (finished) OnFinished(finished, {.sound = isLoaded ? finished->sound : nullptr});
     };
-    const std::string& path = download->resource->library->path;
+    // The loader finds the way of all other files by itself.
+    const std::string& file = download->resource->library->path;
+    const std::string path =
+        ManagerA::VersionningDB ? ManagerA::VersionningDB->GetVersionnedPath(file) : file;
     auto& sounds = Runtime::Current().sounds;
     if (path.starts_with("http")) {
         const auto stream = platform::Sounds::OpenStream(path, 0);

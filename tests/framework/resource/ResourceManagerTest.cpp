@@ -155,6 +155,18 @@ TEST_F(ResourceManagerTest, ServesTheMostUrgentAndTellsWhatIsLeft) {
     GameProgressDispatcher::GetInstance().RemoveEventListener(GameProgressEvent::PROGRESS, handler);
 }
 
+TEST_F(ResourceManagerTest, FindsSoundsAsTheListOfVersionsHasThem) {
+    runtime.WriteApplicationFile("bell.wav", test::MakeSilence(10));
+    versions->Push("bell.wav", 1000, 1);
+    resources->AddResource(1, "Bell.wav", "", EFileType::SOUND);
+    resources->AddResource(2, "none.wav", "", EFileType::SOUND);
+    resources->LoadResource(1);
+    resources->LoadResource(2);
+    ASSERT_TRUE(Await("io_error 2"));
+    EXPECT_THAT(events, ElementsAre("complete_loading 1", "loaded 1", "io_error 2"));
+    EXPECT_TRUE(resources->GetDefinition(1).sound);
+}
+
 TEST_F(ResourceManagerTest, ForgetsWhatIsDeletedOnItsWay) {
     resources->AddResource(1, "data.bin", "", EFileType::BINARY);
     resources->LoadResource(1);
