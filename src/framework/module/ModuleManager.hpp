@@ -52,7 +52,8 @@ public:
     // Modules that name no place of their own are shown in the layer for the HUD.
 
     // Replaces the main module; null only closes it. Without a transition, the default one of the transition
-    // manager's list covers the change, or else that for games. Refused while a transition comes in.
+    // manager's list covers the change, or else that for games. It covers the stage until a main module is
+    // there: after null, until the next change. Refused while a transition comes in.
     void ChangeMainModule(Definition definition, const TransitionPointer& transition = nullptr,
                           std::any data = {});
     // Null while a change waits for the end of the module before.

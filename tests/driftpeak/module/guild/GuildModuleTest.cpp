@@ -7,6 +7,7 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
+#include "driftpeak/module/guild/TeamRewards.hpp"
 #include "driftpeak/project/guild/GuildPopupData.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "support/GameContent.hpp"
@@ -76,8 +77,11 @@ TEST_F(GuildModuleTest, ASearchEndsOnTheScreen) {
     EXPECT_TRUE(mGame.screen.Shows("1000")) << "what the first place brings";
     EXPECT_TRUE(mGame.screen.Shows("18d 7h")) << "until the end of May";
 
+    constexpr double JUNE = 1'401'580'800'000, MINUTE = 60'000;
+    mGame.runtime.clock.SetCalendar(JUNE - 90.9 * MINUTE);
     IScreens::Current().LeaveFor(EGlintModuleDefinition::GUILD);
     TapOn("Hello, All!");
+    EXPECT_TRUE(Appears("1h 30min"));
     IScreens::Current().LeaveFor(EGlintModuleDefinition::GUILD);
     mGame.screen.Step(100);
     TapOn("guild_btn_Info_ico");
@@ -126,6 +130,19 @@ TEST_F(GuildModuleTest, RemembersTheTickedBoxWhenAButtonClosesTheScore) {
     open();
     TapOn("popup_close_btn");
     EXPECT_FALSE(GameSettings::GetInstance().Get(isShown));
+}
+
+TEST(TeamRewards, GoByTheTeamsPlace) {
+    const auto amountFor = [](std::int32_t place) {
+        const TeamReward* const reward = FindTeamReward(place);
+        return reward ? reward->amount : 0;
+    };
+    EXPECT_EQ(amountFor(0), 0);
+    EXPECT_EQ(amountFor(1), 1000);
+    EXPECT_EQ(amountFor(5), 125);
+    EXPECT_EQ(amountFor(6), 10000);
+    EXPECT_EQ(amountFor(20), 2500);
+    EXPECT_EQ(amountFor(21), 0);
 }
 
 }  // namespace
