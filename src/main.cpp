@@ -1,6 +1,5 @@
 // The game's program.
 #include <SDL_messagebox.h>
-#include <malloc.h>
 
 #include <clocale>
 #include <csignal>
@@ -146,9 +145,6 @@ void EndWithTerminal() {
 }  // namespace
 
 int main(int count, char** arguments) try {
-    // Pictures go back to the system as soon as they are freed. Left to itself, the library would move them
-    // to the heap after the first large one, and keep their gaps.
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     EndWithTerminal();
     const auto options = app::Options::Read({arguments + 1, arguments + count});
     if (!options || options->wantsHelp) {

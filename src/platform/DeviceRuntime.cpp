@@ -1,6 +1,7 @@
 #include "platform/DeviceRuntime.hpp"
 
 #include <SDL_platform.h>
+#include <malloc.h>
 
 #include <random>
 
@@ -39,6 +40,9 @@ DeviceRuntime::DeviceRuntime(const std::string& title, Point stageSize, Window::
       installation(TryToFindInstallation()),
       mRuntime{clock, loop, workers, files, network, random, tweens, sounds, fonts, *stage, installation},
       mScope(mRuntime) {
+    // Pictures go back to the system as soon as they are freed. Left to itself, the library would move them
+    // to the heap after the first large one, and keep their gaps.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     loop.SetDeviceCallback({UNOWNED, [this] { ListenToDevice(); }});
     loop.AddFrameCallback({UNOWNED, [this] { OnFrame(); }});
 }
