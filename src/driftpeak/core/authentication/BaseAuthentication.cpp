@@ -16,7 +16,7 @@ using tovra::Log;
 
 namespace {
 
-void Report(const char* operation, const char* message, Log::Level level = Log::ERROR) {
+void Report(const char* operation, const std::string& message, Log::Level level = Log::ERROR) {
     Log::Report(std::string("BaseAuthentication :: ") + operation, message, level);
 }
 
@@ -25,6 +25,15 @@ common::EngineServerCom* Channel() {
 }
 
 }  // namespace
+
+const BaseAuthentication::Step BaseAuthentication::STEPS[] = {
+    {"Validate connection status", &BaseAuthentication::ValidateConnectionStatus},
+    {"Get token", &BaseAuthentication::GetToken},
+    {"Initialize secure communications", &BaseAuthentication::InitializeSecureProtocol},
+    {"Send login request", &BaseAuthentication::Login},
+    {"Get server time", &BaseAuthentication::GetServerTime},
+    {"Authentication complete", &BaseAuthentication::Complete},
+};
 
 PlayerManager& BaseAuthentication::Account() { return ManagerA::Require<PlayerManager>(); }
 
@@ -36,11 +45,14 @@ void BaseAuthentication::Authenticate(const std::string& user, const std::string
     mIsGuest = isGuest;
     Account().SetUsername(user);
     Account().SetPassword(password);
-    if (!ManagerA::EngineCom->IsConnected()) {
-        Report("ValidateConnectionStatus", "Client not connected!");
-        return Fail(EEngineErrorCode::ERROR_NOT_CONNECTED);
-    }
-    GetToken();
+    mStepIdx = 0;
+    ProcessToNextStep();
+}
+
+void BaseAuthentication::ProcessToNextStep() {
+    const Step& step = STEPS[mStepIdx++];
+    Report("MultiStepAuthentication", "STEP (" + std::to_string(mStepIdx) + ") " + step.title, Log::INFO);
+    (this->*step.run)();
 }
 
 void BaseAuthentication::Fail(std::int32_t code) {
@@ -53,20 +65,28 @@ void BaseAuthentication::Complete() {
     ManagerA::Engine->DispatchEvent(event);
 }
 
+void BaseAuthentication::ValidateConnectionStatus() {
+    if (ManagerA::EngineCom->IsConnected()) return ProcessToNextStep();
+    Report("ValidateConnectionStatus", "Client not connected!");
+    Fail(EEngineErrorCode::ERROR_NOT_CONNECTED);
+}
+
 void BaseAuthentication::GetToken() {
-    if (!mUseHandshake) return Login();
+    if (!mUseHandshake) return ProcessToNextStep();
     Account().AddEventListener(PlayerEvent::GET_TOKEN, {this, &BaseAuthentication::OnToken});
     Account().GetToken();
 }
 
 void BaseAuthentication::OnToken(PlayerEvent& event) {
     Account().RemoveEventListener(PlayerEvent::GET_TOKEN, {this, &BaseAuthentication::OnToken});
-    if (event.Success()) {
-        if (auto* const channel = Channel()) channel->StartCipher(Account().Seed());
-        return Login();
-    }
+    if (event.Success()) return ProcessToNextStep();
     Report("OnToken", "Unable to retrieve token!");
     Fail(EEngineErrorCode::ERROR_UNABLE_TO_GET_KEY);
+}
+
+void BaseAuthentication::InitializeSecureProtocol() {
+    if (auto* const channel = Channel()) channel->StartCipher(Account().Seed());
+    ProcessToNextStep();
 }
 
 void BaseAuthentication::Login() {
@@ -82,7 +102,7 @@ void BaseAuthentication::Login() {
 void BaseAuthentication::DoGuestLogin() {
     GuestLoginRequest request;
     request.token = Account().Token();
-    Account().AddEventListener(PlayerEvent::LOGIN_GUEST, {this, &BaseAuthentication::OnLogin});
+    Account().AddEventListener(PlayerEvent::LOGIN_GUEST, {this, &BaseAuthentication::OnGuestLogin});
     Account().DoGuestLogin(request);
 }
 
@@ -96,11 +116,23 @@ void BaseAuthentication::DoLogin() {
 }
 
 void BaseAuthentication::OnLogin(PlayerEvent& event) {
-    Account().RemoveEventListener(event.Type(), {this, &BaseAuthentication::OnLogin});
-    if (event.Success()) return GetServerTime();
+    Account().RemoveEventListener(PlayerEvent::LOGIN_PLAYER, {this, &BaseAuthentication::OnLogin});
+    if (event.Success()) return ProcessToNextStep();
     Report("OnLogin", "Unable to login!");
-    if (event.ReturnCode() != EEngineErrorCode::ERROR_ZONE_SERVER_FULL) return Fail(event.ReturnCode());
-    // Login is tried again when the channel has found another server, which may have room.
+    Fail(event.ReturnCode());
+    if (event.ReturnCode() == EEngineErrorCode::ERROR_ZONE_SERVER_FULL) LoginElsewhere();
+}
+
+// Guests hear nothing of a server that is full.
+void BaseAuthentication::OnGuestLogin(PlayerEvent& event) {
+    Account().RemoveEventListener(PlayerEvent::LOGIN_GUEST, {this, &BaseAuthentication::OnGuestLogin});
+    if (event.Success()) return ProcessToNextStep();
+    if (event.ReturnCode() == EEngineErrorCode::ERROR_ZONE_SERVER_FULL) return LoginElsewhere();
+    Report("OnGuestLogin", "Unable to login as a guest user!");
+    Fail(event.ReturnCode());
+}
+
+void BaseAuthentication::LoginElsewhere() {
     ManagerA::Engine->AddEventListener(EngineEvent::RETRY_LOGIN, {this, &BaseAuthentication::OnRetryLogin});
     if (auto* const channel = Channel()) channel->ConnectToAnAvalaiblerServer();
 }
@@ -120,14 +152,14 @@ void BaseAuthentication::GetServerTime() {
 void BaseAuthentication::OnServerTime(PlayerEvent& event) {
     Account().RemoveEventListener(PlayerEvent::SERVER_TIME, {this, &BaseAuthentication::OnServerTime});
     if (!event.Success()) Report("OnServerTime", "Unable to retrieve server time!", Log::WARNING);
-    Complete();
+    ProcessToNextStep();
 }
 
 void FacebookAuthentication::GetToken() {
     if (ManagerA::EngineCom->ExternalId().empty())
         BaseAuthentication::GetToken();
     else
-        DoLogin();
+        ProcessToNextStep();
 }
 
 }  // namespace driftpeak::core

@@ -11,6 +11,7 @@
 #include "platform/loop/Clock.hpp"
 #include "platform/record/Describe.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/security/PasswordStrength.hpp"
 #include "tovraToolKit/security/RSAEncryption.hpp"
 #include "tovraToolKit/util/ClassName.hpp"
 
@@ -51,6 +52,11 @@ std::shared_ptr<PlayerManagerDal> PlayerManager::CreateDal() {
 
 void PlayerManager::Init() {
     PLAYER_LOGIN.Register();
+    if (ManagerA::Util->GetVar("client", "cookie").value_or("").empty())
+        Log::Report("PlayerManager :: GetPlayerCookie",
+                    "Using default cookie name \"DefaultGameData\", please specifiy a cookie name for your "
+                    "project in you mmo config file.",
+                    Log::WARNING);
     mDal = CreateDal();
     SetClock({Clock().CalendarNow()});
     mUserAccountData = UserStore().Read(&PlayerLoginInfo::Password);
@@ -115,6 +121,7 @@ SavedLogin PlayerManager::GuestStore() { return SavedLogin(StoreName() + "_Guest
 
 void PlayerManager::OnLoginResponse(LoginResponse& response) {
     if (!IsAccepted(response, PlayerEvent::LOGIN_PLAYER)) return;
+    ManagerA::EngineCom->SetDtbId(response.playerId);
     mUserAccountData = mSaveUserData ? platform::CloneRecord(mAccount) : nullptr;
     if (mUserAccountData)
         UserStore().Write(*mUserAccountData, &PlayerLoginInfo::Password);
@@ -125,6 +132,7 @@ void PlayerManager::OnLoginResponse(LoginResponse& response) {
 
 void PlayerManager::OnGuestLoginResponse(GuestLoginResponse& response) {
     if (!IsAccepted(response, PlayerEvent::LOGIN_GUEST)) return;
+    ManagerA::EngineCom->SetDtbId(response.playerId);
     mGuestAccountData = platform::CloneRecord(response);
     GuestStore().Write(response, &GuestLoginResponse::loginPassword);
     DispatchPlayerEvent(PlayerEvent::LOGIN_GUEST);
@@ -156,6 +164,7 @@ void PlayerManager::OnRegisterResponse(RegisterResponse& response) {
     if (!IsAccepted(response, PlayerEvent::REGISTER_PLAYER)) return;
     ClearGuestInfo();
     UserStore().Write(mAccount, &PlayerLoginInfo::Password);
+    mLoginNameResponse.reset();
     DispatchPlayerEvent(PlayerEvent::REGISTER_PLAYER);
 }
 
@@ -175,6 +184,10 @@ bool PlayerManager::CheckEmailConformity(const std::string& email) {
     return Matches(email, "[a-z0-9][a-z0-9._-]+[a-z0-9]@[a-z0-9][a-z0-9.-]+[a-z0-9]\\.[a-z]{2,4}");
 }
 
+double PlayerManager::CheckPasswordSecurityLevel(const std::string& password) {
+    return tovra::CheckPasswordStrength(password);
+}
+
 void PlayerManager::CheckLoginNameAvailability(const std::string& name) {
     CheckLoginNameRequest request;
     request.loginName = Encrypt(name);
@@ -182,10 +195,11 @@ void PlayerManager::CheckLoginNameAvailability(const std::string& name) {
 }
 
 void PlayerManager::OnCheckLoginNameResponse(CheckLoginNameResponse& response) {
-    if (IsAccepted(response, PlayerEvent::CHECK_LOGIN))
-        DispatchPlayerEvent(PlayerEvent::CHECK_LOGIN, response.loginNameAvailable
-                                                          ? PlayerEvent::CODE_SUCCESS
-                                                          : PlayerEvent::CODE_LOGIN_NAME_UNAVAILABLE);
+    if (!IsAccepted(response, PlayerEvent::CHECK_LOGIN)) return;
+    if (!response.loginNameAvailable)
+        return DispatchPlayerEvent(PlayerEvent::CHECK_LOGIN, PlayerEvent::CODE_LOGIN_NAME_UNAVAILABLE);
+    mLoginNameResponse = platform::CloneRecord(response);
+    DispatchPlayerEvent(PlayerEvent::CHECK_LOGIN);
 }
 
 void PlayerManager::CheckPassword(const std::string& password) {

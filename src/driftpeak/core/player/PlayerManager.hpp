@@ -55,15 +55,20 @@ public:
     void DoGuestLogin(const GuestLoginRequest& request) { mDal->DoAmfRequest(request); }
     void DoLogout() { mDal->DoAmfRequest(common::LogoutRequest()); }
     void Register(const std::string& name, const std::string& password, const std::string& email);
+    void RegisterFromAMF(const RegisterRequest& request) { mDal->DoAmfRequest(request); }
     void GetPlayerInfo() { mDal->DoAmfRequest(GetOwnPlayerInfoRequest()); }
 
     // These three say whether a text can be a name, a password or an address at all.
     static bool CheckLoginNameConformity(const std::string& name);
     static bool CheckPasswordConformity(const std::string& password);
     static bool CheckEmailConformity(const std::string& email);
+    // How hard it is to guess, from 0 to 1.
+    static double CheckPasswordSecurityLevel(const std::string& password);
     // These two ask the server whether the name is free, and whether the password will do.
     void CheckLoginNameAvailability(const std::string& name);
     void CheckPassword(const std::string& password);
+    // The last answer that found a name to be free. Null before that, and again after a registration.
+    const std::shared_ptr<CheckLoginNameResponse>& LoginNameResponse() const { return mLoginNameResponse; }
 
     // Called by the data access when the server answers.
     void OnCheckLoginNameResponse(CheckLoginNameResponse& response);
@@ -75,6 +80,14 @@ public:
     void OnLoginResponse(LoginResponse& response);
     void OnLogoutResponse(LogoutResponse& response);
     void OnRegisterResponse(RegisterResponse& response);
+    // A game that uses these requests replaces what it needs.
+    virtual void OnAccountActivationResponse(AccountActivationResponse&) {}
+    virtual void OnForgotPasswordResponse(ForgotPasswordResponse&) {}
+    virtual void OnAddParentalControlResponse(AddParentalControlResponse&) {}
+    virtual void OnUpdateParentalControlResponse(UpdateParentalControlResponse&) {}
+    virtual void OnDeleteParentalControlResponse(DeleteParentalControlResponse&) {}
+    virtual void OnGetParentalControlResponse(GetParentalControlResponse&) {}
+    virtual void OnPingResponse(common::PingResponse&) {}
 
 protected:
     virtual std::shared_ptr<PlayerManagerDal> CreateDal();
@@ -101,6 +114,7 @@ private:
     bool mSaveUserData = false;
     std::shared_ptr<PlayerLoginInfo> mUserAccountData;
     std::shared_ptr<GuestLoginResponse> mGuestAccountData;
+    std::shared_ptr<CheckLoginNameResponse> mLoginNameResponse;
 };
 
 }  // namespace driftpeak::core

@@ -9,7 +9,10 @@ PlayerManagerDal::PlayerManagerDal(PlayerManager& manager) {
             &PlayerManager::OnGetOwnPlayerInfoResponse, &PlayerManager::OnGetServerTimeResponse,
             &PlayerManager::OnGetTokenResponse, &PlayerManager::OnGuestLoginResponse,
             &PlayerManager::OnLoginResponse, &PlayerManager::OnLogoutResponse,
-            &PlayerManager::OnRegisterResponse);
+            &PlayerManager::OnRegisterResponse, &PlayerManager::OnAccountActivationResponse,
+            &PlayerManager::OnForgotPasswordResponse, &PlayerManager::OnAddParentalControlResponse,
+            &PlayerManager::OnUpdateParentalControlResponse, &PlayerManager::OnDeleteParentalControlResponse,
+            &PlayerManager::OnGetParentalControlResponse, &PlayerManager::OnPingResponse);
 }
 
 }  // namespace driftpeak::core

@@ -27,6 +27,22 @@ DESCRIBE_RECORD(CheckPasswordResponse, AbstractResponse, PLAYER, passwordConform
 DESCRIBE_RECORD(GetOwnPlayerInfoRequest, AbstractRequest, PLAYER)
 DESCRIBE_RECORD(GetOwnPlayerInfoResponse, AbstractResponse, PLAYER, playerId, birthday, cultureCode,
                 lastLogin)
+DESCRIBE_RECORD(AccountActivationRequest, AbstractRequest, PLAYER, playerId, activationCode)
+DESCRIBE_RECORD(AccountActivationResponse, AbstractResponse, PLAYER)
+DESCRIBE_RECORD(ForgotPasswordRequest, AbstractRequest, PLAYER, email)
+DESCRIBE_RECORD(ForgotPasswordResponse, AbstractResponse, PLAYER)
+DESCRIBE_RECORD(ParentalControlRequest, AbstractRequest, platform::UNNAMED, playerId, timeWeek, timeWeekEnd,
+                startWeek, startWeekEnd, endWeek, endWeekEnd)
+DESCRIBE_RECORD(AddParentalControlRequest, ParentalControlRequest, PLAYER)
+DESCRIBE_RECORD(AddParentalControlResponse, AbstractResponse, PLAYER, id)
+DESCRIBE_RECORD(UpdateParentalControlRequest, ParentalControlRequest, PLAYER)
+DESCRIBE_RECORD(UpdateParentalControlResponse, AbstractResponse, PLAYER, id)
+DESCRIBE_RECORD(DeleteParentalControlRequest, AbstractRequest, PLAYER, playerId)
+DESCRIBE_RECORD(DeleteParentalControlResponse, AbstractResponse, PLAYER)
+DESCRIBE_RECORD(GetParentalControlRequest, AbstractRequest, PLAYER, playerId)
+DESCRIBE_RECORD(GetParentalControlResponse, AbstractResponse, PLAYER, playerId, timeWeek, timeWeekEnd,
+                startWeek, startWeekEnd, endWeek, endWeekEnd, todayTimePlayed)
+DESCRIBE_RECORD(PlayerInfo, platform::Record, PLAYER)
 
 void RegisterPlayerMessages() { PLAYER.Register(); }
 

@@ -99,6 +99,79 @@ struct GetOwnPlayerInfoResponse : common::AbstractResponse {
     double lastLogin = platform::UNSET;
 };
 
+// What follows is for games whose players have accounts of their own. This one never asks.
+struct AccountActivationRequest : common::AbstractRequest {
+    RECORD(AccountActivationRequest)
+    std::int32_t playerId = 0;
+    std::optional<std::string> activationCode;
+    CONSTRAINTS(Required("activationCode"))
+};
+struct AccountActivationResponse : common::AbstractResponse {
+    RECORD(AccountActivationResponse)
+};
+
+struct ForgotPasswordRequest : common::AbstractRequest {
+    RECORD(ForgotPasswordRequest)
+    std::optional<std::string> email;
+    CONSTRAINTS(Required("email"))
+};
+struct ForgotPasswordResponse : common::AbstractResponse {
+    RECORD(ForgotPasswordResponse)
+};
+
+// How long, and between which times, a child may play on week days and at the week's end.
+struct ParentalControlRequest : common::AbstractRequest {
+    RECORD(ParentalControlRequest)
+    std::int32_t playerId = 0;
+    double timeWeek = platform::UNSET;
+    double timeWeekEnd = platform::UNSET;
+    std::optional<platform::Date> startWeek;
+    std::optional<platform::Date> startWeekEnd;
+    std::optional<platform::Date> endWeek;
+    std::optional<platform::Date> endWeekEnd;
+};
+struct AddParentalControlRequest : ParentalControlRequest {
+    RECORD(AddParentalControlRequest)
+};
+struct AddParentalControlResponse : common::AbstractResponse {
+    RECORD(AddParentalControlResponse)
+    std::int32_t id = 0;
+};
+struct UpdateParentalControlRequest : ParentalControlRequest {
+    RECORD(UpdateParentalControlRequest)
+};
+struct UpdateParentalControlResponse : common::AbstractResponse {
+    RECORD(UpdateParentalControlResponse)
+    std::int32_t id = 0;
+};
+struct DeleteParentalControlRequest : common::AbstractRequest {
+    RECORD(DeleteParentalControlRequest)
+    std::int32_t playerId = 0;
+};
+struct DeleteParentalControlResponse : common::AbstractResponse {
+    RECORD(DeleteParentalControlResponse)
+};
+struct GetParentalControlRequest : common::AbstractRequest {
+    RECORD(GetParentalControlRequest)
+    std::int32_t playerId = 0;
+};
+struct GetParentalControlResponse : common::AbstractResponse {
+    RECORD(GetParentalControlResponse)
+    std::int32_t playerId = 0;
+    double timeWeek = platform::UNSET;
+    double timeWeekEnd = platform::UNSET;
+    std::optional<platform::Date> startWeek;
+    std::optional<platform::Date> startWeekEnd;
+    std::optional<platform::Date> endWeek;
+    std::optional<platform::Date> endWeekEnd;
+    std::int32_t todayTimePlayed = 0;
+};
+
+// Everything that one player owns and has done. Each game has its own members for it.
+struct PlayerInfo : platform::Record {
+    RECORD(PlayerInfo)
+};
+
 void RegisterPlayerMessages();
 
 }  // namespace driftpeak::core

@@ -3,17 +3,54 @@
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
+#include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/util/ClassName.hpp"
 
 namespace driftpeak::project {
 
+using core::PlayerManager;
+
+namespace {
+
+template <class Response>
+void AnswerWithNothing(PlayerManager& manager, void (PlayerManager::*operation)(Response&)) {
+    Response response;
+    (manager.*operation)(response);
+}
+
+}  // namespace
+
 PlayerManagerDalMobile::PlayerManagerDalMobile(PlayerManagerKX& manager)
     : PlayerManagerDal(manager), mManager(manager) {
+    using Dal = PlayerManagerDalMobile;
     Receive(manager, &PlayerManagerKX::OnGetLastSavedDateResponse, &PlayerManagerKX::OnGetVersionResponse);
-    Answer(&PlayerManagerDalMobile::DoCheckLoginNameRequest, &PlayerManagerDalMobile::DoCheckPasswordRequest,
-           &PlayerManagerDalMobile::DoGetOwnPlayerInfoRequest,
-           &PlayerManagerDalMobile::DoGetServerTimeRequest, &PlayerManagerDalMobile::DoLoginRequest,
-           &PlayerManagerDalMobile::DoLogoutRequest, &PlayerManagerDalMobile::DoRegisterRequest);
+    Receive(*this, &Dal::RetireNotification<SendMillisecondsPriorToRebootNotification>,
+            &Dal::RetireNotification<SendMillisecondsPriorToRebootTextNotification>,
+            &Dal::RetireNotification<SendRefreshBrowserNotification>,
+            &Dal::RetireNotification<SendTextMessageNotification>,
+            &Dal::RetireNotification<SendTextMessageTextNotification>);
+    Answer(&Dal::DoCheckLoginNameRequest, &Dal::DoCheckPasswordRequest, &Dal::DoGetOwnPlayerInfoRequest,
+           &Dal::DoGetServerTimeRequest, &Dal::DoLoginRequest, &Dal::DoPingRequest,
+           &Dal::DoGetParentalControlRequest,
+           &Dal::Agree<common::LogoutRequest, &PlayerManager::OnLogoutResponse>,
+           &Dal::Agree<core::RegisterRequest, &PlayerManager::OnRegisterResponse>,
+           &Dal::Agree<core::AccountActivationRequest, &PlayerManager::OnAccountActivationResponse>,
+           &Dal::Agree<core::ForgotPasswordRequest, &PlayerManager::OnForgotPasswordResponse>,
+           &Dal::Agree<core::AddParentalControlRequest, &PlayerManager::OnAddParentalControlResponse>,
+           &Dal::Agree<core::UpdateParentalControlRequest, &PlayerManager::OnUpdateParentalControlResponse>,
+           &Dal::Agree<core::DeleteParentalControlRequest, &PlayerManager::OnDeleteParentalControlResponse>);
     Retire<core::GuestLoginRequest>();
+}
+
+template <class Request, auto OPERATION>
+void PlayerManagerDalMobile::Agree(const Request&) {
+    AnswerWithNothing(mManager, OPERATION);
+}
+
+template <class Notification>
+void PlayerManagerDalMobile::RetireNotification(Notification& notification) {
+    tovra::Log::Report(tovra::ClassName(*this) + "::On" + tovra::ClassName(notification),
+                       "Artifact: Shouldn't be called anymore.", tovra::Log::WARNING);
 }
 
 void PlayerManagerDalMobile::DoCheckLoginNameRequest(const core::CheckLoginNameRequest&) {
@@ -47,14 +84,20 @@ void PlayerManagerDalMobile::DoLoginRequest(const core::LoginRequest&) {
     mManager.OnLoginResponse(response);
 }
 
-void PlayerManagerDalMobile::DoLogoutRequest(const common::LogoutRequest&) {
-    core::LogoutResponse response;
-    mManager.OnLogoutResponse(response);
+void PlayerManagerDalMobile::DoPingRequest(const common::PingRequest&) {
+    common::PingResponse response;
+    response.ping = true;
+    mManager.OnPingResponse(response);
 }
 
-void PlayerManagerDalMobile::DoRegisterRequest(const core::RegisterRequest&) {
-    core::RegisterResponse response;
-    mManager.OnRegisterResponse(response);
+// Nobody's time is limited.
+void PlayerManagerDalMobile::DoGetParentalControlRequest(const core::GetParentalControlRequest& request) {
+    core::GetParentalControlResponse response;
+    response.playerId = request.playerId;
+    response.timeWeek = response.timeWeekEnd = 0;
+    response.startWeek = response.startWeekEnd = response.endWeek = response.endWeekEnd =
+        platform::Date{platform::Runtime::Current().clock.CalendarNow()};
+    mManager.OnGetParentalControlResponse(response);
 }
 
 }  // namespace driftpeak::project

@@ -3,12 +3,9 @@
 // device answers what is asked about them.
 #pragma once
 
+#include "common/core/servercom/ChannelMessages.hpp"
 #include "driftpeak/core/player/PlayerManagerDal.hpp"
 #include "driftpeak/core/player/PlayerMessages.hpp"
-
-namespace common {
-struct LogoutRequest;
-}
 
 namespace driftpeak::project {
 
@@ -24,8 +21,13 @@ private:
     void DoGetOwnPlayerInfoRequest(const core::GetOwnPlayerInfoRequest& request);
     void DoGetServerTimeRequest(const core::GetServerTimeRequest& request);
     void DoLoginRequest(const core::LoginRequest& request);
-    void DoLogoutRequest(const common::LogoutRequest& request);
-    void DoRegisterRequest(const core::RegisterRequest& request);
+    void DoPingRequest(const common::PingRequest& request);
+    void DoGetParentalControlRequest(const core::GetParentalControlRequest& request);
+    // Hands an empty answer, which means yes, to the manager's operation for it.
+    template <class Request, auto OPERATION>
+    void Agree(const Request& request);
+    template <class Notification>
+    void RetireNotification(Notification& notification);
 
     PlayerManagerKX& mManager;
 };

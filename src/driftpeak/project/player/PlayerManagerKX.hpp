@@ -33,12 +33,19 @@ public:
     // Compares when device and server saved last: told by `SAVE_DATE_SYNCED` or `SAVE_DATE_UNSYNCED`, and by
     // nothing at all when the server doesn't answer in time.
     void CheckSavedDateServer();
+    // Only asks the server when it saved last: `SAVE_DATE_RETREIVED` tells that `LastSaveDateServer` is
+    // known.
+    void GetLastSavedDateServer();
     // True if both dates belong to the same save.
     static bool DoSaveTimesFit(platform::Date a, platform::Date b);
     // The save store tells when it last sent the device's save to the server.
     void SetLastSaveDateDevice(OptionalDate date) { mLastSaveDateDevice = date; }
     const OptionalDate& LastSaveDateDevice() const { return mLastSaveDateDevice; }
     const OptionalDate& LastSaveDateServer() const { return mLastSaveDateServer; }
+
+    // A text about the login to the social network, for who wants to keep one.
+    void SetFacebookSession(std::string session) { mFacebookSession = std::move(session); }
+    const std::string& FacebookSession() const { return mFacebookSession; }
 
     // Called by the data access when the server answers.
     void OnGetLastSavedDateResponse(GetLastSavedDateResponse& response);
@@ -49,8 +56,7 @@ protected:
     std::shared_ptr<core::PlayerManagerDal> CreateDal() override;
 
 private:
-    void GetLastSavedDateServer();
-
+    std::string mFacebookSession;
     std::optional<std::string> mAppVersion;
     std::optional<std::string> mPackageUrlServer;
     OptionalDate mLastSaveDateDevice;

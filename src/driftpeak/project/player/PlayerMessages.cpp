@@ -6,6 +6,7 @@ namespace driftpeak::project {
 
 using common::AbstractRequest;
 using common::AbstractResponse;
+using common::ServerMessage;
 
 static platform::RecordPackage PLAYER("com.ziruvurizor.driftpeak.project.player.amf");
 
@@ -19,6 +20,17 @@ DESCRIBE_RECORD(GetLastSavedDateRequest, AbstractRequest, PLAYER, externalId)
 DESCRIBE_RECORD(GetLastSavedDateResponse, AbstractResponse, PLAYER, lastSavedDate)
 DESCRIBE_RECORD(GetVersionRequest, AbstractRequest, PLAYER)
 DESCRIBE_RECORD(GetVersionResponse, AbstractResponse, PLAYER, version, packageVersion, packageSize, cdn)
+DESCRIBE_RECORD(SendPlayerInfoRequest, AbstractRequest, PLAYER, playerInfo)
+DESCRIBE_RECORD(SendPlayerInfoResponse, AbstractResponse, PLAYER)
+DESCRIBE_RECORD(AccidentalZeroRequest, AbstractRequest, PLAYER)
+DESCRIBE_RECORD(AccidentalZeroResponse, AbstractResponse, PLAYER)
+DESCRIBE_RECORD(SendMillisecondsPriorToRebootNotification, ServerMessage, PLAYER, milliseconds,
+                resourceIdTitle, resourceIdMessage)
+DESCRIBE_RECORD(SendMillisecondsPriorToRebootTextNotification, ServerMessage, PLAYER, milliseconds,
+                resourceTitle, resourceMessage)
+DESCRIBE_RECORD(SendRefreshBrowserNotification, ServerMessage, PLAYER)
+DESCRIBE_RECORD(SendTextMessageNotification, ServerMessage, PLAYER, resourceId)
+DESCRIBE_RECORD(SendTextMessageTextNotification, ServerMessage, PLAYER, resource)
 
 void RegisterPlayerMessages() { PLAYER.Register(); }
 

@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-#include "common/core/amf/Message.hpp"
+#include "driftpeak/core/player/PlayerMessages.hpp"
 
 namespace driftpeak::project {
 
@@ -29,6 +29,15 @@ struct GetPlayerInfoResponse : common::AbstractResponse {
     platform::Value playerInfo;
 };
 
+// Sends a save in that older form. This version only sends packed ones.
+struct SendPlayerInfoRequest : common::AbstractRequest {
+    RECORD(SendPlayerInfoRequest)
+    std::shared_ptr<core::PlayerInfo> playerInfo;
+};
+struct SendPlayerInfoResponse : common::AbstractResponse {
+    RECORD(SendPlayerInfoResponse)
+};
+
 struct SendPlayerSaveRequest : common::AbstractRequest {
     RECORD(SendPlayerSaveRequest)
     platform::ByteArray playerSave;
@@ -36,6 +45,14 @@ struct SendPlayerSaveRequest : common::AbstractRequest {
 };
 struct SendPlayerSaveResponse : common::AbstractResponse {
     RECORD(SendPlayerSaveResponse)
+};
+
+// Tells the server of a save that could not be sent, as nobody knows whose it is.
+struct AccidentalZeroRequest : common::AbstractRequest {
+    RECORD(AccidentalZeroRequest)
+};
+struct AccidentalZeroResponse : common::AbstractResponse {
+    RECORD(AccidentalZeroResponse)
 };
 
 // Asks when the server's copy was saved.
@@ -58,6 +75,31 @@ struct GetVersionResponse : common::AbstractResponse {
     std::string packageVersion;
     std::string packageSize;
     std::optional<std::string> cdn;  // the host of the asset packages
+};
+
+// What a server can tell players who sit before a browser. Here nobody shows it.
+struct SendMillisecondsPriorToRebootNotification : common::ServerMessage {
+    RECORD(SendMillisecondsPriorToRebootNotification)
+    double milliseconds = platform::UNSET;
+    double resourceIdTitle = platform::UNSET;
+    double resourceIdMessage = platform::UNSET;
+};
+struct SendMillisecondsPriorToRebootTextNotification : common::ServerMessage {
+    RECORD(SendMillisecondsPriorToRebootTextNotification)
+    double milliseconds = platform::UNSET;
+    std::string resourceTitle;
+    std::string resourceMessage;
+};
+struct SendRefreshBrowserNotification : common::ServerMessage {
+    RECORD(SendRefreshBrowserNotification)
+};
+struct SendTextMessageNotification : common::ServerMessage {
+    RECORD(SendTextMessageNotification)
+    double resourceId = platform::UNSET;
+};
+struct SendTextMessageTextNotification : common::ServerMessage {
+    RECORD(SendTextMessageTextNotification)
+    std::string resource;
 };
 
 void RegisterPlayerMessages();

@@ -11,6 +11,7 @@
 #include "support/FakeSocialNetwork.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
+#include "support/TraceLines.hpp"
 #include "tovraToolKit/data/SharedObjectManager.hpp"
 
 namespace driftpeak::project {
@@ -103,6 +104,46 @@ TEST_F(PlayerManagerTest, KeepsTheSessionUntilTheConnectionIsLost) {
     mManager->OnConnectionLost();
     EXPECT_FALSE(mManager->Token());
     EXPECT_EQ(mRegistry.channel->ExternalId(), "");
+}
+
+TEST_F(PlayerManagerTest, AnswersForAccountsOnTheDevice) {
+    struct CuriousManager : PlayerManagerKX {
+        void OnGetParentalControlResponse(core::GetParentalControlResponse& response) override {
+            limits = platform::CloneRecord(response);
+        }
+        void OnPingResponse(common::PingResponse& response) override { pings += response.ping; }
+        void OnForgotPasswordResponse(core::ForgotPasswordResponse&) override { ++forgotten; }
+        using PlayerManagerKX::Dal;
+        std::shared_ptr<core::GetParentalControlResponse> limits;
+        int pings = 0;
+        int forgotten = 0;
+    };
+    mRegistry.channel->isConnected = false;
+    const auto manager = platform::Make<CuriousManager>();
+    manager->Init();
+    core::GetParentalControlRequest question;
+    question.playerId = 7;
+    manager->Dal().DoAmfRequest(question);
+    ASSERT_TRUE(manager->limits);
+    EXPECT_EQ(manager->limits->playerId, 7);
+    EXPECT_EQ(manager->limits->endWeekEnd, platform::Date{mRuntime.clock.CalendarNow()});
+    manager->Dal().DoAmfRequest(common::PingRequest());
+    manager->Dal().DoAmfRequest(core::ForgotPasswordRequest());
+    EXPECT_EQ(manager->pings, 1);
+    EXPECT_EQ(manager->forgotten, 1);
+
+    EXPECT_FALSE(manager->LoginNameResponse());
+    manager->Dal().DoAmfRequest(core::CheckLoginNameRequest());
+    EXPECT_TRUE(manager->LoginNameResponse());
+    manager->RegisterFromAMF(core::RegisterRequest());
+    EXPECT_FALSE(manager->LoginNameResponse());
+    manager->DoLogin(core::LoginRequest());
+    EXPECT_EQ(mRegistry.channel->DtbId(), INT32_MAX) << "as reports name the player";
+
+    // What a server tells players before a browser only leaves a trace.
+    const test::TraceLines trace;
+    mRegistry.channel->Answer(SendTextMessageTextNotification());
+    EXPECT_THAT(trace.lines, ElementsAre(testing::HasSubstr("OnSendTextMessageTextNotification")));
 }
 
 TEST_F(PlayerManagerTest, ItsClockCountsFullSeconds) {
