@@ -3,11 +3,17 @@
 #include <stdexcept>
 #include <string>
 
+#include "platform/base/Text.hpp"
 #include "platform/record/Record.hpp"
 
 namespace common {
 
 namespace {
+
+double Measure(const platform::Value& value) {
+    const auto* const text = value.TryGet<std::string>();
+    return text ? static_cast<double>(platform::ToUtf16(*text).size()) : value.ToNumber();
+}
 
 // Says what is wrong with a value, or nothing if it is fine.
 std::string FindFault(const Constraint& constraint, const platform::Value& value) {
@@ -16,10 +22,10 @@ std::string FindFault(const Constraint& constraint, const platform::Value& value
         case REQUIRED:
             return value.HasValue() ? "" : "was null";
         case AT_LEAST:
-            if (value.ToNumber() >= constraint.lowest) return "";
+            if (Measure(value) >= constraint.lowest) return "";
             return "must be greater than " + std::to_string(constraint.lowest);
         case WITHIN:
-            if (value.ToNumber() >= constraint.lowest && value.ToNumber() <= constraint.highest) return "";
+            if (Measure(value) >= constraint.lowest && Measure(value) <= constraint.highest) return "";
             return "must be within " + std::to_string(constraint.lowest) + " to " +
                    std::to_string(constraint.highest);
     }

@@ -2,7 +2,8 @@
 //
 //     CONSTRAINTS(Required("subject"), AtLeast("rangeFrom", 0), Within("typeId", -32768, 32767))
 //
-// They are checked in that order. The rule of an array is for its elements, from the first one on.
+// They are checked in that order. The rule of an array is for its elements, from the first one on, and the
+// limits of a text are for its length.
 #pragma once
 
 #include <cstdint>

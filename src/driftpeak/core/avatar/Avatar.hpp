@@ -39,9 +39,31 @@ inline constexpr common::EnumRow<AvatarTypes> AVATAR_TYPES[] = {
 };
 constexpr auto EnumRows(AvatarTypes) { return std::span(AVATAR_TYPES); }
 
+enum class Morphologies : std::int32_t;
+
+enum class AvatarTemplateTypes : std::int32_t { GENERIC = 0 };
+inline constexpr common::EnumRow<AvatarTemplateTypes> AVATAR_TEMPLATE_TYPES[] = {
+    {AvatarTemplateTypes::GENERIC, "GENERIC", 1286915692},
+};
+constexpr auto EnumRows(AvatarTemplateTypes) { return std::span(AVATAR_TEMPLATE_TYPES); }
+
 enum class AvatarTemplates : std::int32_t { GENERIC = 0 };
+
+}  // namespace driftpeak::core
+
+template <>
+struct common::EnumRow<driftpeak::core::AvatarTemplates> {
+    driftpeak::core::AvatarTemplates id;
+    std::string_view enumName;
+    double resourceNameId;
+    driftpeak::core::Morphologies morphologyId;
+    driftpeak::core::AvatarTemplateTypes avatarTemplateTypeId;
+};
+
+namespace driftpeak::core {
+
 inline constexpr common::EnumRow<AvatarTemplates> AVATAR_TEMPLATES[] = {
-    {AvatarTemplates::GENERIC, "GENERIC", 1286979315},
+    {AvatarTemplates::GENERIC, "GENERIC", 1286979315, Morphologies{}, AvatarTemplateTypes::GENERIC},
 };
 constexpr auto EnumRows(AvatarTemplates) { return std::span(AVATAR_TEMPLATES); }
 

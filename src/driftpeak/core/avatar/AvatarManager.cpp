@@ -124,6 +124,7 @@ void AvatarManager::OnGetAvatarsResponse(GetAvatarsResponse& response) {
     const bool caches = std::exchange(mCachesNextList, false);
     if (!ValidateResponse(response, Event::EVENT_ON_PLAYER_AVATAR_LIST)) return;
     const auto& player = response.avatarPlayer;
+    if (caches && std::dynamic_pointer_cast<AvatarPlayer>(player)) player->avatarPlayerId = player->id;
     if (caches) mCacheLogic.PutAvatarList(response.avatars);
     if (player) mCacheLogic.PutAvatar(player);
     // Chosen before the event, so that whoever hears of the list finds it in use.

@@ -48,6 +48,10 @@ public:
 
     // The owner of all items, decks and currencies that the player sees.
     std::int32_t GetSelectedAvatarId() const { return mSelectedAvatarId; }
+    // Whether the player can play the avatar: that is, any avatar that is known.
+    bool IsSelectedAvatar(std::int32_t avatarId) const {
+        return avatarId == mSelectedAvatarId || mCacheLogic.GetAvatarById(avatarId);
+    }
     // The avatar's record need not be known. The event comes even if the avatar was selected already.
     void SetSelectedAvatarId(std::int32_t avatarId);
 

@@ -38,7 +38,7 @@ ItemPointer InventoryCacheLogic::GetItemById(std::int32_t itemId) const {
 }
 
 ItemPointer InventoryCacheLogic::GetFloatingContainer(std::int32_t avatarId, ContainerTypes type) const {
-    const std::int32_t owner = GetOwnerAvatarId(avatarId);
+    const std::int32_t owner = GetOwnerAvatarId(avatarId, type);
     if (!IsAvatarIdRegistered(owner)) {
         Report("GetFloatingContainer",
                "Inventory is not in cache for aAvatarId:" + std::to_string(avatarId) +
@@ -58,12 +58,35 @@ ItemPointer InventoryCacheLogic::GetFloatingContainer(std::int32_t avatarId, Con
     return nullptr;
 }
 
-// The avatar whose record owns the containers: they belong to the player rather than to one of several
-// avatars.
-std::int32_t InventoryCacheLogic::GetOwnerAvatarId(std::int32_t avatarId) const {
-    if (const auto avatar = FindAvatar(avatarId)) return avatar->avatarPlayerId;
-    Report("GetOwnerAvatarId:", "Avatar amf not found: " + std::to_string(avatarId), Log::WARNING);
-    return AvatarManager::NO_AVATAR;
+// The id under which the avatar's containers of a type are kept.
+std::int32_t InventoryCacheLogic::GetOwnerAvatarId(std::int32_t avatarId, ContainerTypes type) const {
+    const auto avatar = FindAvatar(avatarId);
+    if (!avatar)
+        Report("GetOwnerAvatarId:", "Avatar amf not found: " + std::to_string(avatarId), Log::WARNING);
+    const Ownership* const ownership = avatar ? GetOwnership(type) : nullptr;
+    return ownership ? ownership->GetOwnershipAvatarID(*avatar) : AvatarManager::NO_AVATAR;
+}
+
+const Ownership* InventoryCacheLogic::GetOwnership(ContainerTypes type) const {
+    switch (type) {
+        case ContainerTypes::INVENTORY:
+            return &Ownerships::INVENTORY_BACKPACK_DATA;
+        case ContainerTypes::LOOK:
+            return &Ownerships::INVENTORY_LOOK_DATA;
+        case ContainerTypes::AREA:
+            return &Ownerships::INVENTORY_AREA_DATA;
+        case ContainerTypes::CURRENCY:
+            return &Ownerships::INVENTORY_CURRENCY_DATA;
+        case ContainerTypes::NONE:
+            return &Ownerships::INVENTORY_GENERIC_DATA;
+        default:
+            Report("GetOwnership",
+                   "Unhandled aContainerTypeId: " + std::to_string(ToId(type)) +
+                       ". If this happens, it mean that you need to override this method and add your game "
+                       "specific ContainerTypes.",
+                   Log::ERROR);
+            return nullptr;
+    }
 }
 
 ItemPointer InventoryCacheLogic::GetFloatingContainerByItemId(std::int32_t itemId) const {
@@ -317,10 +340,22 @@ std::int32_t InventoryCacheLogic::GetSubTypeId(const ItemTemplate& itemTemplate)
         if (kind) subType = ToId(kind->*field);
         return kind != nullptr;
     };
-    (void)(read(&ConsumableTemplate::consumableTypeId) || read(&CurrencyTemplate::currencyTypeId) ||
-           read(&WearableTemplate::wearableTypeId) || read(&TileTemplate::tileTypeId) ||
-           read(&AreaTemplate::areaTypeId) || read(&ActionZoneTemplate::actionZoneTypeId) ||
-           read(&InteractiveObjectTemplate::interactiveObjectTypeId));
+    const bool isRead = read(&ConsumableTemplate::consumableTypeId) ||
+                        read(&CurrencyTemplate::currencyTypeId) || read(&WearableTemplate::wearableTypeId) ||
+                        read(&TileTemplate::tileTypeId) || read(&AreaTemplate::areaTypeId) ||
+                        read(&ActionZoneTemplate::actionZoneTypeId) ||
+                        read(&InteractiveObjectTemplate::interactiveObjectTypeId);
+    if (isRead) return subType;
+    const auto* const type = common::GetById(itemTemplate.itemTypeId);
+    if (!type) {
+        Report("GetSubTypeId", "ItemTypes was not found!", Log::ERROR);
+    } else if (type->id > ItemTypes::ITEM) {
+        Report("GetSubTypeId",
+               "Unhandled ItemTypes: " + std::string(type->enumName) +
+                   ". If this happens, it mean that you need to override the GetSubTypeId method and add you "
+                   "game specific ItemTypes.",
+               Log::ERROR);
+    }
     return subType;
 }
 
@@ -340,6 +375,9 @@ void InventoryCacheLogic::Dispose() {
     ClearItem();
     ClearItemTemplate();
     ClearItemTemplateConversion();
+    ClearItemConversion();
+    mWearableSlots.Clear();
+    mBodySlots.Clear();
 }
 
 }  // namespace driftpeak::core

@@ -14,7 +14,8 @@
 #include <span>
 
 #include "common/core/dal/RecordStore.hpp"
-#include "driftpeak/core/inventory/Items.hpp"
+#include "driftpeak/core/avatar/Ownerships.hpp"
+#include "driftpeak/core/inventory/WorldItems.hpp"
 #include "platform/base/Object.hpp"
 
 namespace driftpeak::core {
@@ -107,6 +108,10 @@ public:
     virtual void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate);
     void ClearItemTemplate() { mTemplates.Clear(); }
 
+    // Null if there is none.
+    std::shared_ptr<ItemTemplateConversion> GetItemTemplateConversionById(std::int32_t id) const {
+        return mPrices.GetById(id);
+    }
     PriceList GetItemTemplateConversionByItemTemplateId(std::int32_t itemTemplateId) const {
         return mPrices.GetBy<&ItemTemplateConversion::itemTemplateId>(itemTemplateId);
     }
@@ -116,15 +121,38 @@ public:
     void PutItemTemplateConversion(const std::shared_ptr<ItemTemplateConversion>& price) {
         mPrices.Put(price);
     }
+    void RemoveItemTemplateConversion(const ItemTemplateConversion& price) { mPrices.Remove(price); }
     void ClearItemTemplateConversion() { mPrices.Clear(); }
+
+    // Prices of single items. Nothing in this game has one.
+    std::shared_ptr<ItemConversion> GetItemConversionById(std::int32_t id) const {
+        return mItemPrices.GetById(id);
+    }
+    void PutItemConversion(const std::shared_ptr<ItemConversion>& price) { mItemPrices.Put(price); }
+    void RemoveItemConversion(const ItemConversion& price) { mItemPrices.Remove(price); }
+    void ClearItemConversion() { mItemPrices.Clear(); }
+
+    // Where on the body things can be worn, and which bodies have that place. A world with clothes puts these
+    // rows in.
+    std::vector<std::shared_ptr<SlotToWearableType>> GetSlotToWearableTypeByWearableTypeId(
+        WearableTypes type) const {
+        return mWearableSlots.GetBy<&SlotToWearableType::wearableTypeId>(type);
+    }
+    std::vector<std::shared_ptr<MorphologyToSlot>> GetMorphologyToSlotBySlotId(Slots slot) const {
+        return mBodySlots.GetBy<&MorphologyToSlot::slotId>(slot);
+    }
+    void PutSlotToWearableType(const std::shared_ptr<SlotToWearableType>& row) { mWearableSlots.Put(row); }
+    void PutMorphologyToSlot(const std::shared_ptr<MorphologyToSlot>& row) { mBodySlots.Put(row); }
 
     void Dispose() override;
 
 protected:
     const ItemList& AllItems() const { return mItems.GetList(); }
+    // Whose data the containers of a type are. Null, with a log line, for types that this class doesn't know.
+    virtual const Ownership* GetOwnership(ContainerTypes type) const;
 
 private:
-    std::int32_t GetOwnerAvatarId(std::int32_t avatarId) const;
+    std::int32_t GetOwnerAvatarId(std::int32_t avatarId, ContainerTypes type) const;
     template <class Predicate>
     static ItemList Filter(const ItemList& items, Predicate predicate);
 
@@ -133,6 +161,11 @@ private:
     common::RecordStore<ItemTemplateConversion, &ItemTemplateConversion::itemTemplateId,
                         &ItemTemplateConversion::currencyTypeId>
         mPrices;
+    common::RecordStore<ItemConversion, &ItemConversion::itemId, &ItemConversion::currencyTypeId> mItemPrices;
+    common::RecordStore<SlotToWearableType, &SlotToWearableType::wearableTypeId, &SlotToWearableType::slotId>
+        mWearableSlots;
+    common::RecordStore<MorphologyToSlot, &MorphologyToSlot::morphologyId, &MorphologyToSlot::slotId>
+        mBodySlots;
     std::set<std::int32_t> mItemContentCached;  // containers whose content is known
 };
 

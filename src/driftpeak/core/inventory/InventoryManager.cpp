@@ -203,6 +203,14 @@ void InventoryManager::StackItem(std::int32_t itemIdFrom, std::int32_t itemIdTo,
     mDal->DoAmfRequest(request);
 }
 
+// Says in a request where an item goes to.
+static void Place(auto& request, const tovra::Point3D& position, std::int32_t rotationZ) {
+    request.x = position._x;
+    request.y = position._y;
+    request.z = position._z;
+    request.rotationZ = rotationZ;
+}
+
 void InventoryManager::MoveItem(std::int32_t itemId, std::int32_t containerId, const tovra::Point3D& position,
                                 std::int32_t rotationZ) {
     constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_MOVED;
@@ -212,10 +220,31 @@ void InventoryManager::MoveItem(std::int32_t itemId, std::int32_t containerId, c
     MoveItemRequest request;
     request.itemId = itemId;
     request.containerIdTo = containerId;
-    request.x = position._x;
-    request.y = position._y;
-    request.z = position._z;
-    request.rotationZ = rotationZ;
+    Place(request, position, rotationZ);
+    mDal->DoAmfRequest(request);
+}
+
+void InventoryManager::EquipWearable(std::int32_t itemId, Slots slot, std::int32_t rotationZ,
+                                     const tovra::Point3D& position) {
+    if (!ValidateItem(itemId, InventoryManagerEvent::EVENT_ON_ITEM_EQUIPED) || !ValidateOwnership(itemId))
+        return;
+    EquipItemRequest request;
+    request.itemId = itemId;
+    request.slotId = slot;
+    Place(request, position, rotationZ);
+    mDal->DoAmfRequest(request);
+}
+
+void InventoryManager::UnequipWearable(std::int32_t itemId, std::int32_t containerId, std::int32_t rotationZ,
+                                       const tovra::Point3D& position) {
+    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_UNEQUIPED;
+    if (!ValidateItem(itemId, TYPE) || !ValidateItem(containerId, TYPE) || !ValidateOwnership(itemId) ||
+        !ValidateOwnership(containerId))
+        return;
+    UnequipItemRequest request;
+    request.itemId = itemId;
+    request.containerId = containerId;
+    Place(request, position, rotationZ);
     mDal->DoAmfRequest(request);
 }
 
@@ -291,10 +320,20 @@ void InventoryManager::OnStackItemResponse(StackItemResponse& response) {
 }
 
 void InventoryManager::OnMoveItemResponse(MoveItemResponse& response) {
-    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_MOVED;
-    if (response.exception || !response.item) return DispatchInventoryEvent(TYPE, CodeOf(response));
-    mCacheLogic->PutItem(response.item);
-    DispatchInventoryEvent(TYPE, SUCCESS, response.item, {response.item});
+    PutMovedItem(InventoryManagerEvent::EVENT_ON_ITEM_MOVED, response, response.item);
+}
+void InventoryManager::OnEquipItemResponse(EquipItemResponse& response) {
+    PutMovedItem(InventoryManagerEvent::EVENT_ON_ITEM_EQUIPED, response, response.item);
+}
+void InventoryManager::OnUnequipItemResponse(UnequipItemResponse& response) {
+    PutMovedItem(InventoryManagerEvent::EVENT_ON_ITEM_UNEQUIPED, response, response.item);
+}
+
+void InventoryManager::PutMovedItem(platform::EventType type, const common::AbstractResponse& response,
+                                    const ItemPointer& item) {
+    if (response.exception || !item) return DispatchInventoryEvent(type, CodeOf(response));
+    mCacheLogic->PutItem(item);
+    DispatchInventoryEvent(type, SUCCESS, item, {item});
 }
 
 bool InventoryManager::UpdateItemQty(std::int32_t itemId, std::int32_t quantity) {

@@ -52,6 +52,11 @@ public:
     void StackItem(std::int32_t itemIdFrom, std::int32_t itemIdTo, std::int32_t quantity);
     void MoveItem(std::int32_t itemId, std::int32_t containerId, const tovra::Point3D& position = {},
                   std::int32_t rotationZ = 0);
+    // These two are for worlds where avatars wear things: the item goes to a place on the body, or back.
+    void EquipWearable(std::int32_t itemId, Slots slot, std::int32_t rotationZ = 0,
+                       const tovra::Point3D& position = {});
+    void UnequipWearable(std::int32_t itemId, std::int32_t containerId, std::int32_t rotationZ = 0,
+                         const tovra::Point3D& position = {});
     // Gives the item if all that is needed may be done with it. Null otherwise.
     ItemPointer ValidateItemForAction(std::int32_t itemId, const ActionNeeded& needed) const;
 
@@ -62,6 +67,8 @@ public:
     void OnSplitItemResponse(SplitItemResponse& response);
     void OnStackItemResponse(StackItemResponse& response);
     void OnMoveItemResponse(MoveItemResponse& response);
+    void OnEquipItemResponse(EquipItemResponse& response);
+    void OnUnequipItemResponse(UnequipItemResponse& response);
 
 protected:
     virtual std::shared_ptr<InventoryCacheLogic> CreateCacheLogic();
@@ -94,6 +101,9 @@ private:
 
     bool AreItemsHere(const Avatar& avatar) const;
     void RequestItems(std::int32_t avatarId, std::int32_t containerId);
+    // Keeps an item as it is in its new place.
+    void PutMovedItem(platform::EventType type, const common::AbstractResponse& response,
+                      const ItemPointer& item);
     bool UpdateItemQty(std::int32_t itemId, std::int32_t quantity);
     // These two log a failure, and tell it by an event.
     bool ValidateItem(std::int32_t itemId, platform::EventType operation);

@@ -7,7 +7,8 @@ namespace driftpeak::core {
 InventoryManagerDal::InventoryManagerDal(InventoryManager& manager) {
     Receive(manager, &InventoryManager::OnConsumeItemResponse, &InventoryManager::OnGetItemsResponse,
             &InventoryManager::OnMoveItemResponse, &InventoryManager::OnSplitItemResponse,
-            &InventoryManager::OnStackItemResponse, &InventoryManager::OnTrashItemResponse);
+            &InventoryManager::OnStackItemResponse, &InventoryManager::OnTrashItemResponse,
+            &InventoryManager::OnEquipItemResponse, &InventoryManager::OnUnequipItemResponse);
 }
 
 }  // namespace driftpeak::core

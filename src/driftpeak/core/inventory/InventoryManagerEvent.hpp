@@ -14,6 +14,8 @@ public:
     static constexpr platform::EventType EVENT_ON_ITEM_MOVED = "Event OnItemMoved";
     static constexpr platform::EventType EVENT_ON_ITEM_SPLITTED = "Event OnItemSplitted";
     static constexpr platform::EventType EVENT_ON_ITEM_STACKED = "Event OnItemStacked";
+    static constexpr platform::EventType EVENT_ON_ITEM_EQUIPED = "Event OnItemEquiped";
+    static constexpr platform::EventType EVENT_ON_ITEM_UNEQUIPED = "Event OnItemunEquiped";
     static constexpr platform::EventType EVENT_ON_ITEM_DELETED = "Event OnItemDeleted";
     static constexpr platform::EventType EVENT_ON_ITEM_CONSUMED = "Event OnConsumeItem";
 

@@ -24,6 +24,12 @@ DESCRIBE_RECORD(StackItemResponse, AbstractResponse, INVENTORY, sourceItemId, so
 DESCRIBE_RECORD(MoveItemRequest, AbstractRequest, INVENTORY, itemId, containerIdTo, x, y, z, rotationX,
                 rotationY, rotationZ)
 DESCRIBE_RECORD(MoveItemResponse, AbstractResponse, INVENTORY, item)
+DESCRIBE_RECORD(EquipItemRequest, AbstractRequest, INVENTORY, itemId, slotId, x, y, z, rotationX, rotationY,
+                rotationZ)
+DESCRIBE_RECORD(EquipItemResponse, AbstractResponse, INVENTORY, item)
+DESCRIBE_RECORD(UnequipItemRequest, AbstractRequest, INVENTORY, itemId, containerId, x, y, z, rotationX,
+                rotationY, rotationZ)
+DESCRIBE_RECORD(UnequipItemResponse, AbstractResponse, INVENTORY, item)
 
 void RegisterInventoryMessages() { INVENTORY.Register(); }
 

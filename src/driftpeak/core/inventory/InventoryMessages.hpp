@@ -2,7 +2,7 @@
 #pragma once
 
 #include "common/core/amf/Message.hpp"
-#include "driftpeak/core/inventory/Items.hpp"
+#include "driftpeak/core/inventory/WorldItems.hpp"
 
 namespace driftpeak::core {
 
@@ -86,6 +86,38 @@ struct MoveItemRequest : common::AbstractRequest {
 struct MoveItemResponse : common::AbstractResponse {
     RECORD(MoveItemResponse)
     std::shared_ptr<Item> item;
+};
+
+// An avatar puts something on, or takes it off.
+struct EquipItemRequest : common::AbstractRequest {
+    RECORD(EquipItemRequest)
+    std::int32_t itemId = 0;
+    Slots slotId{};
+    double x = platform::UNSET;
+    double y = platform::UNSET;
+    double z = platform::UNSET;
+    double rotationX = platform::UNSET;
+    double rotationY = platform::UNSET;
+    double rotationZ = platform::UNSET;
+};
+struct EquipItemResponse : common::AbstractResponse {
+    RECORD(EquipItemResponse)
+    std::shared_ptr<Wearable> item;
+};
+struct UnequipItemRequest : common::AbstractRequest {
+    RECORD(UnequipItemRequest)
+    std::int32_t itemId = 0;
+    std::int32_t containerId = 0;
+    double x = platform::UNSET;
+    double y = platform::UNSET;
+    double z = platform::UNSET;
+    double rotationX = platform::UNSET;
+    double rotationY = platform::UNSET;
+    double rotationZ = platform::UNSET;
+};
+struct UnequipItemResponse : common::AbstractResponse {
+    RECORD(UnequipItemResponse)
+    std::shared_ptr<Wearable> item;
 };
 
 void RegisterInventoryMessages();

@@ -20,19 +20,49 @@ enum class ItemTypes : std::int32_t {
     CARD = 2,
     DECKSLOT = 3,
 };
+
+}  // namespace driftpeak::core
+
+// These rows also name the server's classes for a template and for an item of the kind.
+template <>
+struct common::EnumRow<driftpeak::core::ItemTypes> {
+    driftpeak::core::ItemTypes id;
+    std::string_view enumName;
+    double resourceNameId;
+    std::string_view itemTemplateClasspath;
+    std::string_view itemInstanceClasspath;
+};
+
+namespace driftpeak::core {
+
 inline constexpr common::EnumRow<ItemTypes> ITEM_TYPES[] = {
-    {ItemTypes::HARVESTABLE, "HARVESTABLE", 1298562621},
-    {ItemTypes::ACTION_ZONE, "ACTION_ZONE", 1286474285},
-    {ItemTypes::TILE, "TILE", 1286474286},
-    {ItemTypes::AREA, "AREA", 1286474287},
-    {ItemTypes::WEARABLE, "WEARABLE", 1286474288},
-    {ItemTypes::INTERACTIVE_OBJECT, "INTERACTIVE_OBJECT", 1286474289},
-    {ItemTypes::CURRENCY, "CURRENCY", 1286474290},
-    {ItemTypes::CONSUMABLE, "CONSUMABLE", 1286474291},
-    {ItemTypes::ITEM, "ITEM", 1286474292},
-    {ItemTypes::DECK, "DECK"},
-    {ItemTypes::CARD, "CARD"},
-    {ItemTypes::DECKSLOT, "DECKSLOT"},
+    {ItemTypes::HARVESTABLE, "HARVESTABLE", 1298562621,
+     "com.ziruvurizor.amf.core.inventory.HarvestableTemplate",
+     "com.ziruvurizor.amf.core.inventory.Harvestable"},
+    {ItemTypes::ACTION_ZONE, "ACTION_ZONE", 1286474285,
+     "com.ziruvurizor.amf.core.inventory.ActionZoneTemplate",
+     "com.ziruvurizor.amf.core.inventory.ActionZone"},
+    {ItemTypes::TILE, "TILE", 1286474286, "com.ziruvurizor.amf.core.inventory.TileTemplate",
+     "com.ziruvurizor.amf.core.inventory.Tile"},
+    {ItemTypes::AREA, "AREA", 1286474287, "com.ziruvurizor.amf.core.inventory.AreaTemplate",
+     "com.ziruvurizor.amf.core.inventory.Area"},
+    {ItemTypes::WEARABLE, "WEARABLE", 1286474288, "com.ziruvurizor.amf.core.inventory.WearableTemplate",
+     "com.ziruvurizor.amf.core.inventory.Wearable"},
+    {ItemTypes::INTERACTIVE_OBJECT, "INTERACTIVE_OBJECT", 1286474289,
+     "com.ziruvurizor.amf.core.inventory.InteractiveObjectTemplate",
+     "com.ziruvurizor.amf.core.inventory.InteractiveObject"},
+    {ItemTypes::CURRENCY, "CURRENCY", 1286474290, "com.ziruvurizor.amf.core.inventory.CurrencyTemplate",
+     "com.ziruvurizor.amf.core.inventory.Currency"},
+    {ItemTypes::CONSUMABLE, "CONSUMABLE", 1286474291, "com.ziruvurizor.amf.core.inventory.ConsumableTemplate",
+     "com.ziruvurizor.amf.core.inventory.Consumable"},
+    {ItemTypes::ITEM, "ITEM", 1286474292, "com.ziruvurizor.amf.core.inventory.ItemTemplate",
+     "com.ziruvurizor.amf.core.inventory.Item"},
+    {ItemTypes::DECK, "DECK", 0, "com.ziruvurizor.amf.project.inventory.DeckTemplate",
+     "com.ziruvurizor.amf.project.inventory.Deck"},
+    {ItemTypes::CARD, "CARD", 0, "com.ziruvurizor.amf.project.inventory.CardTemplate",
+     "com.ziruvurizor.amf.project.inventory.Card"},
+    {ItemTypes::DECKSLOT, "DECKSLOT", 0, "com.ziruvurizor.amf.project.inventory.DeckSlotTemplate",
+     "com.ziruvurizor.amf.project.inventory.DeckSlot"},
 };
 constexpr auto EnumRows(ItemTypes) { return std::span(ITEM_TYPES); }
 
@@ -178,9 +208,33 @@ inline constexpr common::EnumRow<HarvestableTypes> HARVESTABLE_TYPES[] = {
     {HarvestableTypes::DEFAULT, "DEFAULT", 1301327363}};
 constexpr auto EnumRows(HarvestableTypes) { return std::span(HARVESTABLE_TYPES); }
 
+enum class Subcategories : std::int32_t { DEFAULT = 0 };
+inline constexpr common::EnumRow<Subcategories> SUBCATEGORIES[] = {
+    {Subcategories::DEFAULT, "DEFAULT", 1286983812}};
+constexpr auto EnumRows(Subcategories) { return std::span(SUBCATEGORIES); }
+
+enum class SortCategories : std::int32_t { DEFAULT = 0 };
+inline constexpr common::EnumRow<SortCategories> SORT_CATEGORIES[] = {
+    {SortCategories::DEFAULT, "DEFAULT", 1286983811}};
+constexpr auto EnumRows(SortCategories) { return std::span(SORT_CATEGORIES); }
+
+// The shape of a body, which says what it can wear.
 enum class Morphologies : std::int32_t { DEFAULT = 0 };
+
+}  // namespace driftpeak::core
+
+template <>
+struct common::EnumRow<driftpeak::core::Morphologies> {
+    driftpeak::core::Morphologies id;
+    std::string_view enumName;
+    double resourceNameId;
+    std::int32_t itemTemplateId;  // of the container that holds what the body wears
+};
+
+namespace driftpeak::core {
+
 inline constexpr common::EnumRow<Morphologies> MORPHOLOGIES[] = {
-    {Morphologies::DEFAULT, "DEFAULT", 1286982388}};
+    {Morphologies::DEFAULT, "DEFAULT", 1286982388, -2}};
 constexpr auto EnumRows(Morphologies) { return std::span(MORPHOLOGIES); }
 
 enum class Slots : std::int32_t { NONE = 0 };

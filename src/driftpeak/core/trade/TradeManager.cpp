@@ -53,7 +53,7 @@ bool TradeManager::ValidateUserIsTrading(bool refused, const std::string& reason
 
 std::int32_t TradeManager::GetDataOwnership() const {
     const auto avatar = FindAvatar(SelectedAvatarId());
-    return avatar ? avatar->avatarPlayerId : 0;
+    return avatar ? Ownerships::INVENTORY_BACKPACK_DATA.GetOwnershipAvatarID(*avatar) : 0;
 }
 
 // --- Asking and answering ---

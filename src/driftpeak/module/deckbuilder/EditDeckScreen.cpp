@@ -130,12 +130,8 @@ void EditDeckScreen::UpdateCardList() {
     project::CardTemplateList inDeck;
     for (const std::int32_t id : mUI->deckDisplay->CardTemplateIdList())
         if (const auto card = items.FindTemplate<CardTemplate>(id)) inDeck.push_back(card);
-    const auto listed = project::CardTemplateListUtil::GenerateCardTemplateDataListFromCardTemplateList(
-        Inventory(),
-        project::CardFiltering::FilterCardTemplateList(
-            core::PickKind<CardTemplate>(items.GetItemTemplateByItemTypeId(core::ItemTypes::CARD)),
-            mUI->footer->filterDisplay->ActiveFilterList(), true),
-        FilterChoice::GetInstance().myCardOnly, inDeck);
+    const auto listed = project::CardFiltering::GenerateCardTemplateDataList(
+        FilterChoice::GetInstance().myCardOnly, mUI->footer->filterDisplay->ActiveFilterList(), {}, inDeck);
 
     mobile::OptimizedScroller::Entries entries;
     for (std::size_t i = 0; i < listed.cardTemplateList.size(); ++i)

@@ -5,6 +5,7 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "tovraToolKit/collection/StableSort.hpp"
 
 namespace driftpeak::project::CardFiltering {
 
@@ -70,6 +71,20 @@ CardTemplateList FilterCardTemplateList(const CardTemplateList& templates, std::
         if (sieve.Passes(*cardTemplate) && (filters.empty() || taken.insert(cardTemplate.get()).second))
             result.push_back(cardTemplate);
     return result;
+}
+
+CardTemplateListData GenerateCardTemplateDataList(
+    bool ownedOnly, std::span<const Filter> filters,
+    const std::function<bool(const CardTemplate&, const CardTemplate&)>& isBefore,
+    const CardTemplateList& keepList) {
+    auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
+    auto cards =
+        FilterCardTemplateList(core::PickKind<CardTemplate>(
+                                   inventory.CacheLogic().GetItemTemplateByItemTypeId(core::ItemTypes::CARD)),
+                               filters, true);
+    if (isBefore) tovra::StableSort(cards, [&](const auto& a, const auto& b) { return isBefore(*a, *b); });
+    return CardTemplateListUtil::GenerateCardTemplateDataListFromCardTemplateList(inventory, cards, ownedOnly,
+                                                                                  keepList);
 }
 
 InventoryManagerGame::Cards FilterCardList(const InventoryManagerGame::Cards& cards,

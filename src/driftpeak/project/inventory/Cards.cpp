@@ -1,5 +1,6 @@
 #include "driftpeak/project/inventory/Cards.hpp"
 
+#include "common/core/amf/Constraint.hpp"
 #include "platform/record/Describe.hpp"
 
 namespace driftpeak::project {
@@ -30,10 +31,19 @@ DESCRIBE_RECORD(CardTemplate, ItemTemplate, INVENTORY, itemTemplateId, cardTypeI
 DESCRIBE_RECORD(Card, Item, INVENTORY, atkStat, defStat, displayOrder, timesLent, withOwner, dateLent)
 DESCRIBE_RECORD(Deck, Item, INVENTORY, deckName, deckDescription, isDefaultDeck)
 DESCRIBE_RECORD(FullDeck, Deck, INVENTORY, amfCards)
+DESCRIBE_RECORD(DeckSlotTemplate, ItemTemplate, INVENTORY)
+DESCRIBE_RECORD(DeckSlot, Item, INVENTORY)
 DESCRIBE_RECORD(PowerUpTemplate, ConsumableTemplate, INVENTORY, effect, targetTypeId, targetCardTypeId,
                 targetFamilyId, targetElementId, targetLevel)
 DESCRIBE_RECORD(PowerUp, Consumable, INVENTORY)
 DESCRIBE_RECORD(InventoryChange, Record, INVENTORY, addedItems, updatedItems, deletedItems)
+
+void Card::Validate() const { common::AtLeast("displayOrder", 1).Check(*this); }
+
+void Deck::Validate() const {
+    common::Within("deckName", 1, 25).Check(*this);
+    common::Within("deckDescription", 1, 75).Check(*this);
+}
 
 void RegisterInventoryRecords() { INVENTORY.Register(); }
 

@@ -134,6 +134,9 @@ struct Card : Item {
     std::int32_t timesLent = 0;
     bool withOwner = false;
     std::optional<platform::Date> dateLent;
+
+    // Throws unless the card has its place in an order, as a server may want it. Here nothing gives it one.
+    void Validate() const;
 };
 
 struct Deck : Item {
@@ -141,11 +144,23 @@ struct Deck : Item {
     std::optional<std::string> deckName;
     std::optional<std::string> deckDescription;
     bool isDefaultDeck = false;  // true for the deck with which the player duels
+
+    // Throws unless name and description are there, and short enough for a server. The decks that players
+    // build here have no description.
+    void Validate() const;
 };
 // A deck with its cards, as the client makes it. The cards' `containerId` is the deck's id.
 struct FullDeck : Deck {
     RECORD(FullDeck)
     std::optional<std::vector<std::shared_ptr<Card>>> amfCards;
+};
+
+// A place for a deck. Nothing in this game has one.
+struct DeckSlotTemplate : ItemTemplate {
+    RECORD(DeckSlotTemplate)
+};
+struct DeckSlot : Item {
+    RECORD(DeckSlot)
 };
 
 struct PowerUpTemplate : ConsumableTemplate {

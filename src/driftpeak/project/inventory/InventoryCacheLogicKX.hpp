@@ -23,6 +23,13 @@ public:
     void RemoveItem(const core::ItemPointer& item) override;
     void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate) override;
 
+protected:
+    // Decks count as what the player shows of themselves.
+    const core::Ownership* GetOwnership(core::ContainerTypes type) const override {
+        return type == core::ContainerTypes::DECK ? &core::Ownerships::INVENTORY_LOOK_DATA
+                                                  : InventoryCacheLogic::GetOwnership(type);
+    }
+
 private:
     bool Owns(std::int32_t avatarId, const core::Item& item, core::ItemTypes type) const;
     // The template of an item. Null if another avatar owns the item.

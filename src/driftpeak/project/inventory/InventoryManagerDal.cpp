@@ -43,7 +43,7 @@ InventoryManagerDalMobile::InventoryManagerDalMobile(InventoryManagerGame& manag
            &InventoryManagerDalMobile::DoConsumeItemRequest,
            &InventoryManagerDalMobile::DoConsumeItemsRequest, &InventoryManagerDalMobile::DoGetItemsRequest);
     Retire<DestroyDeckRequest, core::MoveItemRequest, core::SplitItemRequest, core::StackItemRequest,
-           core::TrashItemRequest>();
+           core::TrashItemRequest, core::EquipItemRequest, core::UnequipItemRequest>();
 }
 
 InventoryCacheLogicKX& InventoryManagerDalMobile::Cache() const { return mManager.GameCacheLogic(); }

@@ -19,7 +19,7 @@ void NewObjectCounter::ResetCounter() {
 }
 
 void NewObjectCounter::SetNew(const ItemTemplate& itemTemplate, bool isNew) {
-    if (!IsTracked(itemTemplate)) return;
+    if (!mIsTracking || !IsTracked(itemTemplate)) return;
     mObjectMap[itemTemplate.id] = isNew;
     // Counted only if somebody listens. Otherwise this would take most of the time of loading a save.
     if (HasEventListener(NewObjectCounterEvent::VALUE_CHANGED))

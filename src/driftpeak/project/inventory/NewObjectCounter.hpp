@@ -19,6 +19,10 @@ public:
 
 class NewObjectCounter : public platform::EventDispatcher {
 public:
+    // While this is off, what is put and removed changes nothing.
+    bool IsTracking() const { return mIsTracking; }
+    void SetIsTracking(bool isTracking) { mIsTracking = isTracking; }
+
     void AddTemplate(const ItemTemplate& itemTemplate) {
         if (IsTracked(itemTemplate)) mObjectMap[itemTemplate.id] = false;
     }
@@ -36,6 +40,7 @@ private:
     }
     void SetNew(const ItemTemplate& itemTemplate, bool isNew);
 
+    bool mIsTracking = true;
     std::map<std::int32_t, bool> mObjectMap;  // whether the card is new, by its template
 };
 

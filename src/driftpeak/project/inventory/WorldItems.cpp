@@ -18,6 +18,8 @@ DESCRIBE_RECORD(HarvestableTemplate, core::HarvestableTemplate, INVENTORY, proje
 DESCRIBE_RECORD(Harvestable, core::Harvestable, INVENTORY, projectSpecific)
 DESCRIBE_RECORD(WearableTemplate, core::WearableTemplate, INVENTORY, projectSpecific)
 DESCRIBE_RECORD(Wearable, core::Wearable, INVENTORY, projectSpecific)
+DESCRIBE_RECORD(ItemParameter, core::ItemParameter, INVENTORY, projectSpecific)
+DESCRIBE_RECORD(ItemTemplateParameter, core::ItemTemplateParameter, INVENTORY, projectSpecific)
 
 void RegisterWorldItemRecords() { INVENTORY.Register(); }
 

@@ -54,6 +54,15 @@ struct Wearable : core::Wearable {
     bool projectSpecific = false;
 };
 
+struct ItemParameter : core::ItemParameter {
+    RECORD(ItemParameter)
+    bool projectSpecific = false;
+};
+struct ItemTemplateParameter : core::ItemTemplateParameter {
+    RECORD(ItemTemplateParameter)
+    bool projectSpecific = false;
+};
+
 void RegisterWorldItemRecords();
 
 }  // namespace driftpeak::project

@@ -27,6 +27,7 @@ protected:
         for (const auto type :
              {InventoryManagerEvent::EVENT_ON_ITEM_STACKED, InventoryManagerEvent::EVENT_ON_ITEM_SPLITTED,
               InventoryManagerEvent::EVENT_ON_ITEM_MOVED, InventoryManagerEvent::EVENT_ON_ITEM_DELETED,
+              InventoryManagerEvent::EVENT_ON_ITEM_EQUIPED, InventoryManagerEvent::EVENT_ON_ITEM_UNEQUIPED,
               InventoryManagerEvent::EVENT_ON_GET_ITEMS, InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED})
             manager->AddEventListener(type, [this](InventoryManagerEvent& event) {
                 codes.push_back(event.ReturnCode());
@@ -95,6 +96,24 @@ TEST_F(InventoryManagerTest, DoesWhatTheServerAnswers) {
     EXPECT_THAT(ListContent(INVENTORY_ID), ElementsAre(std::pair(2, 4)));
     EXPECT_THAT(ListContent(PURSE_ID), ElementsAre(std::pair(3, 2)));
 
+    // Clothes lie in the avatar's look while they are worn.
+    const auto hat = std::make_shared<Wearable>();
+    platform::CopyFields(*MakeItem(4, 1, INVENTORY_ID), *hat);
+    manager->CacheLogic().PutItem(hat);
+    manager->EquipWearable(4, Slots::NONE, 90);
+    EXPECT_EQ(LastSent<EquipItemRequest>().rotationZ, 90);
+    EquipItemResponse worn;
+    worn.item = platform::CloneRecord(*hat);
+    worn.item->containerId = PURSE_ID;
+    Answer(std::move(worn));
+    EXPECT_THAT(ListContent(PURSE_ID), ElementsAre(std::pair(3, 2), std::pair(4, 1)));
+    manager->UnequipWearable(4, INVENTORY_ID);
+    EXPECT_EQ(LastSent<UnequipItemRequest>().containerId, INVENTORY_ID);
+    UnequipItemResponse takenOff;
+    takenOff.item = hat;
+    Answer(std::move(takenOff));
+    EXPECT_THAT(ListContent(PURSE_ID), ElementsAre(std::pair(3, 2)));
+
     manager->DeleteItem(3, 1);
     EXPECT_EQ(LastSent<TrashItemRequest>().itemId, 3);
     TrashItemResponse refused;
@@ -107,7 +126,7 @@ TEST_F(InventoryManagerTest, DoesWhatTheServerAnswers) {
     deleted.itemId = 3;
     Answer(std::move(deleted));
     EXPECT_THAT(ListContent(PURSE_ID), IsEmpty());
-    EXPECT_THAT(codes, ElementsAre(0, 0, 0, 5, 0));
+    EXPECT_THAT(codes, ElementsAre(0, 0, 0, 0, 0, 5, 0));
 }
 
 TEST_F(InventoryManagerTest, AsksNothingAboutItemsThatAreNotThePlayers) {

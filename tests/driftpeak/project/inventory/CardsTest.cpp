@@ -16,6 +16,25 @@ TEST(CardVocabulary, FindsItsRows) {
     EXPECT_EQ(common::GetById(core::ConsumableTypes(3)), nullptr);
 }
 
+TEST(Cards, NameWhatAServerWouldRefuse) {
+    const auto findFault = [](const Deck& deck) -> std::string {
+        try {
+            deck.Validate();
+            return "";
+        } catch (const std::invalid_argument& error) {
+            return error.what();
+        }
+    };
+    FullDeck deck;
+    deck.deckName = "Twenty-five letters: \u00e4\u00f6\u00fc\u00df";  // more bytes than that
+    EXPECT_EQ(findFault(deck), "Error : this.deckDescription must be within 1 to 75 in FullDeck.");
+    deck.deckDescription = "Mine";
+    EXPECT_EQ(findFault(deck), "");
+    *deck.deckName += "!";
+    EXPECT_EQ(findFault(deck), "Error : this.deckName must be within 1 to 25 in FullDeck.");
+    EXPECT_THROW(Card().Validate(), std::invalid_argument);
+}
+
 TEST(Cards, TravelWithTheirClassAndAllTheyHold) {
     core::RegisterInventoryRecords();
     RegisterInventoryRecords();
