@@ -10,6 +10,8 @@ DESCRIBE_RECORD(Player, platform::Record, PLAYER, id, loginName, loginPassword, 
                 lastName, gender, birthday, cultureCode, configState, failedPasswordAttemptCount,
                 failedPasswordAttemptStartTime, dateActivation, dateCreated, email, online, serverId,
                 loginDate, ip, statusLoginDate, statusMembershipDate, isAdmin, previousLoginDate)
+DESCRIBE_RECORD(PlayerMobile, platform::Record, PLAYER, id, loginName, loginPassword, firstName, middleName,
+                lastName, birthday, cultureCode, configState, dateCreated, email, isAdmin)
 
 void RegisterPlayerRecords() { PLAYER.Register(); }
 

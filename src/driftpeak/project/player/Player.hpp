@@ -39,6 +39,23 @@ struct Player : platform::Record {
     OptionalDate previousLoginDate;
 };
 
+// The compact form, for records that hold a whole player.
+struct PlayerMobile : platform::Record {
+    RECORD(PlayerMobile)
+    std::int32_t id = 0;
+    std::optional<std::string> loginName;
+    std::optional<std::string> loginPassword;  // always empty
+    std::optional<std::string> firstName;
+    std::optional<std::string> middleName;
+    std::optional<std::string> lastName;
+    std::optional<platform::Date> birthday;
+    std::optional<std::string> cultureCode;
+    std::int32_t configState = 0;
+    std::optional<platform::Date> dateCreated;
+    std::optional<std::string> email;
+    bool isAdmin = false;
+};
+
 void RegisterPlayerRecords();
 
 }  // namespace driftpeak::project

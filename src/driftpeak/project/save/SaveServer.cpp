@@ -19,19 +19,31 @@ void SaveServer::Fetch(double externalId, CopyHandler handler) {
 void SaveServer::Answer(const Copy& copy) { std::exchange(mCopyHandler, {})(copy); }
 
 void SaveServer::OnSave(const GetPlayerSaveResponse* response) {
-    if (!response) return Answer(Copy());
-    if (!response->playerSave.empty())
+    if (!response) return OnUnreachable();
+    if (!response->playerSave.empty()) {
+        Log::Report("SaveServer::OnSave", "Save loaded successfully from server.", Log::INFO);
         return AnswerIfReadable(VEXMJSONSaveUtil::UnpackSave(response->playerSave));
+    }
     Log::Report("SaveServer::OnSave", "Save from server is null.", Log::WARNING);
+    Log::Report("SaveServer::OnSave", "Loading PlayerInfo from server.", Log::INFO);
     const auto request = std::make_shared<GetPlayerInfoRequest>();
     request->externalId = mExternalId;
     AskServer(mOlderFormQuestion, request, {this, &SaveServer::OnOlderForm});
 }
 
 void SaveServer::OnOlderForm(const GetPlayerInfoResponse* response) {
-    if (!response) return Answer(Copy());
-    if (!response->playerInfo.HasValue()) return Answer(Copy{.isKnown = true});
+    if (!response) return OnUnreachable();
+    if (!response->playerInfo.HasValue()) {
+        Log::Report("SaveServer::OnOlderForm", "Data from server is null.", Log::WARNING);
+        return Answer(Copy{.isKnown = true});
+    }
+    Log::Report("SaveServer::OnOlderForm", "PlayerInfo loaded successfully from server.", Log::INFO);
     AnswerIfReadable(VEXMJSONSaveUtil::ToSave(response->playerInfo));
+}
+
+void SaveServer::OnUnreachable() {
+    Log::Report("SaveServer::OnUnreachable", "Unable to establish connection with server", Log::WARNING);
+    Answer(Copy());
 }
 
 // If the copy can't be read, a newer version of the game may have written it: it must not be replaced.
@@ -44,8 +56,14 @@ void SaveServer::Send(const std::shared_ptr<VEXMJSONSave>& save, double external
     const auto request = std::make_shared<SendPlayerSaveRequest>();
     request->playerSave = VEXMJSONSaveUtil::Pack(save);
     request->externalId = externalId;
-    AskServer(mUpload, request,
-              {this, [handler](const SendPlayerSaveResponse* response) { handler(response != nullptr); }});
+    const auto onAnswer = [handler](const SendPlayerSaveResponse* response) {
+        if (response)
+            Log::Report("SaveServer::Send", "Successfully sent JSON save to server", Log::WARNING);
+        else
+            Log::Report("SaveServer::Send", "Unable to send JSON save to server", Log::ERROR);
+        handler(response != nullptr);
+    };
+    AskServer(mUpload, request, {this, onAnswer});
 }
 
 }  // namespace driftpeak::project

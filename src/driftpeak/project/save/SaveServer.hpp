@@ -25,6 +25,7 @@ public:
 
 private:
     void Answer(const Copy& copy);
+    void OnUnreachable();
     void AnswerIfReadable(const std::shared_ptr<VEXMJSONSave>& save);
     void OnSave(const GetPlayerSaveResponse* response);
     void OnOlderForm(const GetPlayerInfoResponse* response);

@@ -61,6 +61,11 @@ void VEXMCacheUtil::ClearCaches() {
 }
 
 void VEXMCacheUtil::SetJSONCache(const VEXMJSONSave& save) {
+    SetCache(save);
+    if (auto* const friends = common::FindManager<IFacebookManagerMobile>()) friends->LoadSettings();
+}
+
+void VEXMCacheUtil::SetCache(const PlayerInfo& save) {
     ClearCaches();
     auto& avatars = ManagerA::Require<core::AvatarManager>();
     avatars.CacheLogic().PutAvatarList(save.avatars);
@@ -83,12 +88,11 @@ void VEXMCacheUtil::SetJSONCache(const VEXMJSONSave& save) {
     auto* const arena = common::FindManager<ArenaManagerVEX>();
     if (arena && save.matches) arena->CacheLogic().PutMatches(save.matches);
     if (arena && save.playerRegistry) arena->CacheLogic().PutPlayerRegistry(save.playerRegistry);
-    if (auto* const friends = common::FindManager<IFacebookManagerMobile>()) friends->LoadSettings();
     if (arena) arena->CacheLogic().LoadUnsentDuels();
     if (auto* const sounds = common::FindManager<SoundManagerVEX>()) sounds->LoadSettings();
 }
 
-bool VEXMCacheUtil::SaveJSONCache(VEXMJSONSave& save) {
+bool VEXMCacheUtil::SaveJSONCache(PlayerInfo& save) {
     auto* const avatars = common::FindManager<core::AvatarManager>();
     if (!avatars) return false;
     const std::int32_t avatarId = avatars->GetSelectedAvatarId();

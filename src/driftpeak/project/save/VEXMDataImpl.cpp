@@ -78,8 +78,11 @@ void VEXMDataImpl::LeaveOtherUser() {
 void VEXMDataImpl::LoadFromDevice() {
     const auto data = mFiles.ReadLatest();
     if (!data) return CreateDefaultData();
+    const bool isOlderForm = data->TimeStamp == 0;
+    if (isOlderForm && data->FBId == VEXMJSONData::NO_USER) data->FBId = OwnUserId();
     SetCurrent(data);
     mHasDeviceCopy = true;
+    if (isOlderForm) SaveToDevice(true);
 }
 
 // --- Loading ---
@@ -91,8 +94,14 @@ void VEXMDataImpl::Load() {
     Tell(VEXMDataEvent::LOAD_COMPLETE);
 }
 
+// Without a user of the social network, the player is known by the number that their avatar has kept.
 void VEXMDataImpl::Fetch(SaveServer::CopyHandler handler) {
-    mServer->Fetch(platform::TextToNumber(OwnUserId()), std::move(handler));
+    const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
+    double externalId = user ? platform::TextToNumber(user->uid) : 0;
+    if (!(externalId > 0))
+        if (const auto avatar = ManagerA::Require<AvatarManagerKX>().GetSelectedAvatarAMF())
+            externalId = avatar->externalId;
+    mServer->Fetch(externalId, std::move(handler));
 }
 
 bool VEXMDataImpl::TakeServerCopy(const SaveServer::Copy& copy) {

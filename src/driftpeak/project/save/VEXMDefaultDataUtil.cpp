@@ -3,9 +3,10 @@
 #include <algorithm>
 
 #include "common/core/engine/EGameEnvironments.hpp"
-#include "common/core/manager/ManagerA.hpp"
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/core/inventory/InventoryManager.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/save/DefaultCampaign.hpp"
@@ -97,6 +98,10 @@ void CreateItemList(VEXMJSONSave& save, bool hasEveryCard) {
         for (const auto& card : Items().GetItemTemplateByItemTypeId(ItemTypes::CARD))
             AddItem(save, card->id, FULL_STACK);
     Items().PutItemList(save.items);
+    // Earning nothing tells each amount to the screens.
+    if (auto* const currencies = common::FindManager<CurrencyManagerProject>())
+        for (const StartingAmount& start : STARTING_AMOUNTS)
+            currencies->UpdateCurrency(start.currency, 0, MoneyTypes::MONEY_SELL, false);
 }
 
 void CreateEnergy(VEXMJSONSave& save) {

@@ -4,12 +4,14 @@
 
 namespace driftpeak::project {
 
-using platform::Record;
+// These names are only written. Readers go by the names of the members, as saves may come from anywhere: see
+// `VEXMJSONSaveUtil`. So the package isn't registered.
+static platform::RecordPackage PLAYER("com.ziruvurizor.driftpeak.project.player.amf");
 
-// Both records travel without a class: readers go by the names of the members.
-DESCRIBE_RECORD(VEXMJSONSave, Record, platform::UNNAMED, player, avatars, relations, quests, items, league,
+DESCRIBE_RECORD(PlayerInfo, core::PlayerInfo, PLAYER, player, avatars, relations, quests, items, league,
                 energyAvatar, matches, playerRegistry, currentIndex, lastSavedDate, storyMapArray,
-                worldMapArray, mapProgression, duelGroundFriendData, roundLimitTutorialSeen)
-DESCRIBE_RECORD(VEXMJSONData, Record, platform::UNNAMED, FBId, TimeStamp, saveJSON)
+                worldMapArray, mapProgression)
+DESCRIBE_RECORD(VEXMJSONSave, PlayerInfo, platform::UNNAMED, duelGroundFriendData, roundLimitTutorialSeen)
+DESCRIBE_RECORD(VEXMJSONData, platform::Record, platform::UNNAMED, FBId, TimeStamp, saveJSON)
 
 }  // namespace driftpeak::project

@@ -132,6 +132,7 @@ void RefreshItems(const ItemList& items) {
 void DropEmptyEntries(VEXMJSONSave& save) {
     std::erase(save.avatars, nullptr);
     std::erase(save.items, nullptr);
+    std::erase(save.relations, nullptr);
     std::erase(save.quests, nullptr);
     for (const auto& quest : save.quests) {
         std::erase(quest->steps, nullptr);

@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
+#include "driftpeak/core/player/PlayerTypes.hpp"
 #include "driftpeak/core/player/SavedLogin.hpp"
 #include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "support/FakeSocialNetwork.hpp"
@@ -188,6 +189,13 @@ TEST_F(PlayerManagerTest, ComparesTheDatesOfTheSaves) {
     mRuntime.Advance(5100);
     mRegistry.channel->Answer(GetLastSavedDateResponse());
     EXPECT_THAT(events, IsEmpty());
+}
+
+TEST(PlayerTypes, SayWhatTheAccountServiceMeans) {
+    using namespace core;
+    EXPECT_EQ(common::GetById(PlayerErrorCodes(-6))->description, "Server full.");
+    EXPECT_EQ(common::GetById(PlayerStatuses(0)), nullptr);
+    EXPECT_EQ(common::GetByName<PlayerStatuses>("CANCELED")->resourceNameId, 1286306769629);
 }
 
 TEST(PlayerManager, KnowsWhatCanBeANameAPasswordOrAnAddress) {

@@ -297,8 +297,10 @@ TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
     older->Set("FBId", "-1");
     older->Set("PlayerData", document);
     mPlayer.Runtime().files.Write("Data/PlayerInfo.sav", platform::WriteAmf(platform::Value(older)));
-    check();
+    mPlayer.Start();
+    mPlayer.Runtime().Advance(20);  // nobody has to save
     EXPECT_TRUE(fs::exists(PathOf('A')));
+    check();
     EXPECT_FALSE(fs::exists(PathOf('A').parent_path() / "PlayerInfo.sav"));
 }
 
