@@ -1,9 +1,15 @@
 #include "driftpeak/project/avatar/AvatarManagerDalMobile.hpp"
 
+#include <algorithm>
+
+#include "common/core/manager/FindManager.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/core/relation/RelationManager.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
+#include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
+#include "platform/base/Text.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
@@ -50,13 +56,32 @@ void AvatarManagerDalMobile::DoUpdateAvatarNameRequest(const core::UpdateAvatarN
     mManager.OnUpdateAvatarNameResponse(response);
 }
 
-// The player's record is the avatar that plays: on the device, every avatar is its own player.
+// The player's record is the avatar that plays: on the device, every avatar is its own player. Friends with
+// whom the player has a relation follow. They stay out of the save.
 void AvatarManagerDalMobile::DoGetAvatarsRequest(const core::GetAvatarsRequest& request) {
     AdviseCache(request.GetRecordType().Alias());
     core::GetAvatarsResponse response;
     response.avatars = VEXMData::CurrentSave().avatars;
+    for (const auto& player : IFacebookManagerMobile::FindFriendsWhoPlay())
+        if (HasRelation(player->ExternalId)) response.avatars.push_back(FindOrCreateAvatar(*player));
     response.avatarPlayer = mManager.CacheLogic().GetAvatarById(mManager.GetSelectedAvatarId());
     mManager.OnGetAvatarsResponse(response);
+}
+
+bool AvatarManagerDalMobile::HasRelation(const std::string& externalId) const {
+    const auto* const relations = common::FindManager<core::RelationManager>();
+    if (!relations) return false;
+    const auto own = relations->CacheLogic().GetRelationListByAvatarId(mManager.GetSelectedAvatarId());
+    return std::ranges::count(own, platform::TextToNumber(externalId), &core::Relation::externalId) > 0;
+}
+
+// Friends keep the avatar that they got when the list was first asked for.
+std::shared_ptr<core::Avatar> AvatarManagerDalMobile::FindOrCreateAvatar(const FriendData& player) const {
+    const double externalId = platform::TextToNumber(player.ExternalId);
+    const auto& known = mManager.CacheLogic().GetAvatarList();
+    const auto found = std::ranges::find(known, externalId, &core::Avatar::externalId);
+    return found != known.end() ? *found
+                                : CreateAvatar(VEXMData::GetNextId(), player.FirstName, {}, externalId);
 }
 
 void AvatarManagerDalMobile::DoMoveAvatarRequest(const core::MoveAvatarRequest& request) {

@@ -7,6 +7,8 @@
 
 namespace driftpeak::project {
 
+struct FriendData;
+
 class AvatarManagerDalMobile : public core::AvatarManagerDal {
 public:
     explicit AvatarManagerDalMobile(core::AvatarManager& manager);
@@ -21,6 +23,9 @@ private:
     void DoDoAvatarActionRequest(const core::DoAvatarActionRequest& request);
     template <class Request>
     void RefuseOthersAvatars(const Request& request);
+
+    bool HasRelation(const std::string& externalId) const;
+    std::shared_ptr<core::Avatar> FindOrCreateAvatar(const FriendData& player) const;
 
     core::AvatarManager& mManager;
 };

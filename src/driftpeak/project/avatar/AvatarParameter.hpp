@@ -28,6 +28,34 @@ struct AvatarGaia : core::AvatarGaia {
     bool projectSpecific = false;
 };
 
+// The compact forms of these, without place and parameter, for records that hold a whole player.
+struct AvatarMobile : platform::Record {
+    RECORD(AvatarMobile)
+    std::int32_t id = 0;
+    std::int32_t avatarPlayerId = 0;
+    std::string avatarPlayerName;
+    core::AvatarTemplates avatarTemplateId{};
+    core::AvatarTypes avatarTypeId{};
+    std::string name;
+    double externalId = platform::UNSET;
+    core::ExternalTypes externalTypeId{};
+};
+struct AvatarPlayerMobile : AvatarMobile {
+    RECORD(AvatarPlayerMobile)
+};
+struct AvatarAvatarMobile : AvatarMobile {
+    RECORD(AvatarAvatarMobile)
+};
+struct AvatarNPCMobile : AvatarMobile {
+    RECORD(AvatarNPCMobile)
+};
+struct AvatarMailboxMobile : AvatarMobile {
+    RECORD(AvatarMailboxMobile)
+};
+struct AvatarGaiaMobile : AvatarMobile {
+    RECORD(AvatarGaiaMobile)
+};
+
 void RegisterAvatarRecords();
 
 }  // namespace driftpeak::project

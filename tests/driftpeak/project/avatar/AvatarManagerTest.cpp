@@ -1,8 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "driftpeak/core/RegisterGeneratedCode.hpp"
+#include "driftpeak/project/RegisterGeneratedCode.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
+#include "driftpeak/project/relation/RelationManagerProject.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
+#include "support/FakeSocialNetwork.hpp"
 #include "support/RegistryScope.hpp"
 
 namespace driftpeak::project {
@@ -89,6 +93,42 @@ TEST_F(AvatarManagerTest, AddsAndRenamesOnTheDevice) {
     EXPECT_THAT(mEvents, ElementsAre("On avatar selected 7", "Event on player avatar list 7",
                                      "On avatar added " + std::to_string(VEXMJSONSave::FIRST_ID),
                                      "Event player avatar name 7"));
+}
+
+TEST_F(AvatarManagerTest, ListsFriendsWithoutSavingThem) {
+    core::RegisterGeneratedCode();
+    RegisterGeneratedCode();
+    const auto own = MakeAvatar(7, 7);
+    mManager->CacheLogic().PutAvatar(own);
+    mManager->SetSelectedAvatarId(7);
+    mManager->Activate();
+    VEXMData::CurrentSave().avatars = {own};
+    const auto network = platform::Make<test::FakeSocialNetwork>();
+    common::ManagerA::SetManager(test::FakeSocialNetwork::DEFINITION, network);
+    for (const char* const id : {"42", "43"}) {
+        network->friends.push_back(std::make_shared<FriendData>());
+        network->friends.back()->ExternalId = id;
+    }
+    const auto relations = platform::Make<RelationManagerProject>();
+    common::ManagerA::SetManager(RelationManagerProject::DEFINITION, relations);
+    relations->Init();
+    GetRelationsProjectResponse known;
+    known.relations = {std::make_shared<Relation>()};
+    known.relations[0]->avatarIdFrom = 7;
+    known.relations[0]->externalId = 42;
+    mRegistry.channel->Answer(std::move(known));
+
+    AvatarList listed;
+    mManager->AddEventListener(Event::EVENT_ON_PLAYER_AVATAR_LIST,
+                               [&](Event& event) { listed = event.avatarAMFList; });
+    mManager->RequestAvatarAMFList(true);
+    ASSERT_EQ(listed.size(), 2u);
+    EXPECT_EQ(listed[1]->externalId, 42);
+    EXPECT_EQ(mManager->GetSelectedAvatarId(), 7);
+    EXPECT_THAT(VEXMData::CurrentSave().avatars, ElementsAre(own));
+    const auto first = listed;
+    mManager->RequestAvatarAMFList(true);
+    EXPECT_EQ(listed, first) << "nobody gets a second avatar";
 }
 
 }  // namespace
