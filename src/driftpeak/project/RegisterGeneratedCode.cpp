@@ -22,6 +22,7 @@
 #include "driftpeak/project/readyforcombat/Combats.hpp"
 #include "driftpeak/project/relation/GameRelations.hpp"
 #include "driftpeak/project/reporting/SocialAnalytics.hpp"
+#include "driftpeak/project/save/CompactPlayer.hpp"
 #include "driftpeak/project/server/ServerState.hpp"
 #include "driftpeak/project/shop/ShopItems.hpp"
 #include "driftpeak/project/worldmap/WorldmapMessages.hpp"
@@ -46,6 +47,7 @@ void RegisterGeneratedCode() {
     RegisterAvatarRecords();
     RegisterPlayerRecords();
     RegisterPlayerMessages();
+    RegisterCompactPlayer();
     RegisterFriendData();
     RegisterArenaRecords();
     RegisterArenaMessages();
