@@ -4,7 +4,7 @@
 
 namespace driftpeak::core {
 
-static platform::RecordPackage RESOURCE("com.ziruvurizor.driftpeak.core.resource.amf");
+static platform::RecordPackage RESOURCE("com.ziruvurizor.brightmoor.core.resource.amf");
 
 DESCRIBE_RECORD(BasicResourceDetail, platform::Record, RESOURCE, resourceId, staticId, apiId, context,
                 xmlGroupId, maximumLenght, resourceDetailCultureCode, resourceDetailStatusId, string)
