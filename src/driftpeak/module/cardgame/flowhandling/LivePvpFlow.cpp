@@ -27,11 +27,14 @@ void LivePvpFlow::Init() {
 void LivePvpFlow::OnPickPhaseStart() {
     if (mHasOpponentSurrendered) return mSession.gameEnd->OnGameEnd(EDuelEndResult::OPPONENT_SURRENDER);
     mSession.opponentPlayer->ShowProcessing(true);
+    mIsAwaitingRound = true;
     mManager->DoStartRoundRequest();
 }
 
+// A request that was sent again may be answered twice.
 void LivePvpFlow::OnStartRound() {
-    if (!mSession.gameEnd->GameEnded()) DefaultFlow::OnPickPhaseStart();
+    if (std::exchange(mIsAwaitingRound, false) && !mSession.gameEnd->GameEnded())
+        DefaultFlow::OnPickPhaseStart();
 }
 
 void LivePvpFlow::OnKlangButtonClicked() {

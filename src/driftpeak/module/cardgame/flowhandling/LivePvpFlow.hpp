@@ -27,6 +27,7 @@ private:
     std::int32_t GetRound() const;
 
     project::LivePvPManager* mManager = nullptr;
+    bool mIsAwaitingRound = false;
     bool mHasOpponentSurrendered = false;
 };
 
