@@ -55,6 +55,8 @@ void LivePvPManager::DoKlangReadyRequest(double checksum, std::int32_t round,
     request.checksumBefore = checksum;
     request.roundNumber = round;
     request.slotCard = slotCard;
+    // A server may hand on at once what the faster player lays. Then it owes the slower one nothing more.
+    if (mHasOpponentChosen) return mDal->DoAmfRequest(request);
     Ask(request, KlangReadyNotification::StaticRecordType(), KLANG_READY_NOTIFICATION_TIMEOUT);
 }
 
@@ -88,18 +90,21 @@ void LivePvPManager::OnNotification(const common::ServerMessage& notification) {
 
 void LivePvPManager::OnStartDuelNotification(StartDuelNotification& notification) {
     mWatchdog->Reset();
+    mHasOpponentChosen = false;
     Trace("OnStartDuelNotification");
     DispatchEvent(StartDuelEvent(LivePvPManagerEvent::ON_START_DUEL_NOTIFICATION, notification));
 }
 
 void LivePvPManager::OnStartRoundNotification(StartRoundNotification& notification) {
     OnNotification(notification);
+    mHasOpponentChosen = false;
     Trace("OnStartRoundNotification");
     Tell(LivePvPManagerEvent::ON_START_ROUND_NOTIFICATION);
 }
 
 void LivePvPManager::OnKlangReadyNotification(KlangReadyNotification& notification) {
     OnNotification(notification);
+    mHasOpponentChosen = true;
     Trace("OnKlangReadyNotification :: Cards : " + ToText(notification.slotCard));
     DispatchEvent(KlangReadyEvent(LivePvPManagerEvent::ON_KLANG_READY_NOTIFICATION, notification));
 }
@@ -114,6 +119,21 @@ void LivePvPManager::OnOpponentSurrenderedNotification(OpponentSurrenderedNotifi
     KillWatchdog();
     Trace("OnOpponentSurrenderedNotification");
     Tell(LivePvPManagerEvent::ON_OPPONENT_SURRENDER);
+}
+
+void LivePvPManager::OnStartRoundResponse(StartRoundResponse&) {
+    Trace("OnStartRoundResponse");
+    Tell(LivePvPManagerEvent::ON_START_ROUND_RESPONSE);
+}
+
+void LivePvPManager::OnKlangReadyResponse(KlangReadyResponse&) {
+    Trace("OnKlangReadyResponse");
+    Tell(LivePvPManagerEvent::ON_KLANG_READY_RESPONSE);
+}
+
+void LivePvPManager::OnKlangEndResponse(KlangEndResponse&) {
+    Trace("OnKlangEndResponse");
+    Tell(LivePvPManagerEvent::ON_KLANG_END_RESPONSE);
 }
 
 void LivePvPManager::OnTimeout() {

@@ -68,9 +68,9 @@ public:
     void OnKlangReadyNotification(KlangReadyNotification& notification);
     void OnKlangEndNotification(KlangEndNotification& notification);
     void OnOpponentSurrenderedNotification(OpponentSurrenderedNotification& notification);
-    void OnStartRoundResponse(StartRoundResponse&) { Tell(LivePvPManagerEvent::ON_START_ROUND_RESPONSE); }
-    void OnKlangReadyResponse(KlangReadyResponse&) { Tell(LivePvPManagerEvent::ON_KLANG_READY_RESPONSE); }
-    void OnKlangEndResponse(KlangEndResponse&) { Tell(LivePvPManagerEvent::ON_KLANG_END_RESPONSE); }
+    void OnStartRoundResponse(StartRoundResponse& response);
+    void OnKlangReadyResponse(KlangReadyResponse& response);
+    void OnKlangEndResponse(KlangEndResponse& response);
 
 private:
     // Sends a request to which the server owes this notification.
@@ -82,6 +82,7 @@ private:
 
     std::shared_ptr<LivePvpManagerDal> mDal;
     std::shared_ptr<LivePvpWatchdog> mWatchdog;
+    bool mHasOpponentChosen = false;  // in this round
 };
 
 }  // namespace driftpeak::project

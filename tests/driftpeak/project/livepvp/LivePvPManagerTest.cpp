@@ -57,6 +57,21 @@ TEST_F(LivePvPManagerTest, TellsWhatIsOverdue) {
     EXPECT_EQ(timeouts, 3);
 }
 
+TEST_F(LivePvPManagerTest, AwaitsTheOtherPlayersCardsOnceARound) {
+    registry.channel->Answer(StartDuelNotification());
+    registry.channel->Answer(StartRoundNotification());
+    registry.channel->Answer(KlangReadyNotification());  // they are faster
+    manager->DoKlangReadyRequest(1, 15, {{0, 5}});
+    EXPECT_TRUE(dynamic_cast<const KlangReadyRequest*>(registry.channel->sent.back().get()));
+    Wait(100'000);
+    EXPECT_EQ(timeouts, 0);
+
+    registry.channel->Answer(StartRoundNotification());
+    manager->DoKlangReadyRequest(1, 14, {{0, 5}});
+    Wait(40'000);
+    EXPECT_EQ(timeouts, 1);
+}
+
 TEST_F(LivePvPManagerTest, WaitsForNothingOnceAPlayerHasSurrendered) {
     manager->DoStartRoundRequest();
     registry.channel->Answer(OpponentSurrenderedNotification());
