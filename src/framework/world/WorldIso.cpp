@@ -374,12 +374,13 @@ GeometryPointer WorldIso::GetSceneObjectById(std::int32_t itemId) const {
     return mScene.Objects().GetInventoryItem(itemId);
 }
 
+// Tiles stay for later areas, so they change even when none is shown.
 void WorldIso::OnContextChanged() {
-    if (!mIsLoaded) return;
     for (const ResourcePointer& tile : mTilePictures.GetResourceList()) {
         mTilePictures.DeleteResource(tile->id);
         CreateTileTexture(tile->id);
     }
+    if (!mIsLoaded) return;
     mScene.HideAll();
     ForceRedraw();
 }

@@ -132,5 +132,33 @@ TEST_F(WorldTest, TakesWhatAlwaysStandsThereFromAFile) {
     EXPECT_THAT(outcomes, ElementsAre(EWorldCode::FAILED));
 }
 
+TEST_F(WorldTest, ChangesItsTilesWithTheContextBetweenAreas) {
+    using namespace driftpeak::core;
+    constexpr std::int32_t TILE = 7;
+    const auto tile = std::make_shared<TileTemplate>();
+    tile->id = TILE;
+    world.game.Manager().CacheLogic().PutItemTemplate(tile);
+    // The game fills it from files.
+    auto& assets = const_cast<RepresentationCacheLogic&>(
+        common::ManagerA::Require<RepresentationManager>().CacheLogic());
+    for (const Contexts context : {Contexts::DEFAULT, Contexts::CARD_GAME}) {
+        const auto asset = std::make_shared<Asset>();
+        asset->id = static_cast<std::int32_t>(context) + 10;
+        asset->representationId = Representations::WORLD;
+        asset->contextId = context;
+        asset->path = "grass.qmv";
+        assets.PutAsset(asset);
+        const auto link = std::make_shared<ItemTemplateToAsset>();
+        link->id = link->assetId = asset->id;
+        link->itemTemplateId = TILE;
+        assets.PutItemTemplateToAsset(link);
+    }
+    const auto& tiles = common::ManagerA::Require<TileRessourceManager>();
+    world.World().CreateTileTexture(TILE);
+    EXPECT_EQ(tiles.GetResourcePath(TILE), "asset/world/default/grass.qmv");
+    world.World().SetCurrentContext(Contexts::CARD_GAME);
+    EXPECT_EQ(tiles.GetResourcePath(TILE), "asset/world/cardgame/grass.qmv");
+}
+
 }  // namespace
 }  // namespace framework
