@@ -312,15 +312,15 @@ void WorldIso::InitAreaObject(Geometry& object, const driftpeak::core::Item& ite
     object.SetOrientation(isTurned ? static_cast<int>(rotation) : DEFAULT_ORIENTATION);
     object.SetPosition3D({orZero(item.posX), orZero(item.posY), orZero(item.posZ)});
 
-    Mesh& mesh = *object.GetMesh();
-    if (itemTemplate)
-        mesh.SetSize3D(
-            {orZero(itemTemplate->sizeX), orZero(itemTemplate->sizeY), orZero(itemTemplate->sizeZ)});
+    Point3D size;
     if (const auto* const zone = dynamic_cast<const driftpeak::core::ActionZone*>(&item)) {
-        const Point3D size{orZero(zone->sizeX), orZero(zone->sizeY), orZero(zone->sizeZ)};
-        if (size != Point3D::ZERO) mesh.SetSize3D(size);
+        size = {orZero(zone->sizeX), orZero(zone->sizeY), orZero(zone->sizeZ)};
         if (auto* const shown = dynamic_cast<ActionZoneBO*>(&object)) shown->scriptingId = zone->scriptId;
     }
+    if (size == Point3D::ZERO && itemTemplate)
+        size = {orZero(itemTemplate->sizeX), orZero(itemTemplate->sizeY), orZero(itemTemplate->sizeZ)};
+    Mesh& mesh = *object.GetMesh();
+    mesh.SetSize3D(size);
     mesh.AdjusteSizeToAngle(object.Orientation());
     object.SetLayer(item.layerId);
     MeasureOnScreen(mesh);

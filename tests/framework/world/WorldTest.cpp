@@ -132,6 +132,23 @@ TEST_F(WorldTest, TakesWhatAlwaysStandsThereFromAFile) {
     EXPECT_THAT(outcomes, ElementsAre(EWorldCode::FAILED));
 }
 
+TEST_F(WorldTest, MakesZonesAsLargeAsTheirItemsOrTheirTemplate) {
+    const struct {
+        Point3D item;
+        double rotation;
+        Point3D shown;
+    } rows[] = {{{0, 0, 0}, 1, {1, 1, 1}}, {{3, 2, 0}, 8, {3, 2, 0}}, {{3, 2, 0}, 2, {2, 3, 0}}};
+    std::int32_t id = 90;
+    for (const auto& [item, rotation, shown] : rows) {
+        const auto zone = world.Put<driftpeak::core::ActionZone>(++id, {6, 3, 0}, test::IsoWorld::ZONE);
+        zone->sizeX = item._x;
+        zone->sizeY = item._y;
+        zone->sizeZ = item._z;
+        zone->rotZ = rotation;
+        EXPECT_EQ(world.World().CreateSceneObject(zone)->GetMesh()->Size3D(), shown) << id;
+    }
+}
+
 TEST_F(WorldTest, ChangesItsTilesWithTheContextBetweenAreas) {
     using namespace driftpeak::core;
     constexpr std::int32_t TILE = 7;
