@@ -154,10 +154,12 @@ void PlayerInfoBar::GoBack() {
     campaign.SaveTravelProgression(place);
 
     const auto& screens = mobile::GlintModuleManager::GetInstance();
-    if (screens.PreviousMainModuleDefinition() == EGlintModuleDefinition::CARD_GAME ||
-        screens.MainModuleDefinition() == EGlintModuleDefinition::MAP)
+    if (screens.MainModuleDefinition() == EGlintModuleDefinition::MAP)
         return IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
-    IScreens::Current().LeaveFor(EGlintModuleDefinition::MAIN_MENU);
+    // Other screens' bars lack the map's story button, so the map opens its own.
+    const bool isAfterDuel = screens.PreviousMainModuleDefinition() == EGlintModuleDefinition::CARD_GAME;
+    IScreens::Current().LeaveFor(isAfterDuel ? EGlintModuleDefinition::MAP
+                                             : EGlintModuleDefinition::MAIN_MENU);
 }
 
 }  // namespace driftpeak::screen

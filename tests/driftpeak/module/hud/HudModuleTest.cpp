@@ -52,6 +52,7 @@ protected:
         {EGlintModuleDefinition::MAP, mobile::CreateModule<EmptyModule>},
         {EGlintModuleDefinition::ARENA, mobile::CreateModule<EmptyModule>},
         {EGlintModuleDefinition::MAIN_MENU, mobile::CreateModule<EmptyModule>},
+        {EGlintModuleDefinition::CARD_GAME, mobile::CreateModule<EmptyModule>},
         {EGlintModuleDefinition::HUD, mobile::CreateModule<HudModule>},
     };
     test::Campaign campaign;
@@ -77,17 +78,22 @@ TEST_F(HudModuleTest, TellsEachMapsStoriesFromTheNewestOn) {
 }
 
 TEST_F(HudModuleTest, LeadsBackFromWhereItIs) {
+    using enum EGlintModuleDefinition;
     struct {
         const char* what;
+        EGlintModuleDefinition before;
         EGlintModuleDefinition from;
         EGlintModuleDefinition to;
         bool keepsHud;
     } const CASES[] = {
-        {"a chapter leads to the world map", EGlintModuleDefinition::MAP, EGlintModuleDefinition::MAP, true},
-        {"the arena to the menu", EGlintModuleDefinition::ARENA, EGlintModuleDefinition::MAIN_MENU, false},
+        {"a chapter leads to the world map", CARD_GAME, MAP, MAP, true},
+        {"the arena to the menu", MAIN_MENU, ARENA, MAIN_MENU, false},
+        {"after a duel, the arena to the map, which opens a bar of its own", CARD_GAME, ARENA, MAP, false},
     };
-    for (const auto& [what, from, to, keepsHud] : CASES) {
+    for (const auto& [what, before, from, to, keepsHud] : CASES) {
         SCOPED_TRACE(what);
+        IScreens::Current().LeaveFor(before);
+        screen.Step(100);
         Open(from);
         progression->storyMapId = 7;
         progression->storyNodeId = 9;
