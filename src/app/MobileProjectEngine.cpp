@@ -12,6 +12,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "common/core/manager/ManagerEvent.hpp"
 #include "driftpeak/core/inventory/InventoryManagerEvent.hpp"
+#include "driftpeak/core/player/PlayerManager.hpp"
 #include "driftpeak/core/representation/RepresentationManager.hpp"
 #include "driftpeak/core/shop/ShopEvent.hpp"
 #include "driftpeak/core/shop/ShopManager.hpp"
@@ -186,6 +187,13 @@ void MobileProjectEngine::InitEngine() {
 
 void MobileProjectEngine::OnEngineReady() {
     Log::Report("MobileProjectEngine/OnEngineEvent", "EngineEvent.INITIALIZATION_SUCCESS", Log::INFO);
+    for (const std::string_view manager :
+         {driftpeak::core::AvatarManager::DEFINITION, driftpeak::core::PlayerManager::DEFINITION,
+          driftpeak::core::RepresentationManager::DEFINITION})
+        if (!ManagerA::HasManager(manager))
+            return Fail("OnEngineReady",
+                        ManagerA::ClassOf(manager) + " is switched off, and nothing works without it",
+                        Log::CRITICAL);
     ManagerA::Provide<framework::ResourceManagerWrapper>().AddAssetList(
         ManagerA::Require<driftpeak::core::RepresentationManager>().CacheLogic().GetAssetList());
     ProcessNextStep();

@@ -17,8 +17,9 @@ public:
 
     const platform::Point stageSize;
     bool isOnline = false;
-    std::string server;       // as the game's configuration names it; empty for that of the released game
-    std::string environment;  // empty for that of the released game
+    std::string server;          // as the game's configuration names it; empty for that of the released game
+    std::string environment;     // empty for that of the released game
+    std::string missingManager;  // which the next start of the game switches off
     int taps = 0;
 
     // The one that answers "server Http".

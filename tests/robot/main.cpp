@@ -55,6 +55,8 @@
 //                              have all that they had
 //     backup, restore          starts again, and keeps what the device holds, or brings it back before
 //     environment qa           starts again, with all that developers have in it
+//     without ShopManager      starts again with this manager switched off, and looks at every screen: see
+//                              ScreenTour.hpp
 //     taps 20                  fails if that many were needed since the game's first start
 //     popup reward             one of those in SamplePopups.cpp
 //     close popups             one after the other, until no more come
@@ -89,6 +91,7 @@
 #include "robot/SampleMaps.hpp"
 #include "robot/SamplePopups.hpp"
 #include "robot/ScreenMonkey.hpp"
+#include "robot/ScreenTour.hpp"
 #include "support/Folders.hpp"
 #include "support/Screen.hpp"
 #include "utils/card/QueuedCardLoader.hpp"
@@ -96,6 +99,8 @@
 namespace {
 
 namespace fs = std::filesystem;
+
+constexpr std::string_view CANT_START = "The game can't start. Please install it again.";
 
 // A run of the game.
 class Robot {
@@ -107,7 +112,8 @@ public:
         app::RegisterFonts();
         mScreen.DrawOneIn(robot::DRAWN_ONE_IN);
         mApplication->Init();
-        if (robot::WaitUntil(mScreen, [this] { return mGame->HasStarted(); }) && mDevice.IsNew())
+        const auto isDone = [this] { return mGame->HasStarted() || mScreen.Shows(CANT_START); };
+        if (robot::WaitUntil(mScreen, isDone) && mDevice.IsNew())
             driftpeak::project::NewsController::RememberAsSeen();
     }
     ~Robot() {
@@ -246,6 +252,7 @@ public:
         }
         return true;
     }
+    bool Look(robot::ScreenTour& tour) { return tour.Visit(mScreen, mGame->HasStarted()); }
     void TakePicture(const std::string& name) { std::cout << mScreen.TakePicture(name).string() << '\n'; }
 
 private:
@@ -278,6 +285,7 @@ private:
         };
         change("environment", mDevice.environment);
         change("server", mDevice.server);
+        if (!mDevice.missingManager.empty()) change((mDevice.missingManager + "Enabled").c_str(), "false");
         config.save_file(settings.c_str());
     }
 
@@ -337,6 +345,16 @@ private:
     const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };
 
+// The next start has all managers again.
+bool TryWithout(const std::string& manager, robot::Device& device, std::unique_ptr<Robot>& robot) {
+    robot.reset();
+    device.missingManager = manager;
+    robot::ScreenTour tour(manager);
+    robot = std::make_unique<Robot>(device);
+    device.missingManager.clear();
+    return robot->Look(tour);
+}
+
 bool KillAndStartAgain(robot::Device& device, std::unique_ptr<Robot>& robot) {
     const robot::Possessions before = robot::CountPossessions();
     robot->Kill();
@@ -376,11 +394,14 @@ int main(int count, char** arguments) {
     }
     robot::Device device(isNarrow ? platform::Point{1024, 768} : platform::Point{1365, 768});
     auto robot = std::make_unique<Robot>(device);
+    constexpr std::string_view WITHOUT = "without ";
     int number = 0;
     for (std::string line; std::getline(steps, line);) {
         ++number;
         if (line.empty() || line.front() == '#' || StartAgain(line, device, robot) ||
-            (line == "kill" ? KillAndStartAgain(device, robot) : robot->Do(line)))
+            (line == "kill"              ? KillAndStartAgain(device, robot)
+             : line.starts_with(WITHOUT) ? TryWithout(line.substr(WITHOUT.size()), device, robot)
+                                         : robot->Do(line)))
             continue;
         std::cerr << arguments[1] << ':' << number << ": can't " << line << '\n';
         robot->TakePicture("failed");

@@ -19,8 +19,10 @@ CurrencyDisplayText::CurrencyDisplayText(core::CurrencyTypes currency, const uti
 
 void CurrencyDisplayText::OnCreated() {
     TextField::OnCreated();
-    ManagerA::Require<CurrencyManagerProject>().AddEventListener(
-        CurrencyManagerEvent::UPDATE_CURRENCY, {this, &CurrencyDisplayText::UpdateCurrencyText});
+    auto* const currencies = ManagerA::GetManager<CurrencyManagerProject>();
+    if (!currencies) return;
+    currencies->AddEventListener(CurrencyManagerEvent::UPDATE_CURRENCY,
+                                 {this, &CurrencyDisplayText::UpdateCurrencyText});
     UpdateCurrencyText();
 }
 

@@ -58,8 +58,10 @@ void MapActionBar::OnCreated() {
         mStoryMark = AddNewContentMark(AddButton("hud_storybutton", 17, &MapActionBar::DisplayStoryPopup));
         mStoryMark->SetVisible(false);
     }
-    mObjectivesMark = AddNewContentMark(AddButton("hud_duelbutton", 125, &MapActionBar::ShowObjectives));
-    RefreshObjectivesMark();
+    if (ManagerA::GetManager<project::QuestManagerVEX>()) {
+        mObjectivesMark = AddNewContentMark(AddButton("hud_duelbutton", 125, &MapActionBar::ShowObjectives));
+        RefreshObjectivesMark();
+    }
     AddButton("hud_deckbutton", 233, &MapActionBar::ChooseDeck);
     AddButton("hud_menubutton", 340, &MapActionBar::OpenMenu);
 }

@@ -4,6 +4,8 @@
 #include "driftpeak/common/hud/CurrencyDisplay.hpp"
 #include "driftpeak/common/hud/EnergyWidget.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
+#include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
@@ -52,16 +54,19 @@ void PlayerInfoBar::OnCreated() {
                                  }});
     AddLeague();
     AddStars();
-    mParts.push_back({AddChild(Make<shared::EnergyWidget>(true)), shared::EnergyWidget::BUTTON_MIDDLE});
+    if (ManagerA::GetManager<project::EnergyManager>())
+        mParts.push_back({AddChild(Make<shared::EnergyWidget>(true)), shared::EnergyWidget::BUTTON_MIDDLE});
     AddCurrencies();
     RefreshHud();
 }
 
 void PlayerInfoBar::AddLeague() {
+    auto* const leagues = ManagerA::GetManager<LeagueManagerVEX>();
+    if (!leagues) return;
     mLeagueIcon = Assets().GetMovieClip("common_leagueicon");
     mLevel = AddTextOver(mLeagueIcon, 10);
-    ManagerA::Require<LeagueManagerVEX>().AddEventListener(LeagueManagerVEXEvent::ON_LEAGUE_NOTIFICATION,
-                                                           {this, &PlayerInfoBar::RefreshLeague});
+    leagues->AddEventListener(LeagueManagerVEXEvent::ON_LEAGUE_NOTIFICATION,
+                              {this, &PlayerInfoBar::RefreshLeague});
 }
 
 void PlayerInfoBar::AddStars() { mStars = AddTextOver(Assets().GetImage("hud_star"), 20); }
@@ -80,6 +85,7 @@ std::shared_ptr<platform::TextField> PlayerInfoBar::AddTextOver(const platform::
 }
 
 void PlayerInfoBar::AddCurrencies() {
+    if (!ManagerA::GetManager<project::CurrencyManagerProject>()) return;
     constexpr double DEPTH = 2;  // they lie a little lower
     for (const auto currency : {CurrencyTypes::RMT, CurrencyTypes::CARD_PIECE, CurrencyTypes::INGAME}) {
         const auto amount = AddChild(Make<shared::CurrencyDisplay>(currency, "hud_currency_bg"));
@@ -103,13 +109,16 @@ void PlayerInfoBar::SetBackButtonVisibility(bool isVisible) {
 
 void PlayerInfoBar::RefreshHud() {
     RefreshLeague();
-    const auto map = ManagerA::Require<WorldmapManagerVEX>().CacheLogic().GetWorldMapByTemplateId(
-        project::WorldMap::CAMPAIGN_TEMPLATE_ID);
+    auto* const campaign = ManagerA::GetManager<WorldmapManagerVEX>();
+    const auto map =
+        campaign ? campaign->CacheLogic().GetWorldMapByTemplateId(project::WorldMap::CAMPAIGN_TEMPLATE_ID)
+                 : nullptr;
     mStars->SetText(util::NumberStringUtil::AddCommaSeperator(map ? map->totalStarCompleted : 0));
     LayOut();
 }
 
 void PlayerInfoBar::RefreshLeague() {
+    if (!mLevel) return;
     const auto& cache = ManagerA::Require<LeagueManagerVEX>().CacheLogic();
     const auto league = cache.GetLeagueByAvatarId(core::SelectedAvatarId());
     const auto leagueTemplate = league ? cache.GetLeagueTemplateById(league->leagueTemplateId) : nullptr;
@@ -145,13 +154,14 @@ void PlayerInfoBar::Back() {
 }
 
 void PlayerInfoBar::GoBack() {
-    auto& campaign = ManagerA::Require<WorldmapManagerVEX>();
-    const auto place = std::make_shared<project::MapProgression>();
-    if (const auto former = campaign.CacheLogic().GetMapProgression()) {
-        place->worldMapId = former->worldMapId;
-        place->worldMapNodeId = former->worldMapNodeId;
+    if (auto* const campaign = ManagerA::GetManager<WorldmapManagerVEX>()) {
+        const auto place = std::make_shared<project::MapProgression>();
+        if (const auto former = campaign->CacheLogic().GetMapProgression()) {
+            place->worldMapId = former->worldMapId;
+            place->worldMapNodeId = former->worldMapNodeId;
+        }
+        campaign->SaveTravelProgression(place);
     }
-    campaign.SaveTravelProgression(place);
 
     const auto& screens = mobile::GlintModuleManager::GetInstance();
     if (screens.MainModuleDefinition() == EGlintModuleDefinition::MAP)

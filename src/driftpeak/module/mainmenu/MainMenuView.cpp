@@ -34,7 +34,7 @@ constexpr platform::Color DARK = 0x0B1220;
 const utils::GlintTextFormat CAPTION{
     .x = 8, .y = BUTTON - 62, .width = BUTTON - 16, .height = 48, .size = 32};
 
-project::QuestManagerVEX& Quests() { return *common::ManagerA::GetManager<project::QuestManagerVEX>(); }
+project::QuestManagerVEX& Quests() { return common::ManagerA::Require<project::QuestManagerVEX>(); }
 
 }  // namespace
 
@@ -59,16 +59,19 @@ void MainMenuView::AddRowForOne(double y) {
     const auto row = AddRow(y);
     LeadTo(*AddButton(*row, "mainmenu_storymode"), EGlintModuleDefinition::MAP);
 
-    const auto objectives = AddButton(*row, "mainmenu_objectives");
-    mobile::OnTap(*objectives, {this, &MainMenuView::ShowObjectives});
-    mObjectivesMark = objectives->AddChild(Assets().GetImage("mainmenu_newcontent"));
-    mObjectivesMark->SetPosition(BUTTON - mObjectivesMark->Width() - 6, 6);
-    mObjectivesMark->SetTouchable(false);
-    mObjectivesMark->SetVisible(Quests().CheckQuestNotDialogDisplayed());
-
+    if (common::ManagerA::GetManager<project::QuestManagerVEX>()) AddObjectives(*row);
     LeadTo(*AddButton(*row, "mainmenu_editdeck"), EGlintModuleDefinition::DECK_BUILDER);
     LeadTo(*AddButton(*row, "mainmenu_shop"), EGlintModuleDefinition::SHOP);
     LeadTo(*AddButton(*row, "mainmenu_crafting"), EGlintModuleDefinition::CRAFTING);
+}
+
+void MainMenuView::AddObjectives(Element& row) {
+    const auto button = AddButton(row, "mainmenu_objectives");
+    mobile::OnTap(*button, {this, &MainMenuView::ShowObjectives});
+    mObjectivesMark = button->AddChild(Assets().GetImage("mainmenu_newcontent"));
+    mObjectivesMark->SetPosition(BUTTON - mObjectivesMark->Width() - 6, 6);
+    mObjectivesMark->SetTouchable(false);
+    mObjectivesMark->SetVisible(Quests().CheckQuestNotDialogDisplayed());
 }
 
 void MainMenuView::AddRowForMany(double y) {

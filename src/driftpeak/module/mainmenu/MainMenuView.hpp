@@ -14,6 +14,7 @@ public:
 private:
     void CreateContent() override;
     void AddRowForOne(double y);
+    void AddObjectives(mobile::Element& row);
     void AddRowForMany(double y);
     std::shared_ptr<mobile::Element> AddRow(double y);
     // Its icon above its caption. Both are named after the button.

@@ -54,6 +54,7 @@ void MapModule::OpenHud() {
 }
 
 void MapModule::CreateMap() {
+    if (!ManagerA::HasManager(project::WorldmapManagerVEX::DEFINITION)) return LeaveBrokenMap();
     const bool isStoryMap = Progression().storyNodeId != MapProgression::ON_WORLD_MAP;
     if (auto* const hud = IHudModule::Find()) hud->SetBackButtonVisibility(isStoryMap);
     if (auto* const sounds = common::FindManager<project::SoundManagerVEX>())
@@ -74,13 +75,17 @@ void MapModule::CreateMap() {
 
 void MapModule::LeaveBrokenMap() {
     project::PopupManagerUtil::ShowWarning(Localize("map_hold_it"), Localize("map_missing"));
+    if (!ManagerA::GetManager<project::WorldmapManagerVEX>())
+        return IScreens::Current().LeaveFor(EGlintModuleDefinition::LOGIN);
     const bool isWorldMap = Progression().storyNodeId == MapProgression::ON_WORLD_MAP;
     Progression().storyMapId = 0;
     Progression().storyNodeId = MapProgression::ON_WORLD_MAP;
     IScreens::Current().LeaveFor(isWorldMap ? EGlintModuleDefinition::LOGIN : EGlintModuleDefinition::MAP);
 }
 
-void MapModule::InitComplete() { LaunchUpdate(); }
+void MapModule::InitComplete() {
+    if (mMap) LaunchUpdate();
+}
 
 void MapModule::FlushContent() {
     if (const auto map = std::exchange(mMap, nullptr)) map->Discard();

@@ -319,7 +319,8 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
     CacheLogic().PutItemList(items);
 
     const std::int32_t earnedCoins = CountCoins() - coinsBefore;
-    if (energy > 0) ManagerA::Require<EnergyManager>().UpdateEnergyValue(energy, false);
+    if (auto* const energies = energy > 0 ? ManagerA::GetManager<EnergyManager>() : nullptr)
+        energies->UpdateEnergyValue(energy, false);
     if (earnedCoins > 0)
         LocalQuestActionListener::Notify(ActionTypes::EARN_VEX_COINS, QuestTargetTypes::AMOUNT, earnedCoins);
     const auto isCurrency = [this](const auto& item) { return IsCurrency(item); };

@@ -197,8 +197,9 @@ void StoryMap::ActivateTreasure() {
 
 void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
     const std::int32_t cost = mMarker->CurrentNode()->EnergyCost();
-    if (cost <= 0) return onPaid();
-    const auto& energy = ManagerA::Require<project::EnergyManager>().CurrentEnergy();
+    const auto* const energies = ManagerA::GetManager<project::EnergyManager>();
+    if (cost <= 0 || !energies) return onPaid();
+    const auto& energy = energies->CurrentEnergy();
     if (!energy || energy->energy < cost) {
         PopupManagerUtil::ShowOutOfEnergyPopup();
         return;
@@ -217,8 +218,8 @@ void StoryMap::OpenTreasure() {
     const std::int32_t id = CurrentStoryNode().id;
     Campaign().CompleteStoryNode(id, CurrentStoryNode().storyMapId);
     node->SetBDStoryNode(Cache().GetStoryNodeById(id));  // another record has taken its place
-    ManagerA::Require<project::EnergyManager>().DoConsumeEneryRequest(CurrentStoryNode().storyNodeTemplateId,
-                                                                      true);
+    if (auto* const energies = ManagerA::GetManager<project::EnergyManager>())
+        energies->DoConsumeEneryRequest(CurrentStoryNode().storyNodeTemplateId, true);
     node->ShowCheckMark();
     AddHudStory(*node, id, CurrentStoryNode().storyMapId, StoryOf(*node));
     UnlockPathCompleted();
