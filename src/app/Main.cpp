@@ -14,7 +14,8 @@ using platform::TouchEvent;
 using platform::TouchPhase;
 using tovra::Log;
 
-// Some of these find their work done by the device. Their lines tell how far a start has come.
+// The steps of the start. Some have nothing left to do, and stay for their lines in the log, which tell how
+// far a start has come.
 void Main::Init() {
     const auto next = [this] { mInitQueue.ExecuteQueue(); };
     const auto findProfile = [this, next] {

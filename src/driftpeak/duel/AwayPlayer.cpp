@@ -6,7 +6,7 @@ namespace driftpeak::duel {
 
 void AwayPlayer::StartPickCard() {
     PlayerState& state = mDuel.state[mPlayer.GetSide()];
-    // What was named, but could not be laid.
+    // Cards that were named, but could not be laid, go back into the deck.
     state.deck.insert(state.deck.end(), state.hand.begin(), state.hand.end());
     state.hand.clear();
     state.nbrUnseenCards = std::min(NBR_CARD_IN_HAND, static_cast<std::int32_t>(state.deck.size()));

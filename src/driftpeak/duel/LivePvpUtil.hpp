@@ -14,7 +14,7 @@ public:
 
     static void LaunchLivePvpCombat(const project::StartDuelNotification& notification);
     static void LaunchPvpTuto();
-    // Until the player has seen the tutorial.
+    // True until the player has seen the tutorial of live duels.
     static bool IsLivePvpTutoNeeded();
 
     // The duel as the player with this number in the social network plays it.

@@ -18,7 +18,7 @@ public:
 
 protected:
     void OnCreated() override;
-    // From its hand, which it knows.
+    // Takes a card of this template from the opponent's hand, which is known in the tutorial.
     CardBO TakeCard(std::int32_t templateId) override;
 
 private:

@@ -103,7 +103,7 @@ Order Compare(const Geometry& a, const Geometry& b) {
 }
 
 Order CompareY(const Geometry& a, const Geometry& b) {
-    // By whole pixels.
+    // Compares whole pixels.
     const int first = static_cast<int>(ScreenY(a.Position3D()));
     const int second = static_cast<int>(ScreenY(b.Position3D()));
     if (first != second) return ByValue(first, second);

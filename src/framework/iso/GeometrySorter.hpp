@@ -8,7 +8,7 @@
 
 namespace framework::GeometrySorter {
 
-// Of the first one, seen from the second.
+// Where the first of two objects stands, seen from the second.
 enum class Order {
     IN_FRONT,
     BEHIND,
@@ -16,7 +16,7 @@ enum class Order {
     TIED,  // they overlap, and this comparison can't tell
 };
 
-// By their precomputed depths, if both have one.
+// Compares two objects by their precomputed depths, if both have one.
 Order CompareDepth(const Geometry& a, const Geometry& b);
 // The object counts as a plane that looks along its heading.
 Order DepthCompareWithPlane(const Geometry& plane, const tovra::Point3D& point);

@@ -17,10 +17,10 @@ inline constexpr std::array<Heading, 8> HEADINGS = {
 
 // The way in which objects are drawn and measured.
 inline constexpr int DEFAULT_ORIENTATION = 8;
-// Of who doesn't move.
+// The way an object looks while it doesn't move.
 inline constexpr int RESTING_ORIENTATION = 2;
 
-// For a way along x and y, however long.
+// The way an object looks that moves by so much along x and y.
 constexpr int OrientationOf(double x, double y) {
     const auto sign = [](double value) { return (value > 0) - (value < 0); };
     const auto found = std::ranges::find(HEADINGS, Heading{sign(x), sign(y)});

@@ -38,11 +38,11 @@ public:
     double Speed() const { return mSpeed; }
     void SetSpeed(double speed) { mSpeed = speed; }
 
-    // Of the whole walk, once it has started.
+    // The length of the whole walk, once it has started.
     double Length() const;
     // How far the object has come: from the first tile's middle, or on its way to the first step.
     double Lerp() const { return mIsBeside ? mApproach : mProgress; }
-    // From 0 to 100.
+    // How much of the walk is done, from 0 to 100.
     double GetProgressionPercentage() const;
 
     const tovra::Point3D& CurrentPosition() const { return mPosition; }
@@ -73,7 +73,7 @@ public:
 private:
     // The index of the last step; -1 for a single node.
     std::int32_t LastStep() const { return mRoute.Length() - 2; }
-    // A place behind the last node stands for that one.
+    // The place of a node. An index behind the last node gives the last one.
     const tovra::Point3D& Node(std::int32_t index) const;
     // From the middle of a node's tile to that of the next.
     tovra::Point3D Step(std::int32_t index) const;

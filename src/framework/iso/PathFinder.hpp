@@ -57,7 +57,7 @@ private:
     util::SingleLinkedList RouteTo(std::size_t node) const;
 
     int mMaxNode;
-    // Of one search. Their memory serves the next one.
+    // These belong to a single search. They are kept only so that the next one needs no new memory.
     const IWorldIso* mWorld = nullptr;
     Cell mSize{};
     std::vector<PathNode> mNodes;

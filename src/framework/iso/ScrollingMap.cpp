@@ -36,7 +36,7 @@ Rectangle Moved(const Rectangle& area, Point by) {
     return {area.x + by.x, area.y + by.y, area.width, area.height};
 }
 
-// Of an object in the ground, which stands at a point of the buffer.
+// The part of the buffer that an object in the ground covers when it stands at this point.
 Rectangle PaintedArea(const Geometry& object, Point place) {
     return Moved(object.GetMesh()->ScreenBounds(), place);
 }

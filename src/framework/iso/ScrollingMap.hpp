@@ -41,7 +41,7 @@ public:
     bool IsSkyBoxEnable() const { return mIsSkyBoxEnable; }
     void SetIsSkyBoxEnable(bool isEnabled);
 
-    // What has changed is seen at once.
+    // Which parts of the map are painted. A change to them is seen at once.
     const MapToggles& Toggles() const { return mPainter.Toggles(); }
     void SetToggles(const MapToggles& toggles);
 

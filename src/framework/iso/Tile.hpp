@@ -60,7 +60,7 @@ public:
         return word;
     }
 
-    // The whole word.
+    // All that is known of the tile, in one number.
     constexpr std::uint32_t Data() const { return mData; }
     constexpr void SetData(std::uint32_t data) { mData = data; }
 

@@ -76,7 +76,7 @@ public:
     void Dispose() override;
     // What was given to whoever asked for the module; before `Init`.
     virtual void SetData(const std::any&) {}
-    // With every logic frame while the module is active.
+    // Called with every logic frame while the module is active.
     virtual void Update(std::uint32_t) {}
 
     EModuleState State() const { return mState; }

@@ -22,7 +22,7 @@ constexpr double WIDTH = 150, BAR_HEIGHT = 20;
 constexpr platform::Color BLACK = 0, GREY = 0xCCCCCC;
 constexpr platform::Color UP = 0x0080FF, OVER = 0xFF8000, DOWN = 0x8000FF;
 
-// As large as its text.
+// Makes a text field that is as large as its text.
 std::shared_ptr<TextField> MakeText(const std::string& text, double size, platform::Color color) {
     auto field = Make<TextField>(1000, size * 1.5, text,
                                  platform::TextFormat{.size = size,

@@ -44,8 +44,8 @@ private:
 
     struct Download {
         ResourcePointer resource;
-        bool isCancelled = false;                  // its failure is not told
-        bool isForgotten = false;                  // it only takes a place until it ends
+        bool isCancelled = false;  // its failure is not told
+        bool isForgotten = false;  // nobody wants it any more, but it still counts as running until it ends
         std::shared_ptr<platform::Sound> sound{};  // kept, as the resource may be unloaded meanwhile
     };
     using DownloadPointer = std::shared_ptr<Download>;

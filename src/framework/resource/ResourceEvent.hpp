@@ -38,7 +38,7 @@ public:
     std::int32_t resourceId;
     std::string path;
     std::string symbolName;
-    // Of ADDED_TO_CONTAINER: what was added, and where.
+    // Only ADDED_TO_CONTAINER has these two: what was added, and where.
     platform::DisplayPointer symbolInstance;
     std::shared_ptr<platform::DisplayContainer> parent;
 

@@ -73,7 +73,7 @@ public:
     bool IsPlaying() const { return mCurrentState.has_value(); }
     std::optional<ETransitionState> CurrentState() const { return mCurrentState; }
 
-    // What is playing moves along.
+    // Sets where the transition is shown. One that is playing moves there.
     void SetContainer(Container container);
     // Called with every logic frame while the transition plays.
     virtual void Update(std::uint32_t) {}

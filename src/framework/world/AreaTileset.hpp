@@ -37,7 +37,7 @@ public:
     std::uint32_t Get(std::uint32_t x, std::uint32_t y, std::uint32_t z) const {
         return Has(x, y, z) ? mWords[IndexOf(x, y, z)] : 0;
     }
-    // For a place that is there.
+    // Sets the word of a tile. The place must lie in the area.
     void Set(std::uint32_t x, std::uint32_t y, std::uint32_t z, std::uint32_t word) {
         mWords[IndexOf(x, y, z)] = word;
     }

@@ -24,7 +24,7 @@ using tovra::Point3D;
 
 namespace {
 
-// Of a tile's picture, in pixels. The map's buffers grow with it.
+// The largest width and height of a tile's picture, in pixels. The map's buffers grow with them.
 constexpr std::int32_t LARGEST_TILE = 1024;
 
 bool IsTileSize(std::int32_t width, std::int32_t height) {

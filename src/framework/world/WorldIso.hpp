@@ -48,7 +48,7 @@ public:
     std::uint32_t GetTileData(std::int32_t x, std::int32_t y, std::int32_t z) const override;
     // Also paints the tile anew if asked.
     void SetTile(std::int32_t x, std::int32_t y, std::int32_t z, std::uint32_t word, bool isRedrawn = false);
-    // On all levels if the level is below 0.
+    // Sets every tile of a level, or of all levels if the given one is below 0.
     void FillTileset(std::uint32_t word, std::int32_t level = 0);
     // All tiles with their templates, as areas keep them.
     platform::ByteArray CompressTileset() const;
@@ -72,7 +72,7 @@ public:
     // avatar. Visitors stay for the next area, and are no concern of the scene managers.
     void AddSceneObject(const GeometryPointer& object, bool isOfArea = true);
     void RemoveSceneObject(const GeometryPointer& object, bool isOfArea = true);
-    // Of an item; null if there is none.
+    // The object that stands for an item; null if the item has none.
     GeometryPointer GetSceneObjectById(std::int32_t itemId) const;
     const ObjectList& AllObjectInArea() const { return mScene.Objects().GetCompleteArray(); }
     // Call it when an object has changed: it is put in its place with the next update.

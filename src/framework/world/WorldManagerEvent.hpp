@@ -11,7 +11,7 @@ class WorldManagerEvent : public util::GenericEvent {
 public:
     // An avatar has stopped: most often, as it has arrived.
     static constexpr platform::EventType PATH_COMPLETE = "PATH_COMPLETE";
-    // For whoever asks the server who is near.
+    // The server has told which avatars are near.
     static constexpr platform::EventType ON_GET_NEARBY_LIST = "WorldManagerEvent_ON_GET_NEARBY_LIST";
 
     using GenericEvent::GenericEvent;

@@ -52,7 +52,7 @@ public:
     GeometryPointer GetObjectAt(platform::Point point) const;
 
 private:
-    // From the lowest to the topmost.
+    // The lists of what the scene draws, from the lowest to the topmost.
     enum ListId : std::size_t { UNDERGROUND, BACKGROUND, FLOOR, OBJECTS, FOREGROUND, LIST_COUNT };
 
     // Null for a layer that the map paints.

@@ -60,7 +60,7 @@ void AbstractLauncher::LoadFile(StreamWorker& worker) {
         {.url = worker.url}, {.onComplete = {this, onComplete}, .onProgress = {this, onProgress}});
 }
 
-// The same host is asked again, at once.
+// If a module could not be loaded, the same host is asked again at once.
 void AbstractLauncher::OnLoaded(StreamWorker& worker, const platform::HttpResponse& response) {
     LoadingAnalyser& analyser = LoadingAnalyser::GetInstance();
     if (response.status != OK) {

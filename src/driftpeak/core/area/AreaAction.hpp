@@ -54,7 +54,7 @@ public:
     std::int32_t ActionId() const { return mActionId; }
     std::int32_t ActionType() const { return mActionType; }
     bool ActionDone() const { return mActionDone; }
-    // Of the last time that it was done or undone.
+    // What came of the last time that the action was done or undone.
     std::int32_t ErrorCode() const { return mErrorCode; }
     void SetErrorCode(std::int32_t code) { mErrorCode = code; }
 

@@ -20,7 +20,7 @@ public:
 
     // Null when there is none.
     std::shared_ptr<Mail> GetMailById(std::int32_t id) const { return mMails.GetById(id); }
-    // By rising id, as is the next list.
+    // Both lists are sorted by rising id.
     const MailList& GetAllMail() const { return mMails.GetList(); }
     MailList GetMailByStatusId(MailStatuses status) const;
     MailList GetMailByMailTypeId(MailTypes type) const { return mMails.GetBy<&Mail::mailTypeId>(type); }

@@ -17,7 +17,7 @@ public:
     void Init() override;
     void Dispose() override;
 
-    // By the ids of `PackageUsedToAvatar`.
+    // Uses up packages, named by the ids of their `PackageUsedToAvatar`.
     void ConsumePackages(const std::vector<std::int32_t>& ids);
     // Asks what packages are given for these.
     void GetPackagesForEvent(std::vector<std::shared_ptr<PackageInfo>> events);

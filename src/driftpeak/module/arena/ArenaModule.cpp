@@ -44,7 +44,7 @@ project::ArenaManagerVEX& Arena() { return ManagerA::Require<project::ArenaManag
 project::LeaderboardManagerVEX& Leaderboards() { return ManagerA::Require<project::LeaderboardManagerVEX>(); }
 project::PlayerManagerKX& Account() { return ManagerA::Require<project::PlayerManagerKX>(); }
 
-// Of the one that the player has now.
+// The date of the set of duels that the player has now.
 std::optional<platform::Date> DateOfSet() {
     const auto matches = Arena().GetCurrentUserMatches();
     return matches ? matches->lastDateGenerated : std::nullopt;

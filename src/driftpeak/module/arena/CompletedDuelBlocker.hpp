@@ -24,7 +24,7 @@ protected:
 
 private:
     std::shared_ptr<platform::TextField> AddText(const utils::GlintTextFormat& format, std::string_view key);
-    // Without a set, now.
+    // The time until the next set of duels; 0 if there is no set yet.
     double TimeLeft() const;
     void ShowTime();
     void Update();

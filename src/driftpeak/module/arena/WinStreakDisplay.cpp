@@ -24,7 +24,7 @@ constexpr NodeLayout NODE_LAYOUTS[] = {
     {{0.8, 96}, 1.08, {58, 111}},  {{-2, -2}, 1.19, {60, 16}},
 };
 
-// Without a stage, then for each one.
+// How high the gold reaches in the bar: first without any stage, then for each stage.
 constexpr double GOLD_BAR_HEIGHTS[] = {1, 73, 151, 237, 326, 421, 421};
 
 constexpr double ANIM_DURATION = 0.4;  // for each stage

@@ -14,7 +14,7 @@ public:
     // Moves from the stage before the last duel, or from nothing, to the new one.
     void SetToBonusType(std::int32_t stage, bool isLost, std::int32_t previousStage = NO_STAGE);
 
-    // Of the gold in it, from below.
+    // How high the gold reaches in the bar, from below.
     double GoldBarHeight() const { return mGoldBar->ClipHeight(); }
     void SetGoldBarHeight(double height);
 

@@ -62,7 +62,7 @@ public:
 
     const std::shared_ptr<FlowHandlerBO> flow;
 
-    // From `Init` on.
+    // The duel itself: null until `Init` is called.
     std::unique_ptr<Duel> duel;
     std::shared_ptr<CardSkins> cards;
     std::shared_ptr<LocalPlayer> localPlayer;
@@ -87,13 +87,13 @@ public:
     // Spends the energy for the duel's node.
     void ConsumeEnergy() const;
 
-    // Of all cards that the duel may show, each once.
+    // The templates of all cards that the duel may show, each once.
     std::vector<std::int32_t> GetCardTemplateIds() const;
-    // At a side, which some cards count.
+    // How many friends help a side. Some cards grow with this number.
     std::int32_t CountFriends(Side side) const;
     // Whose portrait and name the opponent has.
     std::int32_t GetCharacterId() const { return info.characterId.empty() ? 1 : info.characterId.front(); }
-    // From the inventory's cache; null for none.
+    // Finds a template in the inventory's cache; null if it isn't there.
     static std::shared_ptr<const project::ItemTemplate> GetTemplateById(std::int32_t id);
 
 private:

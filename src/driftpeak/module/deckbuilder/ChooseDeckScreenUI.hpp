@@ -11,7 +11,7 @@ namespace driftpeak::screen::deckbuilder {
 
 class ChooseDeckScreenUI : public mobile::AbstractView {
 public:
-    // By the buttons of the bar.
+    // The handler is called by those buttons of the bar that leave the screen.
     explicit ChooseDeckScreenUI(platform::Callback<void()> onLeave)
         : AbstractView(project::ELocalizationName::DECK_BUILDER), mOnLeave(std::move(onLeave)) {}
 

@@ -126,7 +126,7 @@ void InviteFriendsPopup::ShowSelection() {
 void InviteFriendsPopup::Invite() {
     std::vector<std::string> ids;
     for (const FriendPointer& who : mSelected) ids.push_back(who->ExternalId);
-    // Until the player is done there, perhaps in the browser.
+    // Covers the popup until the player is done with the network's own page, perhaps in the browser.
     const auto sheet = UI().AddChild(MakeBlocker(0, 0.75));
     common::FindManager<IFacebookManagerMobile>()->InviteFriends(ids, {this, [sheet] { sheet->Discard(); }});
 }

@@ -19,7 +19,7 @@ public:
     MenuEntry(std::string label, platform::DisplayPointer icon)
         : mLabel(std::move(label)), mIcon(std::move(icon)) {}
 
-    // Below the label, the first one lowest.
+    // Lays these backgrounds below the label, the first one lowest.
     void SetBackgrounds(const std::vector<platform::DisplayPointer>& backgrounds);
 
 protected:

@@ -35,7 +35,7 @@ constexpr double PAPER_WIDTH = 820;
 constexpr double PAPER_HEIGHT = 101;
 constexpr double LOW_PAPER_HEIGHT = 72;
 
-// Only the first place of the token.
+// Puts the value in the first place where the token stands, and only there.
 std::string FillToken(std::string text, std::string_view token, std::string_view value) {
     boost::replace_first(text, token, value);
     return text;

@@ -83,7 +83,7 @@ void GuildModule::LoadGuildInformation() {
     Guilds().GetGuildInformation(Guilds().UserGuildTemplateId());
 }
 
-// In days and hours, and on the last day in hours and minutes.
+// The time that is left as a text: in days and hours, and on the last day in hours and minutes.
 std::string GuildModule::TimeLeft() const {
     using namespace std::chrono;
     const auto left = floor<minutes>(project::guild::TimeLeftInMonth());

@@ -12,7 +12,7 @@ using project::GameSettings;
 
 namespace {
 
-// By keys such as "1_12": the map's id, then the node's.
+// The stories that the player has seen, by keys such as "1_12": the map's id, then the node's.
 class SeenStories {
 public:
     SeenStories() {

@@ -22,7 +22,7 @@ public:
     virtual void SetBackButtonVisibility(bool isVisible) = 0;
     // Of a node, by the ids of its record and of its map's.
     virtual void AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story) = 0;
-    // With all that was added for the map that is open.
+    // Shows all stories that were added for the map that is open.
     virtual void DisplayStoryPopup() = 0;
     // Reads again what doesn't tell its changes, such as the stars.
     virtual void RefreshHud() = 0;

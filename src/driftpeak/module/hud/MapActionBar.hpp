@@ -21,7 +21,7 @@ private:
     using ButtonPointer = std::shared_ptr<platform::Button>;
 
     bool IsOverMap() const;
-    // On the column of buttons, from its top.
+    // Adds a button to the column. `y` counts from the column's top.
     ButtonPointer AddButton(std::string_view name, double y, void (MapActionBar::*action)());
     platform::DisplayPointer AddNewContentMark(const ButtonPointer& button);
 

@@ -32,8 +32,8 @@ using project::WorldmapManagerVEX;
 
 namespace {
 
-constexpr double GAP = 8;   // at most
-constexpr double EDGE = 6;  // free beside the last one
+constexpr double GAP = 8;   // the largest one between two parts
+constexpr double EDGE = 6;  // free to the right of the last part
 constexpr double EDGE_LINE = 2;
 constexpr double CENTER_Y = 39;
 constexpr double ADD_BUTTON = 54;

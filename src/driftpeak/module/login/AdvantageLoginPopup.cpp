@@ -49,7 +49,7 @@ double AdvantageLoginPopup::DrawAdvantages(double y) {
     const auto picture = UI().AddChild(Assets().GetImage("loginpopup_advantage_bakground"));
     picture->SetPosition((BackgroundWidth() - picture->Width()) / 2, y);
 
-    // Beside the signs on its plates.
+    // The texts stand beside the signs on the plates.
     constexpr platform::Rectangle FIRST{178, 15, 132, 96};
     constexpr double COLUMN = 238;
     constexpr double LINE = 106;

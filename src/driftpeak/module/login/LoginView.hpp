@@ -15,7 +15,7 @@ public:
           mOnPlayOffline(std::move(onPlayOffline)) {}
 
     void DisplayLoginScreen();
-    // In place of the entry buttons. Shown once, it stays.
+    // Shows the menu in place of the entry buttons. From then on it stays.
     void DisplayLoginMenu();
 
 private:

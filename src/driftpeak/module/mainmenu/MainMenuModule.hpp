@@ -1,4 +1,4 @@
-// From here the player gets everywhere.
+// The main menu, from which the player gets to all other screens.
 #pragma once
 
 #include "driftpeak/module/login/AskToQuit.hpp"

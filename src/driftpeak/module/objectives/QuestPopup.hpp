@@ -20,7 +20,7 @@ private:
     // How many objectives are left until the next level.
     void DrawHeader();
     void AddList();
-    // One with each frame, as there may be many.
+    // Called once a frame: each adds a single row, as there may be many.
     void AddNextRow();
     // For developers: a tap completes the quest.
     void OnTapped(const mobile::ScrollerEvent& event);

@@ -64,7 +64,7 @@ struct CompleteDuelArenaResponse : common::AbstractResponse {
     std::shared_ptr<Matches> matches;
 };
 
-// Of a friend.
+// Asks for the deck of a friend.
 struct GetDeckByExternalIdRequest : common::AbstractRequest {
     RECORD(GetDeckByExternalIdRequest)
     double externalId = platform::UNSET;

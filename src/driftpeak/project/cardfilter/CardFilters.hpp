@@ -81,7 +81,7 @@ constexpr Filter CardElementFilter(AnyOf<CardElements> elements) {
 constexpr Filter CardRaretyTypeFilter(CardRarities rarity) {
     return {.test = filtertest::IsAnyOf<&CardTemplate::cardRarityId>, .ids = AnyOf(rarity).bits};
 }
-// With NONE, every card passes.
+// Lets the cards of a series pass. If the series is NONE, every card passes.
 constexpr Filter CardSeriesFilter(AnyOf<CardSeries> series) {
     if (series.bits & AnyOf(CardSeries::NONE).bits)
         return {[](const ListedCard&, const Filter&) { return true; }};

@@ -9,7 +9,7 @@ namespace driftpeak::project {
 // Uses the points of the player's own copy of the card.
 double CalculateScoreForCard(const Card& card, const CardTemplate& cardTemplate, EInstantDeckTypes deckType);
 
-// For a card of which the player has no copy.
+// The value of a card in such a deck, also when the player has no copy of the card.
 double CalculateScoreForCardTemplate(const CardTemplate& cardTemplate, EInstantDeckTypes deckType);
 
 }  // namespace driftpeak::project

@@ -62,7 +62,7 @@ bool IsShipped(const EExternalAsset& asset) {
            Catalogue().GetAssetVersion(asset.name);
 }
 
-// With all that it holds.
+// Deletes a folder with all that it holds.
 void DeleteFolder(const std::string& path) {
     for (const std::string& name : Files().List(Folder::STORAGE, path))
         if (name.ends_with('/'))
@@ -80,7 +80,7 @@ void RemoveOutdatedDownloads() {
             return other.path != asset.path || IsShipped(other);
         };
         if (IsCurrent(asset) || !std::ranges::all_of(EXTERNAL_ASSETS, isShipped)) continue;
-        // At once, whenever the game may end.
+        // Deleted at once, as the game may end at any moment.
         DeleteFolder(OUTDATED);
         Files().Rename(std::string(asset.path), OUTDATED);
         DeleteFolder(OUTDATED);

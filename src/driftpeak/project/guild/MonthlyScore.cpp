@@ -14,7 +14,7 @@ namespace {
 
 const platform::Clock& DeviceClock() { return platform::Runtime::Current().clock; }
 
-// As the device's calendar has it.
+// The month in which a time lies, by the device's calendar.
 std::chrono::year_month MonthOf(double time) {
     using namespace std::chrono;
     const milliseconds local(static_cast<std::int64_t>(DeviceClock().ToLocalTime(time)));

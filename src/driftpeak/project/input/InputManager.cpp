@@ -48,7 +48,8 @@ void InputManager::OnBackKeyUp() {
     if (mLockCount > 0 || IScreens::Current().Back()) return;
     std::erase_if(mBackables, [](const Backable& backable) { return !backable; });
     if (mBackables.empty()) return;
-    const Backable top = mBackables.back();  // which most often unregisters itself
+    // A copy, as the one that is called most often unregisters itself.
+    const Backable top = mBackables.back();
     top();
 }
 

@@ -30,7 +30,7 @@ struct LeagueUpNotification : common::ServerMessage {
     std::shared_ptr<League> newLeague;
 };
 
-// Of servers that count experience themselves. The device does, so it takes no notice of them.
+// Sent by servers that count experience themselves. Here the device counts it, and ignores this message.
 struct ExperienceNotification : common::ServerMessage {
     RECORD(ExperienceNotification)
     std::shared_ptr<League> league;

@@ -194,7 +194,7 @@ std::shared_ptr<Matches> GameServer::CreateSet(const ServerPlayer& player) {
     return set;
 }
 
-// The same all day, for a player with the same cards.
+// Makes the deck of another player: the same one all day, as long as the player who asks has the same cards.
 void GameServer::OnGetDeckByExternalId(const GetDeckByExternalIdRequest& request,
                                        GetDeckByExternalIdResponse& response) {
     const auto player = std::ranges::find(mState.players, mLatestPlayer, IdOf);

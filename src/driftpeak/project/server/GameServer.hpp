@@ -33,7 +33,7 @@ public:
         platform::RandomSource chance;
         std::string newestVersion;   // of the game
         std::vector<double> people;  // whom players can meet, by their numbers in the social network
-        // Of cards that are so many times as good as those of another deck.
+        // Makes a deck whose cards are `share` times as good as those of the other one.
         std::function<Deck(const Deck& other, double share, platform::RandomSource& chance)> makeDeck;
         // What the device holds of a player; null for nothing.
         std::function<std::shared_ptr<VEXMJSONSave>(double externalId)> findSave;

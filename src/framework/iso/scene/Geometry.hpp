@@ -72,8 +72,8 @@ public:
     ECullingState DisplayStatus() const { return mDisplayStatus; }
     void SetDisplayStatus(ECullingState status) { mDisplayStatus = status; }
 
-    // Objects that both have a depth are drawn by it, and not by their places: the higher one in front. Who
-    // moves uses none.
+    // When two objects both have such a depth, the higher one is drawn in front, wherever they stand. Objects
+    // that move have none.
     std::int32_t PreComputedDepth() const { return mPreComputedDepth; }
     void SetPreComputedDepth(std::int32_t depth) { mPreComputedDepth = depth; }
     bool UsePreComputedDepth() const { return mUsePreComputedDepth; }

@@ -26,7 +26,7 @@ bool Mesh::Covers(platform::Point point) const {
     if (!mVisual) return false;
     const platform::Texture& texture = *mVisual->GetTexture();
     const auto* const page = dynamic_cast<const platform::Canvas*>(texture.Page().get());
-    // Without the empty room that was cut off around the picture.
+    // The area of the picture, without the empty room that was cut off around it.
     const platform::Rectangle area =
         texture.PlaceIn({-mVisual->PivotX(), -mVisual->PivotY(), texture.Width(), texture.Height()});
     if (!page || !area.Contains(point)) return false;

@@ -43,7 +43,7 @@ public:
     const tovra::Point3D& Size3D() const { return mSize; }
     void SetSize3D(const tovra::Point3D& size);
     const tovra::Point3D& OriginalSize3D() const { return mOriginalSize; }
-    // Who looks along y takes as much room along y as else along x.
+    // Swaps the sizes along x and y for an object that looks along y.
     void AdjusteSizeToAngle(int orientation);
 
     // What the object may cover of the screen, in pixels from its place. As long as no picture tells it,

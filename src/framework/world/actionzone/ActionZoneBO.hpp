@@ -14,7 +14,7 @@ public:
     using Geometry::Geometry;
 
     bool IsObjectAlreadyIn(const Geometry& object) const;
-    // In milliseconds; 0 for who isn't there.
+    // How many milliseconds the object has been in the zone; 0 if it isn't there.
     double GetTimeSpendInZone(const Geometry& object) const;
     void EnterZone(const Geometry& object);
     void ExitZone(const Geometry& object);

@@ -37,7 +37,7 @@ public:
     void Deactivate() override;
     void Dispose() override;
 
-    // From the file of zones; null if there is none.
+    // What the file of zones says about a zone; null if it lacks that zone.
     DefinitionPointer GetActionZoneById(std::int32_t id) const;
 
     bool IsActive() const override { return AbstractManager::IsActive(); }

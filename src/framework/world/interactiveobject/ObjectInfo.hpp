@@ -80,7 +80,7 @@ protected:
     virtual void DoStopSpecialAnim() {}
 
     static bool IsMyAvatar(const AvatarPointer& avatar);
-    // Lets the next one use an object without slots.
+    // The avatar no longer uses the object. If it has no slots, the next avatar can use it now.
     void RemoveCurrentAvatar(const AvatarPointer& avatar);
 
 private:

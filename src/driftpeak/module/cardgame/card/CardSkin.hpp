@@ -23,7 +23,7 @@ public:
     // While one of its effects acts.
     void DisplayEffectActivating(bool isActivating = true);
     void UpdateAttack(std::int32_t attack);
-    // At its place's origin, and small.
+    // Makes the card as small as those in a graveyard, and puts it at its place's origin.
     void ApplyGraveyardScale();
 
     // The card in large, for reading. The same one each time.

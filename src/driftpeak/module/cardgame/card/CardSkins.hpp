@@ -20,7 +20,7 @@ public:
     std::shared_ptr<CardSkin> Get(CardIndex card);
     void ShowCardVisual(CardIndex card, bool isFaceUp = true) { Get(card)->DisplayFace(isFaceUp); }
 
-    // Above what lies there already.
+    // Lays the card into a slot, above what lies there already.
     void PlaceOnMat(CardIndex card, int slot);
     void PlaceInGraveyard(CardIndex card);
 

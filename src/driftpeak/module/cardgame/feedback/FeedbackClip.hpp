@@ -27,7 +27,7 @@ public:
 
     // Frames a step. A lesson slows a clip down by it.
     void SetFrameSkipping(double frames) { mTimeline->SetFrameSkipping(frames); }
-    // From 0 to 1.
+    // How much of the clip has been played, from 0 to 1.
     double Progress() const { return mTimeline->IsPlaying() ? mTimeline->Progress() : 1; }
 
 protected:

@@ -29,7 +29,7 @@ FeedbackPointer Create(DuelSession& session, const VisualFeedbackData& data) {
     return platform::Make<Feedback>(session, data);
 }
 
-// Those that stand not here are a short pause.
+// Which animation shows which event of the replay. An event without a row is only a short pause.
 struct Row {
     ECardGameVisualFeedback kind;
     FeedbackPointer (*create)(DuelSession& session, const VisualFeedbackData& data);

@@ -25,7 +25,7 @@ public:
     // listens, too: see `VisualFeedbackEvent`.
     void PlayEffectVisual(const VisualFeedbackData& data, const platform::Callback<void()>& onDone);
 
-    // Of all clips.
+    // The labelled frames of all clips.
     const FrameLabels& Labels() const { return mLabels; }
 
 private:

@@ -35,7 +35,7 @@ public:
 protected:
     // What the lesson plays with.
     const FlowHandlerRow& Row() const { return *mRow; }
-    // In place of those that the duel was to be played with; for `PassData`.
+    // Replaces the decks with which the duel was to be played. Call it from `PassData`.
     void SetDecks(std::span<const std::int32_t> player, std::span<const std::int32_t> opponent);
     // So that their first cards are drawn first.
     virtual void OrderDecks();
@@ -45,7 +45,7 @@ protected:
     virtual void OnPickPhaseStart() { StartPickPhase(); }
     virtual void OnPlaceCard() {}
     virtual void OnRoundStart() { StartRound(); }
-    // In the replay, with the lane.
+    // Called in the replay when the cards of a lane are fused.
     virtual void OnFusionStep() { ContinueToNextRoundState(); }
     virtual void OnChannelCollide(ECardChannel) { ContinueToNextRoundState(); }
     virtual void OnMonsterFightDone(ECardChannel) { ContinueToNextRoundState(); }

@@ -23,7 +23,7 @@ namespace {
 constexpr int MAX_NBR_REQUEST_PER_ROUND = 3;
 constexpr double DAY = 86'400'000;  // milliseconds
 
-// One of those at the list's start that this level reaches.
+// Draws one of the entries that this level has reached. The list is sorted by level.
 template <class List, class MinLevel>
 const auto& Pick(const List& list, int level, MinLevel minLevel) {
     const auto count = std::ranges::count_if(list, [&](const auto& row) { return minLevel(row) <= level; });

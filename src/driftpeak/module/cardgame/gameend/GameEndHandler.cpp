@@ -176,7 +176,8 @@ void GameEndHandler::PlayEndAnimation() {
     using enum GameEndFeedback::Kind;
     const auto won = mSession.info.activedStar == 0 ? WIN : WIN_STAR;
     const auto banner = platform::Make<GameEndFeedback>(mSession, mDuelResult == WIN_RESULT ? won : LOSE);
-    mSession.layers->GetLayer(ECGLayerList::POPUP_LAYER).AddChildAt(banner, 0);  // the star leaps over it
+    // Below all else in the layer, as the star leaps over the banner.
+    mSession.layers->GetLayer(ECGLayerList::POPUP_LAYER).AddChildAt(banner, 0);
     banner->PlayAnimation({this, &GameEndHandler::FinishFlow});
 }
 

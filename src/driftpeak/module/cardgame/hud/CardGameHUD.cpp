@@ -39,7 +39,7 @@ namespace {
 
 constexpr platform::Color SPELLS_LOCKED_COLOR = 0xD9E4EB;
 constexpr platform::Color SHUT_LANE_COLOR = 0x24173A;
-// On the picture of the mat.
+// The place of the first lane on the picture of the mat.
 constexpr platform::Rectangle FIRST_LANE{8, 11, 142, 611};
 constexpr double LANE_DISTANCE = 160;
 

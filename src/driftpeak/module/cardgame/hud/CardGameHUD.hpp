@@ -49,13 +49,13 @@ public:
     int ChosenAccelerationSpeed() const { return mSpeed; }
 
     PlayerTag& GetPlayerTag(Side side) const { return *Parts(side).tag; }
-    // On the stage.
+    // The place of a player's tag, on the stage, where touches count.
     platform::Rectangle GetTagHitZone(Side side) const;
     platform::Button& KlangButton() const { return *mKlangButton; }
     RoundLimitDisplay& RoundLimit() const { return *mRoundLimit; }
     // The sign of the challenge; null for a plain duel.
     const platform::DisplayPointer& StarDisplay() const { return mStarDisplay; }
-    // For the bars of power-ups and friends.
+    // Holds the bars of power-ups and friends.
     platform::DisplayContainer& SideBarContainer() const { return *mSideBarContainer; }
 
     // The Back key: as the forfeit button, while that is enabled.

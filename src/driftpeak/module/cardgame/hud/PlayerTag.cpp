@@ -15,7 +15,7 @@ constexpr platform::Rectangle PLAYER_PICTURE{23.35, 25.8, 70, 70};
 
 constexpr utils::GlintTextFormat NAME{
     .x = 4, .width = 102, .height = 24, .size = 16, .color = ETextColor::BLACK};
-constexpr double SMALLEST_NAME = 10;  // that can be read
+constexpr double SMALLEST_NAME = 10;  // the smallest size in which a name can be read
 constexpr std::size_t NAME_MAXIMUM_WIDTH = 160;
 
 // What doesn't fit in letters that can be read is cut off.

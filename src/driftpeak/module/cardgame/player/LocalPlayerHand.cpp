@@ -273,7 +273,7 @@ void LocalPlayerHand::PutInHand(CardBO card) {
     if (isDrawn) Deal(*skin, static_cast<double>(index) * DEAL_INTERVAL);
 }
 
-// From the deck to where it lies by now.
+// Moves a card from the deck to its place in the hand, where it counts as lying already.
 void LocalPlayerHand::Deal(CardSkin& skin, double delay) const {
     const Point deck = mSession.layers->positioner.PositionOf(ECardGameContainer::LOCAL_PLAYER_DECK);
     const Point start = skin.Parent()->GlobalToLocal(deck);

@@ -62,7 +62,7 @@ private:
     void ReplaceInHand(CardBO card);
     void RemoveFromFusion(CardBO card);
     void ForgetPlacement(CardBO card);
-    // With the card that waits to fuse with it on top.
+    // Shows a card in its slot, and on top of it the one that waits to fuse with it.
     void ShowInSlot(CardBO card, int slot) const;
 
     const CardSlot* GetNextAvailableCardSlot(CardBO card) const;

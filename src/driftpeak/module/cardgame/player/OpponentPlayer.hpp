@@ -27,7 +27,7 @@ public:
     // Whether the player has to wait for the opponent.
     void ShowProcessing(bool isShown);
 
-    // Without so many that it has put away.
+    // Shows as many cards as are in the hand, less `count` that have left it already.
     void UpdateDisplayedCardsInHand(std::size_t count = 0);
 
 private:

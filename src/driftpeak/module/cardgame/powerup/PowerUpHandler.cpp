@@ -184,7 +184,7 @@ void PowerUpHandler::DeactivateLaunchingPowerups() {
     mSession.layers->GetLayer(ECGLayerList::POWER_UP_SOCKET_LAYER).SetTouchable(false);
 }
 
-// In the lesson, those that did act come back, too.
+// Gives back the power-ups that did not act. In the lesson, those that did act come back, too.
 void PowerUpHandler::ReturnUnusedPowerUps() {
     while (!mPowerUps.empty()) {
         const PowerUpPointer powerUp = std::move(mPowerUps.back());

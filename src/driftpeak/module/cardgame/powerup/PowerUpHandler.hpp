@@ -45,7 +45,7 @@ public:
     void PlacePowerUp(PowerUpBO& powerUp, DuelObject place);
     // The player takes it out again.
     void RemovePowerUp(PowerUpBO& powerUp);
-    // Without a word to anybody.
+    // Takes the power-up out of its sockets, and tells nobody.
     void LeaveSockets(PowerUpBO& powerUp);
 
     // While the round is computed: hands their effects to the rules.
@@ -53,7 +53,7 @@ public:
     // When the player may choose, and when they no longer may.
     void ActivateLaunchingPowerups();
     void DeactivateLaunchingPowerups();
-    // At the start of a pick phase.
+    // Called at the start of a pick phase.
     void ReturnUnusedPowerUps();
 
 private:

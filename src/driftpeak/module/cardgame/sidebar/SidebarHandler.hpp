@@ -33,7 +33,7 @@ public:
     void StartDrag(PowerUpBO& powerUp, int touchId, platform::Point finger);
     bool IsDragging() const { return mCurrentDraggedPowerUp != nullptr; }
     void OnPowerUpReturned(PowerUpBO& powerUp);
-    // Of all power-ups in the tray.
+    // Shows anew how many of each power-up are in the tray.
     void UpdateQuantities();
     // Who can help has changed.
     void RefreshFriendDisplay();

@@ -20,7 +20,8 @@ namespace {
 
 constexpr platform::Color MASK_COLOR = 0x000033;
 constexpr double MASK_ALPHA = 0.8;
-// What the opponent's plate leaves free of its place: they stay as dark as all around.
+// The parts of the opponent's place that their plate doesn't cover. They stay as dark as the rest of the
+// screen.
 constexpr platform::Rectangle FREE_PLACES[] = {{0, 27, 12, 68}, {104, 27, 14, 68}, {112, 0, 6, 27}};
 constexpr platform::Rectangle BUBBLE_GRID{28, 28, 420, 156};
 constexpr platform::Point TAIL{-16, 24};  // beside the head in the opponent's picture

@@ -12,7 +12,7 @@ namespace driftpeak::screen::cardgame {
 
 struct SpeechOptions {
     bool showNext = true;
-    std::string nextLabel = {};                   // none: the one that it had last
+    std::string nextLabel = {};                   // without one, the button keeps its last text
     bool showMask = true;                         // over the rest of the screen, while there is a Next button
     platform::Callback<void()> onNext = nullptr;  // the bubble is closed by then
 };
@@ -25,7 +25,7 @@ public:
     std::uint32_t DisplayText(const std::string& text, SpeechOptions options = {});
     // Does nothing when another text is shown by now.
     void CloseBubble(std::uint32_t text, double fadeSeconds = 0);
-    // Not while it fades.
+    // False as soon as the bubble begins to fade.
     bool CurrentlyDisplayed() const;
     void HideNextButtonMask();
 

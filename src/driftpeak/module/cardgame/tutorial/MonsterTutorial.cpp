@@ -136,7 +136,7 @@ void MonsterTutorial::OnMonsterFightDone(ECardChannel channel) {
     Comment("MONSTER_THIRD_LANE_RESULT2");
 }
 
-// Without the bubble's veil: the player must see what it is about.
+// Shows a bubble without its veil, as the player must see what the text is about.
 void MonsterTutorial::Comment(std::string_view textId) {
     DisplayBubble(textId, {this, &MonsterTutorial::ContinueReplay});
     mSession.speech->HideNextButtonMask();

@@ -14,7 +14,7 @@ public:
 
     // Over the marker.
     void PlayEnergyCostAnim(const scrolling::WorldObject& marker, std::int32_t cost, DoneHandler onDone);
-    // In the middle of the stage.
+    // Plays the animation of an ambush in the middle of the stage.
     void PlayAmbushAnim(DoneHandler onDone);
     // Ends what plays; nobody hears of it.
     void Dispose();

@@ -54,7 +54,7 @@ protected:
     virtual bool IsOpen(const XMLNode& node) const = 0;
     virtual std::shared_ptr<AbstractPointer> CreatePointer() = 0;
     virtual NodePointer StartingNode() const = 0;
-    // For the camera, which follows the marker.
+    // What the camera follows: the marker, unless a map says otherwise.
     virtual std::shared_ptr<const scrolling::IFocus> Focus() { return mPointer->Pointer(); }
     virtual void OnMapInitDone() {}
 
@@ -67,7 +67,7 @@ protected:
     const AbstractPointer& Marker() const { return *mPointer; }
     Pathfinder& Ways() { return mPathfinder; }
     const Pathfinder& Ways() const { return mPathfinder; }
-    // Of the node, if it has a story, for the HUD.
+    // Gives the node's story to the HUD, if the node has one.
     void AddHudStory(const XMLNode& node, std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story);
 
     project::WorldmapManagerVEX& Campaign() const { return *mCampaign; }

@@ -34,7 +34,7 @@ using project::PopupManagerUtil;
 
 namespace {
 
-// By which the layers of the nodes and of the marker are moved.
+// How far the layers of the nodes and of the marker are moved.
 constexpr double MAP_X_OFFSET = 55;
 constexpr double MAP_Y_OFFSET = 60;
 

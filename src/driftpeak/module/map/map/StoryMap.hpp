@@ -39,7 +39,7 @@ private:
     void OnPointerStopped(const PointerEvent& event);
     void SavePlace();
 
-    // Of the node where the marker stands.
+    // Begins what the node offers at which the marker stands.
     void Activate();
     void ActivateDuel(DuelNode& node);
     void ActivateTreasure();
@@ -50,7 +50,7 @@ private:
     // themselves.
     void PayEnergy(platform::Callback<void()> onPaid);
     void OpenTreasure();
-    // For a star, or 0.
+    // The star that the player wants to earn, or 0 for the plain duel.
     void StartDuel(std::int32_t star);
     void LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::int32_t star);
 

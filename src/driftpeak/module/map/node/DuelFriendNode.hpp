@@ -11,7 +11,7 @@ public:
     using DuelNode::DuelNode;
 
     void LinkFriendToNode(std::shared_ptr<project::FriendData> linked);
-    // Null when there is none who plays.
+    // The friend to fight here; null if none of them plays the game.
     const std::shared_ptr<project::FriendData>& Friend() const { return mFriend; }
 
     // Card templates. What is no deck becomes the default one.

@@ -33,7 +33,7 @@ protected:
 private:
     void ShowDuelIntroPopup(const AcceptedHandler& onAccepted);
     void ShowStarDuelPopup(const AcceptedHandler& onAccepted);
-    // By their order.
+    // The node's stars, sorted by their order.
     std::vector<std::shared_ptr<project::StoryNodeStar>> Stars() const;
     std::int32_t CardSeriesLimit() const;
     static std::string OpponentName(const DuelData& duel);

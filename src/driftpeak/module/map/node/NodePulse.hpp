@@ -9,7 +9,7 @@ namespace driftpeak::screen::map {
 
 class NodePulse : public platform::DisplayContainer {
 public:
-    // With its corner where the node has it.
+    // The pulse has its upper left corner where the node has its own.
     explicit NodePulse(double nodeSize) : mNodeSize(nodeSize) {}
 
     // From now on, one pulse follows the other.

@@ -8,7 +8,7 @@ namespace driftpeak::screen::map {
 
 namespace {
 
-// Of the clip; behind each stands its pressed look.
+// The clip's frames for a node at rest. Behind each one stands the frame of its pressed look.
 enum RestFrame : std::size_t { FRAME_YELLOW = 0, FRAME_GREEN = 2, FRAME_BLUE = 4, FRAME_PINK = 6 };
 
 }  // namespace

@@ -42,7 +42,7 @@ public:
     const std::shared_ptr<project::StoryNode>& BDStoryNode() const { return mStoryNode; }
     void SetBDStoryNode(std::shared_ptr<project::StoryNode> node) { mStoryNode = std::move(node); }
 
-    // For a duel here.
+    // What a duel at this node is opened with.
     virtual DuelData GetDuelData() const;
 
     // For whoever points at it with a mouse; nothing for nodes without a secret.
@@ -53,7 +53,7 @@ public:
     void ShowCheckMark() { AddOverlay("maplibrary_piccheck", 52, 37); }
     // Those that the player can't reach yet are dim.
     void ShowOpen(bool isOpen);
-    // Something waits here.
+    // The node pulses while something waits there for the player.
     void ShowPulse(bool isVisible);
     // Where a new player begins.
     void PulseWithoutPause();
@@ -70,13 +70,13 @@ protected:
     // Cut at the commas. Without the property, one empty text or one 0.
     Names GetList(std::string_view property) const;
     std::vector<std::int32_t> GetIntegerList(std::string_view property) const;
-    // Of nodes: "0" and nothing name none.
+    // The names of nodes that a property lists. "0" and an empty property name none.
     Names GetNodeNames(std::string_view property) const;
 
     platform::MovieClip& Clip() const;
     // Places are relative to the clip. Touches go through.
     std::shared_ptr<platform::MovieClip> AddOverlay(std::string_view clip, double x, double y);
-    // In the middle of the medal: dim with it, and pressed.
+    // Adds a picture in the middle of the node's medal. It grows dim and is pressed together with the medal.
     void AddFace(std::string_view picture);
     void AddToNode(const platform::DisplayPointer& object, double x, double y);
     std::shared_ptr<platform::TextField> AddLabel(const utils::GlintTextFormat& format, std::string text);

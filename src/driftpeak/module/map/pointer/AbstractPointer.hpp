@@ -10,10 +10,10 @@ public:
     // Its place, from that of the node's clip, and its size.
     AbstractPointer(platform::Point offset, double scale) : mOffset(offset), mScale(scale) {}
 
-    // For the scene; its camera follows it.
+    // The marker as an object of the scene, whose camera follows it.
     const std::shared_ptr<scrolling::WorldObject>& Pointer() const { return mPointer; }
     const NodePointer& CurrentNode() const { return mCurrentNode; }
-    // At once.
+    // Puts the marker on a node at once, without a way there.
     void UpdateCurrentPosition(const NodePointer& node);
 
     void Dispose() override { RemoveEventListeners(); }
@@ -28,7 +28,7 @@ private:
     NodePointer mCurrentNode;
 };
 
-// Only jumps.
+// The marker on the world map: it jumps from node to node.
 class WorldMapPointer : public AbstractPointer {
 public:
     WorldMapPointer() : AbstractPointer({7, -15}, 0.65) {}

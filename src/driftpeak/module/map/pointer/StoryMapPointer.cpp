@@ -35,7 +35,7 @@ bool HoldsMarker(const XMLNode& node) {
 void StoryMapPointer::MovePointer(XMLNode::Names route) {
     const bool isOnTeleport = CurrentNode()->Type() == NodeTypes::TELEPORT;
     mCheckNode = isOnTeleport || route.empty();
-    // With a route, the player walks away from it.
+    // If there is a route, the player walks away from the teleport.
     mIsTeleportDone = isOnTeleport && !route.empty();
     mRoute = std::move(route);
     mIsMoving = true;

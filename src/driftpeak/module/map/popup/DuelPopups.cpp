@@ -16,7 +16,7 @@ using project::ETextColor;
 
 namespace {
 
-// On a button, before its text.
+// Adds the cost in energy to a button, before the button's text.
 void AddEnergyCost(platform::Button& button, std::string_view icon, std::int32_t cost) {
     constexpr double ICON = 52;
     constexpr double NUMBER = 30;

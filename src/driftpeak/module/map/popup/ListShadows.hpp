@@ -8,7 +8,7 @@
 
 namespace driftpeak::screen::map {
 
-// The pictures' names begin with `list`.
+// `list` is what the names of the shadows' pictures begin with.
 inline void AddListShadows(platform::DisplayContainer& popup, const std::string& list,
                            const platform::Rectangle& area) {
     const auto add = [&](const char* end) {

@@ -26,7 +26,7 @@ public:
     // The number is there at once, and the gauge fills up.
     void Raise();
 
-    // For its tween.
+    // Read and set by the tween that fills the gauge.
     double Part() const { return mPart; }
     void SetPart(double part);
 

@@ -42,7 +42,7 @@ private:
 
     bool HasLegend() const;
     platform::Point SlotPosition(std::size_t slot) const;
-    // Once, around this point.
+    // Plays a clip once, with its middle at this point.
     void Play(std::string_view clip, platform::Point middle, platform::Callback<void()> onPlayed = nullptr,
               double scale = 1);
 

@@ -29,7 +29,7 @@ public:
     explicit ShopViewEvent(platform::EventType type, ViewMaker maker = nullptr)
         : Event(type), makeView(std::move(maker)) {}
 
-    const ViewMaker makeView;  // of the next one
+    const ViewMaker makeView;  // makes the view that comes next
 };
 
 class AbstractShopView : public shared::TradeView {
@@ -43,7 +43,7 @@ public:
 protected:
     void CreateContent() override;
 
-    // For a list as wide as the view.
+    // Adds a scroll bar for a list that is as wide as the view.
     mobile::ScrollBar AddScrollBar(double y);
 
     // References go as `std::cref`.

@@ -16,7 +16,7 @@ protected:
     using AbstractShopView::AbstractShopView;
     using CardPointer = std::shared_ptr<const project::CardTemplate>;
 
-    // In any order.
+    // Finds the cards that pass the filters, in any order.
     virtual project::CardTemplateList FindCards(std::span<const project::Filter> filters) const = 0;
     virtual std::shared_ptr<utils::CardScrollerData> CreateEntry(CardPointer card, std::int32_t owned) = 0;
     // What the filter screen counts.

@@ -14,7 +14,7 @@ using utils::CardFace;
 
 namespace {
 
-constexpr double TOP = 138;  // of the cards
+constexpr double TOP = 138;  // the cards' upper edge
 
 }  // namespace
 

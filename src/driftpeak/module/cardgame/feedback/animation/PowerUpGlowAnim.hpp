@@ -11,7 +11,7 @@ public:
         : GlowAnimBO(session, "cardgamecommon_power_up_glow_anim",
                      {.delay = 300, .glowsInARow = 3, .pause = 900}) {}
 
-    // Of the sockets' middles.
+    // Takes the middles of the sockets.
     void PassPositions(std::vector<platform::Point> sockets) {
         constexpr platform::Point POWER_UP_SOCKET_GLOW_OFFSET{-45, -45};  // half of the clip
         for (platform::Point& socket : sockets)

@@ -1,4 +1,4 @@
-// Over the power-ups in the raised tray at the left edge, for the lesson.
+// A glow over the power-ups in the raised tray at the left edge: shows them to the player in the lesson.
 #pragma once
 
 #include "driftpeak/module/cardgame/feedback/animation/GlowAnimBO.hpp"

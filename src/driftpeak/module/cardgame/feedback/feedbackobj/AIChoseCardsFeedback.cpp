@@ -11,7 +11,7 @@ constexpr platform::Point DISAPPEAR_ANIM_OFFSET{-6.5, -6.5};  // from the hand's
 
 }  // namespace
 
-// As if the opponent had to think.
+// A pause, as if the opponent had to think.
 void AIChoseCardsFeedback::Play() { Wait(WAIT_DELAY_TIME / Speed(), &AIChoseCardsFeedback::PlayDisappear); }
 
 void AIChoseCardsFeedback::PlayDisappear() {

@@ -14,7 +14,7 @@ namespace {
 
 constexpr double CARD_MOVE_DISTANCE = 33;
 constexpr double CLASH_ANIM_DURATION = 0.1;
-// From the mat's corner, by lane.
+// Where the cards of each lane clash, from the mat's corner.
 constexpr Point CLASH_POSITIONS[] = {{-41, 201}, {117, 201}, {267, 201}};
 
 }  // namespace

@@ -40,7 +40,7 @@ protected:
     void Wait(double milliseconds, void (Feedback::*next)()) {
         CallLater(milliseconds, {static_cast<Feedback*>(this), next});
     }
-    // Above the cards, once; at its end, the next step.
+    // Plays a clip once, above the cards. `next` is called at the end of it.
     template <class Feedback = FeedbackBO>
     void PlayClip(const std::shared_ptr<FeedbackClip>& clip, platform::Point position,
                   void (Feedback::*next)() = &FeedbackBO::OnFeedbackComplete) {
@@ -52,7 +52,7 @@ protected:
 
     CardBO Card(DuelObject object) const { return {*mSession.duel, object}; }
     std::shared_ptr<CardSkin> Skin(CardIndex card) const;
-    // In the space of the layer for clips.
+    // A card's place, in the space of the layer for clips.
     platform::Point GetAbsoluteCardPosition(CardIndex card) const;
     platform::DisplayContainer& FeedbackLayer() const;
 

@@ -25,7 +25,7 @@ void PlaceAICardFeedback::Play() {
     Wait(DROP_TIME * 1000, &PlaceAICardFeedback::Land);
 }
 
-// From above, which makes it look larger at first.
+// The card falls onto its slot from above, so it looks larger at first.
 void PlaceAICardFeedback::Drop(CardSkin& skin) {
     constexpr double HEIGHT = 1.5;
     skin.SetScale(HEIGHT);

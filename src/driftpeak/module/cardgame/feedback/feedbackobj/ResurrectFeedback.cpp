@@ -100,7 +100,7 @@ void ResurrectFeedback::MoveToCenter() {
               {.onComplete = {this, &ResurrectFeedback::OnCardShown}});
 }
 
-// At every speed, there is time to see which card it is.
+// The pause is the same at every speed of the game, so that there is time to see which card it is.
 void ResurrectFeedback::OnCardShown() { Wait(ONE_SECOND_IN_MILLISECONDS, &ResurrectFeedback::Leave); }
 
 void ResurrectFeedback::Leave() {

@@ -12,7 +12,7 @@ struct Sword {
     const char* clip;
     Point position;  // from the plate's corner
 };
-// By lane: the plates stand to the left of the first.
+// One for each lane. The players' plates, which are hit, stand to the left of the first lane.
 constexpr Sword SWORDS[] = {
     {"cardbattleanim_cardattackclose", {0.75, 1.6}},
     {"cardbattleanim_cardattackmedium", {2.9, 0}},
