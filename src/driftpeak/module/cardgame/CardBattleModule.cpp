@@ -23,8 +23,9 @@ constexpr std::initializer_list<EAssetListDefinition> PICTURES_OF_ALL_DUELS = {
     EAssetListDefinition::DUEL_POPUP};
 
 // Nothing over a duel shows them, and the screens that do name them.
-constexpr EAssetListDefinition PICTURES_OF_NO_DUEL[] = {
-    EAssetListDefinition::LOGIN, EAssetListDefinition::MAP, EAssetListDefinition::MAP_POPUP};
+constexpr EAssetListDefinition PICTURES_OF_NO_DUEL[] = {EAssetListDefinition::LOGIN,
+                                                        EAssetListDefinition::NEWS, EAssetListDefinition::MAP,
+                                                        EAssetListDefinition::MAP_POPUP};
 
 DuelData MakeDefaultDuel() {
     DuelData data;
