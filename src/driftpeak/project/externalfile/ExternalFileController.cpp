@@ -30,7 +30,10 @@ namespace {
 
 constexpr int MAX_INIT = 2;
 constexpr std::size_t MAX_SIMULTANEOUS_LOADING_PACKAGE = 4;
-constexpr double INSTALL_TIME_LIMIT = 15;  // how long a frame may install files, in milliseconds
+// How long a frame may install files, in milliseconds: in the background, nothing else needs the time.
+constexpr double INSTALL_TIME_LIMIT = 15;
+constexpr double INSTALL_TIME_LIMIT_BACKGROUND_MODE = 30;
+constexpr double FRAME = 1000.0 / 60;
 constexpr std::chrono::seconds DOWNLOAD_TIME_OUT{30};
 constexpr int HTTP_OK = 200;
 
@@ -48,18 +51,24 @@ std::string VersionFileOf(const EExternalAsset& asset) {
 }
 // The archive of a package that lies beside the program, if there is one.
 std::string LocalArchiveOf(const EExternalAsset& asset) {
-    return "externalpackage/" + std::string(asset.name) + ".zip";
+    return VersionController::LOCAL_PACKAGES + std::string(asset.name) + ".zip";
+}
+const VersionnedAssetData* FindCurrentData(const EExternalAsset& asset) {
+    return Catalogue().GetVersionnedAssetData(Catalogue().CurrentGameVersion(), asset.name);
+}
+std::string CurrentVersionOf(const EExternalAsset& asset) {
+    return Catalogue().GetAssetVersion(Catalogue().CurrentGameVersion(), asset.name);
 }
 std::string ReadVersion(Folder folder, const std::string& path) {
     const auto version = Files().Read(folder, path);
     return version ? std::string(platform::AsText(*version)) : "";
 }
 bool IsCurrent(const EExternalAsset& asset) {
-    return ReadVersion(Folder::STORAGE, VersionFileOf(asset)) == Catalogue().GetAssetVersion(asset.name);
+    return ReadVersion(Folder::STORAGE, VersionFileOf(asset)) == CurrentVersionOf(asset);
 }
 bool IsShipped(const EExternalAsset& asset) {
     return ReadVersion(Folder::APPLICATION, VersionController::SHIPPED + VersionFileOf(asset)) ==
-           Catalogue().GetAssetVersion(asset.name);
+           CurrentVersionOf(asset);
 }
 
 // Deletes a folder with all that it holds.
@@ -104,6 +113,12 @@ std::int32_t Show(DisplayState state, double size = VersionUpdateData::NO_SIZE,
 
 }  // namespace
 
+void ExternalFileController::OnCreated() {
+    AbstractManager::OnCreated();
+    mInstallation = platform::Make<platform::Timer>(
+        FRAME, 0, platform::Callback<void()>(this, &ExternalFileController::InstallForAWhile));
+}
+
 // --- What is missing ---
 
 void ExternalFileController::Init() {
@@ -135,7 +150,8 @@ void ExternalFileController::ValidatePackages() {
     mToLoad.assign(mMissing.begin(), mMissing.end());
     mTotalProgressPiece = 2 * static_cast<int>(mMissing.size());
     mCurrentProgressPiece = 0;
-    if (std::ranges::all_of(mMissing, HasLocalArchive)) return AskForConsent(VersionUpdateData::NO_SIZE);
+    if (VersionController::IsHostOptional() && std::ranges::all_of(mMissing, HasLocalArchive))
+        return AskForConsent(VersionUpdateData::NO_SIZE);
     CheckConnection(Catalogue().CurrentVersionAvailableOnServer() ? &ExternalFileController::CheckSpace
                                                                   : &ExternalFileController::FindHost,
                     &ExternalFileController::Retry);
@@ -180,7 +196,7 @@ void ExternalFileController::CheckSpace() {
     double installedSize = 0;
     double downloadSize = 0;
     for (const EExternalAsset* const asset : mMissing) {
-        const auto* const data = Catalogue().GetVersionnedAssetData(asset->name);
+        const auto* const data = FindCurrentData(*asset);
         if (!data) continue;
         installedSize += data->uncompressedSize;
         downloadSize += data->compressedSize;
@@ -202,9 +218,6 @@ void ExternalFileController::AskForConsent(double size) {
 // --- Downloads ---
 
 void ExternalFileController::StartLoading() {
-    mInstallation = platform::Make<platform::TimeSlicer>(
-        INSTALL_TIME_LIMIT, [this] { return InstallNextFile(); },
-        platform::Callback<void()>(this, &ExternalFileController::OnInstalled));
     while (!mToLoad.empty() && mLoading.size() < MAX_SIMULTANEOUS_LOADING_PACKAGE) LoadNextPackage();
 }
 
@@ -242,7 +255,7 @@ void ExternalFileController::OnDownloadProgress(const EExternalAsset& asset, dou
 // An empty archive is a failed download.
 void ExternalFileController::OnDownloaded(const EExternalAsset& asset, platform::ByteArray archive) {
     OnDownloadProgress(asset, 1);
-    const auto* const data = Catalogue().GetVersionnedAssetData(asset.name);
+    const auto* const data = FindCurrentData(asset);
     const std::string sha256 = data ? data->sha256 : "";
     const auto open = [archive = std::move(archive), sha256]() mutable {
         return AssetPackage::Open(std::move(archive), sha256);
@@ -265,6 +278,20 @@ void ExternalFileController::OnOpened(const EExternalAsset& asset, std::optional
 }
 
 // --- Installation ---
+
+void ExternalFileController::InstallForAWhile() {
+    const platform::Clock& clock = Runtime::Current().clock;
+    const bool isInBackground = Runtime::Current().loop.IsHalted();
+    const double end =
+        clock.Now() + (isInBackground ? INSTALL_TIME_LIMIT_BACKGROUND_MODE : INSTALL_TIME_LIMIT);
+    do {
+        const bool hasMore = InstallNextFile();
+        if (!mInstallation->IsRunning()) return;  // the installation has failed
+        if (hasMore) continue;
+        mInstallation->Stop();
+        return OnInstalled();
+    } while (clock.Now() < end);
+}
 
 bool ExternalFileController::Install(const PendingPackage& package, const AssetPackage::File& file) {
     const auto content = package.content.archive.Read(file.entry);
@@ -294,7 +321,7 @@ bool ExternalFileController::InstallNextFile() {
 void ExternalFileController::OnInstalled() {
     if (mCurrentProgressPiece < mTotalProgressPiece) return;  // more packages are on their way
     mMissing.clear();
-    DispatchEvent(ExternalFileEvent(ExternalFileEvent::ON_FILE_READY));
+    TellNowOrLater(ExternalFileEvent(ExternalFileEvent::ON_FILE_READY));
 }
 
 void ExternalFileController::TellProgress(double progress) {
@@ -302,6 +329,27 @@ void ExternalFileController::TellProgress(double progress) {
     event.TotalInstallationPiece = mTotalProgressPiece;
     event.CurrentInstallationProgress = mCurrentProgressPiece;
     event.ProcessProgress = progress;
+    TellNowOrLater(event);
+}
+
+// What happens in the background is told after the return, one event a frame. All progress waits as one.
+void ExternalFileController::TellNowOrLater(const ExternalFileEvent& event) {
+    platform::MainLoop& loop = Runtime::Current().loop;
+    if (!loop.IsHalted() && mQueueEvent.empty()) return DispatchEvent(ExternalFileEvent(event));
+    constexpr platform::EventType PROGRESS = ExternalFileEvent::ON_FILE_PROGRESS;
+    if (mQueueEvent.empty()) loop.AddFrameCallback({this, &ExternalFileController::TellNextHeldEvent});
+    if (event.Type() == PROGRESS && !mQueueEvent.empty() && mQueueEvent.front().Type() == PROGRESS)
+        mQueueEvent.front().ProcessProgress += event.ProcessProgress;
+    else
+        mQueueEvent.push_back(event);
+}
+
+// Frame callbacks rest in the background, and this one with them.
+void ExternalFileController::TellNextHeldEvent() {
+    ExternalFileEvent event = mQueueEvent.front();
+    mQueueEvent.pop_front();
+    if (mQueueEvent.empty())
+        Runtime::Current().loop.RemoveFrameCallback({this, &ExternalFileController::TellNextHeldEvent});
     DispatchEvent(event);
 }
 
@@ -328,13 +376,14 @@ void ExternalFileController::StopWork() {
     mLoading.clear();
     mLoaded.clear();
     mToLoad.clear();
-    if (mInstallation) mInstallation->Terminate();
+    mInstallation->Stop();
 }
 
 void ExternalFileController::Purge() {
     StopWork();
-    mInstallation.reset();
     mMissing.clear();
+    mQueueEvent.clear();
+    Runtime::Current().loop.RemoveFrameCallback({this, &ExternalFileController::TellNextHeldEvent});
     mInitCounter = 0;
 }
 

@@ -10,7 +10,7 @@
 #include "driftpeak/project/externalfile/AssetPackage.hpp"
 #include "driftpeak/project/externalfile/EExternalAsset.hpp"
 #include "driftpeak/project/screen/PopupData.hpp"
-#include "platform/loop/TimeSlicer.hpp"
+#include "platform/loop/Timer.hpp"
 #include "platform/net/Network.hpp"
 
 namespace driftpeak::project {
@@ -34,8 +34,13 @@ public:
     // Ends with `ON_FILE_READY`, perhaps before this returns. Without its packages nobody can play: then it
     // does not end.
     void Init() override;
+    // The same with the catalogue that is known already.
+    void UpdateLocalAsset() { ValidatePackages(); }
     // Releases what the installation needed.
     void Purge();
+
+protected:
+    void OnCreated() override;
 
 private:
     struct Download {
@@ -65,21 +70,26 @@ private:
     void OnDownloadProgress(const EExternalAsset& asset, double progress);
     void OnDownloaded(const EExternalAsset& asset, platform::ByteArray archive);
     void OnOpened(const EExternalAsset& asset, std::optional<AssetPackage> package);
-    static bool Install(const PendingPackage& package, const AssetPackage::File& file);
+    // Installs files for a part of a frame.
+    void InstallForAWhile();
     // Installs a file. False if nothing is left to install for now.
     bool InstallNextFile();
+    static bool Install(const PendingPackage& package, const AssetPackage::File& file);
     void OnInstalled();
 
     void OnFailure();
     void Retry();
     void StopWork();
     void TellProgress(double progress);
+    void TellNowOrLater(const ExternalFileEvent& event);
+    void TellNextHeldEvent();
 
     std::vector<const EExternalAsset*> mMissing;
     std::deque<const EExternalAsset*> mToLoad;
     std::vector<Download> mLoading;
-    std::deque<PendingPackage> mLoaded;  // the first of these is being installed
-    std::shared_ptr<platform::TimeSlicer> mInstallation;
+    std::deque<PendingPackage> mLoaded;              // the first of these is being installed
+    std::shared_ptr<platform::Timer> mInstallation;  // goes on while the game is in the background
+    std::deque<ExternalFileEvent> mQueueEvent;       // what happened in the background
     int mRun = 0;  // counts the attempts: what belongs to an earlier one is ignored
     int mTotalProgressPiece = 0;
     int mCurrentProgressPiece = 0;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "common/core/client/Util.hpp"
+#include "common/core/engine/EGameEnvironments.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "platform/Runtime.hpp"
@@ -40,9 +41,20 @@ std::optional<std::string> VersionController::FindUrl(const std::string& file) {
     return "http://" + *host + ReadClientVar("assetPath") + file;
 }
 
+bool VersionController::IsHostOptional() {
+    using enum common::EGameEnvironments;
+    const auto environment = common::GetGameEnvironment();
+    return environment == DEV || environment == QA || environment == STAGING;
+}
+
 void VersionController::Init() {
     // The others add to it. They may be older than this game, and not know it yet.
     mIsKnown = Load(platform::Folder::APPLICATION, std::string(SHIPPED) + CATALOGUE);
+    const std::string local = std::string(LOCAL_PACKAGES) + CATALOGUE;
+    if (IsHostOptional() && Runtime::Current().files.Exists(platform::Folder::APPLICATION, local)) {
+        if (!Load(platform::Folder::APPLICATION, local)) return Tell(VersionControllerEvent::INIT_FAILED);
+        return CheckIfCurrentVersionIsAvailableOnServer();
+    }
     const auto url = FindUrl(CATALOGUE);
     if (!url) return LoadStoredCopy();
     // The time makes the address a new one, so that no cache on the way answers.
@@ -96,20 +108,28 @@ void VersionController::CheckIfCurrentVersionIsAvailableOnServer() {
     Runtime::Current().network.Send({.url = *url, .timeout = TIME_OUT}, {.onComplete = {this, onAnswer}});
 }
 
+void VersionController::Purge() {
+    mVersionData.clear();
+    mLatestGameVersion = DEFAULT_VERSION;
+    mIsKnown = mCurrentVersionAvailableOnServer = false;
+}
+
 std::string VersionController::CurrentGameVersion() const {
     const std::string installed = ReadClientVar("version");
     return mVersionData.contains(installed) ? installed : mLatestGameVersion;
 }
 
-const VersionnedAssetData* VersionController::GetVersionnedAssetData(std::string_view package) const {
-    const auto group = mVersionData.find(CurrentGameVersion());
+const VersionnedAssetData* VersionController::GetVersionnedAssetData(const std::string& gameVersion,
+                                                                     std::string_view package) const {
+    const auto group = mVersionData.find(gameVersion);
     if (group == mVersionData.end()) return nullptr;
     const auto entry = std::ranges::find(group->second, package, &VersionnedAssetData::name);
     return entry == group->second.end() ? nullptr : &*entry;
 }
 
-std::string VersionController::GetAssetVersion(std::string_view package) const {
-    const auto* const entry = GetVersionnedAssetData(package);
+std::string VersionController::GetAssetVersion(const std::string& gameVersion,
+                                               std::string_view package) const {
+    const auto* const entry = GetVersionnedAssetData(gameVersion, package);
     return entry ? entry->version : DEFAULT_VERSION;
 }
 

@@ -43,17 +43,25 @@ public:
     static constexpr const char* DEFAULT_VERSION = "0.0.0";  // of what nobody knows
     // In the application's folder: the packages that come with the game, and their catalogue.
     static constexpr const char* SHIPPED = "installed/";
+    // In the application's folder, too: packages as archives, and a catalogue for them. Testers try new ones
+    // there.
+    static constexpr const char* LOCAL_PACKAGES = "externalpackage/";
+    // Whether these alone will do, without any host: in the environments DEV, QA and STAGING.
+    static bool IsHostOptional();
 
     // Loads the catalogue, then asks whether the host has packages for this version of the game. One of the
     // events tells the outcome, perhaps before this returns.
     void Init() override;
     void CheckIfCurrentVersionIsAvailableOnServer();
+    // Forgets all that it knows.
+    void Purge();
 
     // The version of this game, if the catalogue knows it. Otherwise the latest one.
     std::string CurrentGameVersion() const;
-    // What belongs to the current version of the game. Null if the package isn't part of it.
-    const VersionnedAssetData* GetVersionnedAssetData(std::string_view package) const;
-    std::string GetAssetVersion(std::string_view package) const;
+    // What belongs to a version of the game. Null if the package isn't part of it.
+    const VersionnedAssetData* GetVersionnedAssetData(const std::string& gameVersion,
+                                                      std::string_view package) const;
+    std::string GetAssetVersion(const std::string& gameVersion, std::string_view package) const;
     bool CurrentVersionAvailableOnServer() const { return mCurrentVersionAvailableOnServer; }
 
     // The address of a file on the host. Nothing if no host is known.

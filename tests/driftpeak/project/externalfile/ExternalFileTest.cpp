@@ -2,7 +2,9 @@
 #include <gmock/gmock.h>
 
 #include <numeric>
+#include <pugixml.hpp>
 
+#include "common/core/client/Util.hpp"
 #include "driftpeak/project/connection/ConnectionManager.hpp"
 #include "driftpeak/project/externalfile/ExternalFileController.hpp"
 #include "driftpeak/project/externalfile/VersionController.hpp"
@@ -87,6 +89,14 @@ protected:
         mPlayer.Runtime().RunUntil([&] { return find() && find()->displayState == state; });
         return find() && find()->displayState == state ? std::optional(find()->downloadSize) : std::nullopt;
     }
+    // Installations take time, which the tests' clock doesn't give by itself.
+    template <class Condition>
+    bool AwaitInstallation(Condition isDone) {
+        return mPlayer.Runtime().RunUntil([&] {
+            mPlayer.Runtime().clock.Advance(1);
+            return isDone();
+        });
+    }
     void Accept() { mScreens.Find<VersionUpdateData>()->onStartLoading(); }
 
     test::GameServer mServer;
@@ -136,8 +146,15 @@ TEST_F(ExternalFileTest, DownloadsAnOutdatedPackage) {
     Controller().Init();
     EXPECT_EQ(AwaitPopup(DisplayState::EXTRA_CONTENT_REQUIRED_STATE), 0.5);
     EXPECT_EQ(mDownloads, 0);
+    // The player does something else meanwhile.
+    platform::MainLoop& loop = mPlayer.Runtime().loop;
+    loop.SetHalted(true);
     Accept();
-    EXPECT_TRUE(mPlayer.Runtime().RunUntil([&] { return mIsReady; }));
+    EXPECT_TRUE(AwaitInstallation([&] { return Read(std::string(HUD) + "hud_version") == "2"; }));
+    EXPECT_FALSE(mIsReady);
+    EXPECT_EQ(mProgress, 0);
+    loop.SetHalted(false);
+    EXPECT_TRUE(AwaitInstallation([&] { return mIsReady; }));
     EXPECT_EQ(Read(std::string(HUD) + "icons/star.png"), "star");
     EXPECT_NEAR(mProgress, 1, 1e-9);
 
@@ -146,8 +163,29 @@ TEST_F(ExternalFileTest, DownloadsAnOutdatedPackage) {
     Controller().Purge();
     mIsReady = false;
     Controller().Init();
-    EXPECT_TRUE(mPlayer.Runtime().RunUntil([&] { return mIsReady; }));
+    EXPECT_TRUE(AwaitInstallation([&] { return mIsReady; }));
     EXPECT_EQ(mDownloads, 1);
+}
+
+TEST_F(ExternalFileTest, TestersNeedNoHost) {
+    const auto putBeside = [this](const std::string& name, const std::string& content) {
+        mPlayer.Runtime().WriteApplicationFile("externalpackage/" + name, content);
+    };
+    putBeside("versionning.xml", MakeCatalogue("2"));
+    putBeside("hud.zip", mArchive);
+    Controller().Init();
+    EXPECT_TRUE(mIsReady) << "players get no packages that way";
+    mIsReady = false;
+
+    pugi::xml_document config;
+    config.load_string("<c><engine><var name='environment' value='qa'/></engine></c>");
+    common::ManagerA::Util->ReadConfig(config);
+    Controller().Init();
+    EXPECT_EQ(AwaitPopup(DisplayState::EXTRA_CONTENT_REQUIRED_STATE), VersionUpdateData::NO_SIZE);
+    Accept();
+    EXPECT_TRUE(AwaitInstallation([&] { return mIsReady; }));
+    EXPECT_EQ(Read(std::string(HUD) + "icons/star.png"), "star");
+    EXPECT_THAT(mServer.Posts(), IsEmpty());
 }
 
 TEST_F(ExternalFileTest, StartsAgainAfterABrokenDownload) {
@@ -170,7 +208,7 @@ TEST_F(ExternalFileTest, StartsAgainAfterABrokenDownload) {
     }
     ASSERT_TRUE(AwaitPopup(DisplayState::EXTRA_CONTENT_REQUIRED_STATE));
     Accept();
-    EXPECT_TRUE(mPlayer.Runtime().RunUntil([&] { return mIsReady; }));
+    EXPECT_TRUE(AwaitInstallation([&] { return mIsReady; }));
     EXPECT_EQ(mDownloads, 4);
 }
 
