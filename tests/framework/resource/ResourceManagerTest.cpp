@@ -148,7 +148,8 @@ TEST_F(ResourceManagerTest, ServesTheMostUrgentAndTellsWhatIsLeft) {
     EXPECT_EQ(resources->QueueLength(), 4u);
     EXPECT_THAT(resources->DumpQueue(), HasSubstr(" Resource list : 0,1,2,3\n"));
     ASSERT_TRUE(Await("loaded 6"));
-    EXPECT_EQ(loaded[4], "file7");
+    // Two threads read, so neighbours may change places.
+    EXPECT_LT(std::ranges::find(loaded, "file7"), std::ranges::find(loaded, "file5"));
     EXPECT_EQ(loaded.back(), "file6");
     EXPECT_THAT(progress, ElementsAre("TEST 0 0", "TEST 0 0", "TEST 0 0", "TEST 0 0", "TEST 2000 1000",
                                       "TEST 1000 1000", "TEST 0 1000", "TEST 0 0"));
