@@ -91,6 +91,7 @@ std::shared_ptr<StoryNodeTemplate> WorldmapCacheLogic::GetStoryNodeTemplateBySto
 }
 
 void WorldmapCacheLogic::PutStoryNode(const StoryNodePointer& node) {
+    std::erase(node->storyStars, nullptr);
     if (const auto map = GetStoryMapById(node->storyMapId)) ReplaceById(map->storyNodes, node);
     mStoryNodes.Put(node);
 }

@@ -100,7 +100,7 @@ void WorldmapManagerVEX::OnCompleteStoryNodeResponse(CompleteStoryNodeResponse& 
     mCacheLogic.SetHudStoryNeedToOpen(!stored->completed && node->completed);
     const auto changedStars = std::ranges::count_if(stored->storyStars, [&](const auto& star) {
         return std::ranges::any_of(node->storyStars, [&](const auto& other) {
-            return other->id == star->id && other->completionType != star->completionType;
+            return other && other->id == star->id && other->completionType != star->completionType;
         });
     });
     if (changedStars > 0) CountStars(*stored, static_cast<std::int32_t>(changedStars));

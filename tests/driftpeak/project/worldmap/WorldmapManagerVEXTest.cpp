@@ -182,6 +182,15 @@ TEST_F(WorldmapManagerVEXTest, CopesWithWhatIsNotThere) {
     mCampaign.worldmap->CompleteStoryNode(101, 5, EDuelResult::WIN_RESULT);
     EXPECT_TRUE(Cache().GetStoryNodeById(101)->completed);
     EXPECT_FALSE(Cache().GetWorldNodeByStoryMapTemplateId(2)->completed);
+
+    // The server's lists may have holes.
+    const auto node = platform::CloneRecord(*Cache().GetStoryNodeById(101));
+    ASSERT_THAT(node->storyStars, testing::Not(IsEmpty()));
+    node->storyStars.insert(node->storyStars.begin(), nullptr);
+    CompleteStoryNodeResponse response;
+    response.completedNode = node;
+    mCampaign.economy.inventory.registry.channel->Answer(std::move(response));
+    EXPECT_THAT(Cache().GetStoryNodeById(101)->storyStars, testing::Each(testing::NotNull()));
 }
 
 }  // namespace
