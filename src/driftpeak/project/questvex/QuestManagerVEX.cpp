@@ -24,6 +24,8 @@ using core::SelectedAvatarId;
 using tovra::Log;
 using Event = QuestManagerVEXEvent;
 
+static constexpr std::int32_t DECK_BUILDER_TUTORIAL_QUEST = 83;
+
 void QuestManagerVEX::Init() {
     mDal = platform::Make<QuestvexManagerDalMobile>(*this);
     LocalQuestActionListener::SetReceiver([this](auto... report) { return OnAction(report...); });
@@ -197,10 +199,19 @@ void QuestManagerVEX::OnSetDialogDisplayedResponse(SetDialogDisplayedResponse& r
 
 // Quests that the server completes are also paid by the server.
 void QuestManagerVEX::OnQuestChangedNotification(QuestChangedNotification& notification) {
-    for (const auto& quest : notification.updatedQuests) mCacheLogic.PutQuest(quest);
+    const auto warn = [](std::string_view text) {
+        Log::Report("QuestManagerVEX/OnQuestChangedNotification", text, Log::WARNING);
+    };
+    std::erase(notification.updatedQuests, nullptr);
+    for (const auto& quest : notification.updatedQuests) {
+        const auto known = mCacheLogic.GetQuestById(quest->id);
+        if (known && !known->completed && quest->completed) warn("Dispatch completed quest popup");
+        mCacheLogic.PutQuest(quest);
+    }
     std::erase(notification.addedQuests, nullptr);
     for (const auto& quest : notification.addedQuests) {
         mCacheLogic.PutQuest(quest);
+        if (quest->questTemplateId == DECK_BUILDER_TUTORIAL_QUEST) warn("ShowDeckBuilderAvailablePopup");
         const auto questTemplate = mCacheLogic.GetQuestTemplateById(quest->questTemplateId);
         if (!questTemplate) continue;
         // A new quest counts what the player has already.

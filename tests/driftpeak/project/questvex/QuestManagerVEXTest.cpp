@@ -10,6 +10,7 @@
 #include "platform/data/Zlib.hpp"
 #include "support/Campaign.hpp"
 #include "support/FakeSocialNetwork.hpp"
+#include "support/TraceLines.hpp"
 
 namespace driftpeak::project {
 namespace {
@@ -202,8 +203,25 @@ TEST_F(QuestManagerVEXTest, TakesWhatTheServerSends) {
     QuestChangedNotification notification;
     notification.addedQuests = {
         CreateQuest(*mManager.CacheLogic().GetQuestTemplateById(10), test::Inventory::AVATAR)};
-    mCampaign.economy.inventory.registry.channel->Answer(QuestChangedNotification(notification));
+    auto& channel = *mCampaign.economy.inventory.registry.channel;
+    channel.Answer(QuestChangedNotification(notification));
     EXPECT_TRUE(mManager.IsQuestCompleted(10));
+
+    // What the server completes, it also pays.
+    mCampaign.AddQuest(83, ActionTypes::DUEL, REPETITION, 1);
+    const auto open = CreateQuest(*mManager.CacheLogic().GetQuestTemplateById(83), test::Inventory::AVATAR);
+    const auto completed = platform::CloneRecord(*open);
+    completed->completed = true;
+    const test::TraceLines log;
+    notification.addedQuests = {open};
+    channel.Answer(QuestChangedNotification(notification));
+    notification.addedQuests.clear();
+    notification.updatedQuests = {nullptr, completed};
+    channel.Answer(QuestChangedNotification(notification));
+    const std::string warning = "WARNING - QuestManagerVEX/OnQuestChangedNotification --> ";
+    EXPECT_THAT(log.lines, testing::IsSupersetOf({warning + "ShowDeckBuilderAvailablePopup",
+                                                  warning + "Dispatch completed quest popup"}));
+    EXPECT_TRUE(mManager.IsQuestCompleted(83));
 
     std::vector<std::string> events;
     for (const auto type :
