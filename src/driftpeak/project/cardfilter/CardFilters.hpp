@@ -38,9 +38,9 @@ struct AnyOf {
     constexpr AnyOf(std::initializer_list<Id> ids) {
         for (const Id id : ids) bits |= BitOf(id);
     }
+    // Some ids are negative, others are near 100. No two of a kind share a bit.
     static constexpr std::uint64_t BitOf(Id id) {
-        const auto bit = static_cast<std::uint32_t>(id);
-        return bit < 64 ? std::uint64_t{1} << bit : 0;
+        return std::uint64_t{1} << (static_cast<std::uint32_t>(id) % 64);
     }
 
     std::uint64_t bits = 0;

@@ -103,6 +103,21 @@ TEST(CardFiltersTest, TakesAnyOfSeveralIds) {
     };
     for (const auto& [filter, passes] : cases)
         EXPECT_EQ(filter.Passes({*card, nullptr}), passes) << &filter - &cases[0].first;
+
+    core::ShopItem price;
+    price.shopItemConversions = {std::make_shared<core::ShopItemConversion>()};
+    for (const auto& sold : core::CURRENCY_TYPES)
+        for (const auto& wanted : core::CURRENCY_TYPES) {
+            price.shopItemConversions[0]->currencyTypeId = sold.id;
+            EXPECT_EQ(CardCurrencyTypeFilter(wanted.id).Passes({*card, &price}), sold.id == wanted.id)
+                << sold.enumName << ' ' << wanted.enumName;
+        }
+    for (const auto& series : CARD_SERIES) {
+        card->cardSerieId = series.id;
+        EXPECT_TRUE(CardSeriesFilter(series.id).Passes({*card, nullptr})) << series.enumName;
+        EXPECT_EQ(CardSeriesFilter(CardSeries::DIVINE).Passes({*card, nullptr}),
+                  series.id == CardSeries::DIVINE);
+    }
 }
 
 class CardFilteringTest : public testing::Test {
