@@ -58,6 +58,7 @@ Path::Path(util::SingleLinkedList route, const IWorldIso& world, const std::opti
     mIsBeside = mStartOffset.has_value();
     const Point3D way = Step(0);
     mOrientation = OrientationOf(way._x, way._y);
+    PlaceOn(0, mStart);
 }
 
 void Path::Start() {
@@ -89,7 +90,9 @@ void Path::Update(std::uint32_t frames) {
 }
 
 void Path::SetProgression(double distance) {
-    if (!(distance >= 0) || mLength == 0) return;
+    if (!(distance >= 0)) return;
+    if (mIsCompressed) Decompress();
+    if (mLength == 0) return;
     if (mIsBeside && distance <= mApproachLength) {
         mApproach = std::min(mApproach, distance);
     } else {

@@ -159,6 +159,10 @@ TEST_F(PathTest, IsCompressedWhereItRunsStraight) {
     path.Compress();
     path.Update(1);
     EXPECT_EQ(path.CurrentPosition(), Point3D(1.6, 0));
+    path.Compress();
+    path.SetProgression(12);
+    EXPECT_EQ(path.CurrentPosition(), Point3D(1.2, 0));
+    path.SetProgression(16);
 
     // A server is told where exactly it begins.
     path.GetPath().FirstObject()->Set(0.125, 2.3333, 0);
@@ -172,6 +176,13 @@ TEST_F(PathTest, IsCompressedWhereItRunsStraight) {
     EXPECT_EQ(path.CurrentPosition(), Point3D(1.6, 0));
     EXPECT_TRUE(path.IsPathCompleted());
     EXPECT_EQ(path.GetPath().Length(), 0);
+
+    // If there never was one, that is where the route begins.
+    Path nowhere(Route({{3, 2}, {9, 2}, {99, 2}}), world);
+    nowhere.Start();
+    nowhere.Update(1);
+    EXPECT_EQ(nowhere.CurrentPosition(), Point3D(3, 2));
+    EXPECT_TRUE(nowhere.IsPathCompleted());
 }
 
 TEST_F(PathTest, FollowsTheGround) {
