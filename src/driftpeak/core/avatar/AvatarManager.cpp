@@ -232,6 +232,9 @@ AvatarManager::Instance AvatarManager::CreateAvatar(const Avatar& avatar, bool i
     TellInstance(Event::EVENT_ON_AVATAR_CREATED, instance);
     RequestAvatarLook(avatar.id);
     const auto record = GetAvatarAMF(avatar.id);
+    if (!record)
+        Log::Report("AvatarManager::CreateAvatar",
+                    "Could not retreive avatar amf for avatar.Id:" + std::to_string(avatar.id), Log::ERROR);
     auto* const inventory = common::FindManager<InventoryManager>();
     if (record && inventory) inventory->RegisterAvatar(record);
     return instance;
@@ -330,8 +333,14 @@ void AvatarManager::OnGetAvatarResponse(GetAvatarResponse& response) {
         mWaitingAvatars[playerId] = avatar;
         return RequestAvatarInfo(playerId);
     }
-    // The record of a player was asked for because of the avatar that they play.
-    if (auto waiting = mWaitingAvatars.extract(avatar->id)) avatar = waiting.mapped();
+    // The record of a player was asked for because of the avatar that they play. It comes as often as it was
+    // asked for, so the avatar stays known.
+    if (const auto waiting = mWaitingAvatars.find(playerId); waiting != mWaitingAvatars.end()) {
+        if (avatar->id == playerId)
+            avatar = waiting->second;
+        else
+            waiting->second = avatar;
+    }
     SetTask(PRIORITY_MEDIUM, [this, avatar] { OnTaskProperties(avatar); });
 }
 

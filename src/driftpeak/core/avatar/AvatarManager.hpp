@@ -148,7 +148,8 @@ private:
     InstanceList mAvatarList;
     InstanceQueue mAvatarPriorityList{AVATAR_PRIORITY_COUNT};
     Instance mSelectedAvatar;
-    std::map<std::int32_t, std::shared_ptr<Avatar>> mWaitingAvatars;  // those whose player is being asked for
+    // The avatars whose players had to be asked for, by the player's id.
+    std::map<std::int32_t, std::shared_ptr<Avatar>> mWaitingAvatars;
 
     double mTaskBudget = 0;  // milliseconds for each logic frame
     util::PriorityQueue<Task> mTaskQueue{PRIORITY_COUNT};

@@ -70,7 +70,10 @@ TEST_F(AvatarInstancesTest, ComeWithThePlayerWhoPlaysThem) {
     EXPECT_THAT(Asked<GetAvatarRequest>(), ElementsAre(12));
 
     TellAvatar(12, 11);
-    EXPECT_THAT(Asked<GetAvatarRequest>(), ElementsAre(11));
+    TellAvatar(12, 11);
+    EXPECT_THAT(Asked<GetAvatarRequest>(), ElementsAre(11, 11));
+    // The player themselves is nobody in the world, however often they are told of.
+    TellAvatar(11, 11);
     TellAvatar(11, 11);
     TellAvatar(0, 0);
     Update();
