@@ -58,6 +58,9 @@ void ScrollingMap::Load(const IWorldIso& world, const Point3D& start, Point view
     mViewportTile = {std::floor(start._x), std::floor(start._y)};
     mViewportOffset = {};
     mMove = {};
+    MapToggles toggles = Toggles();
+    toggles.brushTexture = MapToggles().brushTexture;
+    mPainter.SetToggles(toggles);
     CreateBuffer(viewSize);
 }
 
@@ -207,20 +210,27 @@ void ScrollingMap::BurnObjectInBackground(const Geometry& object) {
 }
 
 void ScrollingMap::RedrawZoneInFront(const Rectangle& zone, const Point3D& place, Canvas& target) const {
-    const Point corner{zone.x + mTileSize.x + mViewportOffset.x, zone.y + mTileSize.y + mViewportOffset.y};
+    const Point corner{zone.x + mTileSize.x + RoundHalfUp(mViewportOffset.x),
+                       zone.y + mTileSize.y + RoundHalfUp(mViewportOffset.y)};
     const Rectangle area{0, 0, zone.width, zone.height};
     const double x = RoundHalfUp(place._x);
     const double y = RoundHalfUp(place._y);
     target.Fill(area, Canvas::CLEAR);
+    Rectangle higherTiles;
     for (const TileCell& tile : TilesAt(Moved(area, corner))) {
         const Point3D tilePlace = PlaceOf(tile);
         const std::uint32_t word = WordOf(tile);
         const bool isInFront =
             tilePlace._x >= x && tilePlace._y >= y && (tilePlace._x > x || tilePlace._y > y);
+        if (!isInFront || word == Tile::EMPTY_TILE) continue;
+        const Point buffered = PictureCorner(tile, mTileBound);
+        const Point picture{buffered.x - corner.x, buffered.y - corner.y};
         const bool isHigher = Tile::TYPE.Get(word) != 0 || tile.z + Tile::ZOFFSET.Get(word) / 16.0 > place._z;
-        if (!isInFront || !isHigher) continue;
-        const Point picture = PictureCorner(tile, mTileBound);
-        mPainter.Paint(word, tile.z, target, {picture.x - corner.x, picture.y - corner.y}, area);
+        if (isHigher)
+            higherTiles =
+                higherTiles.Unite({picture.x, picture.y - mPainter.Lift(word), mTileBound.x, mTileBound.y});
+        // Lower tiles only hide the feet of higher ones.
+        mPainter.Paint(word, tile.z, target, picture, area.Intersect(higherTiles));
     }
 }
 

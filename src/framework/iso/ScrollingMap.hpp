@@ -55,7 +55,8 @@ public:
     void RedrawBackgroundObjects() { mIsBackgroundDirty = true; }
     // The same at once, for where a single object is.
     void BurnObjectInBackground(const Geometry& object);
-    // Paints only what stands before a place and higher, for an area of the window.
+    // Paints only what stands before a place and higher, for an area of the window: what covers an object
+    // there.
     void RedrawZoneInFront(const platform::Rectangle& zone, const tovra::Point3D& place,
                            platform::Canvas& target) const;
 

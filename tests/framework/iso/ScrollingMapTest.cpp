@@ -188,6 +188,36 @@ TEST_F(ScrollingMapTest, PicksTheTileThatIsPaintedAtAPoint) {
     EXPECT_EQ(numberedMap->GetTileAtScreenPosOnLayer({300, 200}, 4), std::nullopt);
 }
 
+TEST_F(ScrollingMapTest, PaintsWhatCoversAPlaceAsTheMapShowsIt) {
+    test::TileWorld world(40, 40, 2);
+    world.Fill(0, {.textureId = 3});
+    for (const int x : {18, 21, 22}) world.Set(x, 21, 1, {.textureId = 4});
+    world.Set(23, 20, 0, {.textureId = 5, .zOffset = 12});
+    map->Load(world, {13, 20}, {480, 288});
+    map->Move(0.5, 7.5);
+    map->Update();
+    map->RenderFullMap();
+    const auto pixels = Pixels(*map);
+    const Point place = map->WorldToScreen({20, 20, 0});
+    const Rectangle zone{std::floor(place.x) - 140, std::floor(place.y) - 100, 280, 200};
+    Canvas target(280, 200);
+    map->RedrawZoneInFront(zone, {20, 20, 0}, target);
+    int count = 0;
+    for (int y = 0; y < target.Height(); ++y)
+        for (int x = 0; x < target.Width(); ++x) {
+            const Canvas::Pixel pixel = target.PixelAt(x, y);
+            if (pixel == Canvas::CLEAR) continue;
+            ++count;
+            // The window lies a tile and the rest of the move inside the buffer.
+            const int column = x + int(zone.x) + 96 + 1, row = y + int(zone.y) + 48 + 8;
+            ASSERT_EQ(pixel, pixels[static_cast<std::size_t>(row * 672 + column)]) << x << ", " << y;
+        }
+    EXPECT_GT(count, 5000);
+    // Nothing covers the place itself, nor the open ground before it.
+    EXPECT_EQ(target.PixelAt(140, 90), Canvas::CLEAR);
+    EXPECT_EQ(target.PixelAt(20, 190), Canvas::CLEAR);
+}
+
 TEST_F(ScrollingMapTest, ShowsTheSkyWhereThereIsNoGround) {
     test::Screen screen(runtime);
     test::TileWorld world(20, 20, 1);
