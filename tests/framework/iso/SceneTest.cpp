@@ -71,6 +71,13 @@ TEST(GeometryTest, OwnsItsBehavior) {
         EXPECT_EQ(behavior->speed, 6);
         object->Update(3);
         EXPECT_EQ(behavior->frames, 3);
+
+        // Whoever still holds the one before must not reach an object that has gone.
+        const auto next = std::make_shared<FakeBehavior>();
+        object->SetBehavior(next);
+        EXPECT_EQ(behavior->target, nullptr);
+        EXPECT_EQ(next->target, object.get());
+        object->SetBehavior(behavior);
     }
     EXPECT_EQ(behavior->target, nullptr);
 }

@@ -50,6 +50,7 @@ void Geometry::SetLayer(Layers layer) {
 }
 
 void Geometry::SetBehavior(std::shared_ptr<IBehavior> behavior) {
+    if (mBehavior) mBehavior->SetTarget(nullptr);
     mBehavior = std::move(behavior);
     if (mBehavior) mBehavior->SetTarget(this);
 }
