@@ -105,7 +105,8 @@ TEST_F(IsoResourcesTest, ShowsObjectsAsTheyLook) {
     tree->LoadMesh();
     hidden->Load(8);
     hidden->Unload();
-    other->Load(5);
+    other->Load(8);
+    other->RotateMesh(5);
     EXPECT_EQ(mesh->Visual(), nullptr);
     EXPECT_THAT(resources.GetAvailableAngle(5), ElementsAre());
     ASSERT_TRUE(runtime.RunUntil([&] { return mesh->Visual() != nullptr; }));

@@ -36,10 +36,11 @@ void SceneObjectResourceManager::AddChildAngle(std::int32_t id, int orientation,
     const ResourcePointer resource = GetResourceById(id);
     if (!resource || resource->downloadFailed) return;
     const Request request{mesh, orientation};
-    if (resource->IsCached())
-        Serve(*resource, request);
-    else
-        mRequests[id].push_back(request);
+    if (resource->IsCached()) return Serve(*resource, request);
+    // The object may have turned since the mesh last asked.
+    std::vector<Request>& requests = mRequests[id];
+    std::erase_if(requests, [&](const Request& earlier) { return earlier.mesh.lock() == mesh; });
+    requests.push_back(request);
 }
 
 void SceneObjectResourceManager::CompleteResourceCreation(ResourceInfo& resource, const ResourceContent&) {
