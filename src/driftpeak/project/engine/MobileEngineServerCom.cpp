@@ -11,6 +11,7 @@
 
 namespace driftpeak::project {
 
+using common::EEngineErrorCode;
 using common::EngineEvent;
 using common::ManagerA;
 
@@ -53,6 +54,10 @@ void MobileEngineServerCom::CheckNetworkAvalaibility() {
     mProbe->Try(ProbedUrl());
 }
 
+void MobileEngineServerCom::ForceStartPingCycle() {
+    if (!IsOverSocket()) RestartPingTimer();
+}
+
 std::string MobileEngineServerCom::ProbedUrl() const {
     return ManagerA::Util->GetVar("http", "serverUrl").value_or("");
 }
@@ -72,7 +77,8 @@ void MobileEngineServerCom::OnNetworkNotWorking() {
     DispatchEvent(MobileEngineServerComEvent(MobileEngineServerComEvent::NETWORK_UNAVAILABLE));
     if (!IsConnected()) return;
     PopupManagerUtil::ShowDisconnectionWarning();
-    Disconnect();
+    // Whoever waits for an answer must hear that none will come, and a closed socket tells nothing.
+    Disconnect(IsOverSocket() ? EEngineErrorCode::DISCONNECT_BY_CONNETION_CLOSED : EEngineErrorCode::NONE);
 }
 
 void MobileEngineServerCom::OnConnectionGone(EngineEvent& event) {

@@ -27,8 +27,9 @@ public:
     bool CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) override;
     // Tells one of the events above.
     void CheckNetworkAvalaibility();
-    // Pings start by this call, once the player has a session.
-    void ForceStartPingCycle() { RestartPingTimer(); }
+    // Pings start by this call, once the player has a session. A socket needs none: over it, the server tells
+    // its news by itself.
+    void ForceStartPingCycle();
 
 protected:
     void StartPingCycle() override {}
@@ -36,6 +37,7 @@ protected:
     virtual std::string ProbedUrl() const;
 
 private:
+    bool IsOverSocket() const { return NeedsNetwork() && !IsOverHttp(); }
     void OnNetworkWorking();
     void OnNetworkNotWorking();
     void OnConnectionGone(common::EngineEvent& event);

@@ -18,6 +18,7 @@
 #include "platform/data/ByteWriter.hpp"
 #include "platform/data/Zlib.hpp"
 #include "platform/net/CurlNetwork.hpp"
+#include "support/FakeScreens.hpp"
 #include "support/Listener.hpp"
 #include "support/TestRuntime.hpp"
 
@@ -174,6 +175,25 @@ TEST_F(SocketChannelTest, TellsHowTheConnectionEnds) {
     EXPECT_THAT(news, ElementsAre("Connection success", "Connection lost", "Connection success",
                                   "Connection failed"));
     EXPECT_FALSE(channel->IsConnected());
+}
+
+TEST_F(SocketChannelTest, TellsWhoeverWaitsThatTheNetworkIsGone) {
+    const test::FakeScreens screens;
+    const auto mobile = platform::Make<MobileEngineServerCom>();
+    channel = mobile;
+    ASSERT_TRUE(mobile->Init("Mina"));
+    mobile->Connect();
+    Accept();
+    ASSERT_TRUE(runtime.RunUntil([&] { return !news.empty(); }));
+    // The settings have no address to probe, so the first request finds no network. No ping is one.
+    mobile->ForceStartPingCycle();
+    runtime.clock.Advance(40'000);
+    runtime.RunUntil([frames = 0]() mutable { return ++frames > 5; });
+    EXPECT_TRUE(mobile->IsConnected());
+    mobile->CallXTAMF(std::make_shared<PingRequest>());
+    ASSERT_TRUE(runtime.RunUntil([&] { return news.size() == 2; }));
+    EXPECT_THAT(news, ElementsAre("Connection success", "Connection lost"));
+    EXPECT_FALSE(mobile->IsConnected());
 }
 
 TEST_F(SocketChannelTest, GivesLiveDuelsAServerOfTheirOwn) {
