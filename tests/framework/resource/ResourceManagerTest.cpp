@@ -147,10 +147,11 @@ TEST_F(ResourceManagerTest, ServesTheMostUrgentAndTellsWhatIsLeft) {
     resources->LoadResource(7, LoaderPriority::IMMEDIATE);
     EXPECT_EQ(resources->QueueLength(), 4u);
     EXPECT_THAT(resources->DumpQueue(), HasSubstr(" Resource list : 0,1,2,3\n"));
-    ASSERT_TRUE(Await("loaded 6"));
-    // Two threads read, so neighbours may change places.
-    EXPECT_LT(std::ranges::find(loaded, "file7"), std::ranges::find(loaded, "file5"));
-    EXPECT_EQ(loaded.back(), "file6");
+    const std::string queue = resources->DumpQueue();
+    EXPECT_LT(queue.find(" Id:7 "), queue.find(" Id:4 "));
+    EXPECT_LT(queue.find(" Id:5 "), queue.find(" Id:6 "));
+    // Two threads read, so the last ones may come in any order.
+    ASSERT_TRUE(runtime.RunUntil([&] { return loaded.size() == 8; }));
     EXPECT_THAT(progress, ElementsAre("TEST 0 0", "TEST 0 0", "TEST 0 0", "TEST 0 0", "TEST 2000 1000",
                                       "TEST 1000 1000", "TEST 0 1000", "TEST 0 0"));
     GameProgressDispatcher::GetInstance().RemoveEventListener(GameProgressEvent::PROGRESS, handler);
