@@ -12,8 +12,10 @@
 #include "ComputerDuel.hpp"
 #include "FittingDeck.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
+#include "platform/base/Text.hpp"
 
 using namespace driftpeak::duel;
+using driftpeak::project::CardSeries;
 
 namespace {
 
@@ -40,6 +42,7 @@ std::string ReadProperty(pugi::xml_node node, const char* name) {
 struct Opponent {
     std::string node;
     std::string kind;
+    CardSeries series{};  // of which the player's deck must be, or NONE
     DuelData data;
     std::vector<std::string> rules;  // the plain duel's first
 };
@@ -48,6 +51,8 @@ std::vector<Opponent> ReadOpponents(const std::filesystem::path& applicationFold
     const std::string name = "map" + std::to_string(chapter) + "_level1.xml";
     pugi::xml_document map;
     if (!map.load_file((applicationFolder / "installed/asset/world" / name).c_str())) return {};
+    const auto series = static_cast<CardSeries>(
+        platform::LeadingInteger(ReadProperty(map.child("map").child("properties"), "cardSerieLimit")));
     std::vector<Opponent> opponents;
     for (const pugi::xml_node node : map.child("map")
                                          .child("layers")
@@ -59,6 +64,7 @@ std::vector<Opponent> ReadOpponents(const std::filesystem::path& applicationFold
         Opponent& opponent = opponents.emplace_back();
         opponent.node = node.attribute("name").value();
         opponent.kind = node.attribute("classname").value();
+        opponent.series = series;
         opponent.data.deckId = deck;
         opponent.data.playerFieldInactive = SplitNumbers(ReadProperty(node, "playerfieldenactive"));
         opponent.data.computerFieldInactive = SplitNumbers(ReadProperty(node, "computerfieldenactive"));
@@ -68,10 +74,11 @@ std::vector<Opponent> ReadOpponents(const std::filesystem::path& applicationFold
     return opponents;
 }
 
-int PercentWon(const CardCatalogue& cards, DuelData data, const std::string& rule, const DeckCards& owned,
-               bool isThoughtless = false) {
+int PercentWon(const CardCatalogue& cards, const Opponent& opponent, const std::string& rule,
+               const DeckCards& owned, bool isThoughtless = false) {
+    DuelData data = opponent.data;
     data.rules = {rule};
-    data.selectedDeck = MakeFittingDeck(cards, owned, DuelStarHandler(data).Rule());
+    data.selectedDeck = MakeFittingDeck(cards, owned, DuelStarHandler(data).Rule(), opponent.series);
     int won = 0;
     for (int seed = 1; seed <= DUELS; ++seed) {
         ComputerDuel match(cards, data, seed);
@@ -113,7 +120,7 @@ void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path&
         const auto print = [&](const std::string& rule, bool isThoughtless) {
             int sum = 0;
             for (const DeckCards& player : owned)
-                sum += PercentWon(cards, opponent.data, rule, player, isThoughtless);
+                sum += PercentWon(cards, opponent, rule, player, isThoughtless);
             out << std::setw(4) << sum / static_cast<int>(owned.size()) << std::flush;
         };
         out << std::setw(4) << opponent.node << "  ";
@@ -132,8 +139,7 @@ void PrintCampaignReport(const CardCatalogue& cards, const std::filesystem::path
         for (const Opponent& opponent : ReadOpponents(applicationFolder, chapter)) {
             std::vector<int> percents;
             for (const auto& player : owned)
-                percents.push_back(
-                    PercentWon(cards, opponent.data, opponent.rules.front(), player.at(chapter)));
+                percents.push_back(PercentWon(cards, opponent, opponent.rules.front(), player.at(chapter)));
             out << std::setw(7) << chapter << std::setw(6) << opponent.node << std::setw(6)
                 << std::accumulate(percents.begin(), percents.end(), 0) / static_cast<int>(percents.size())
                 << "  ";

@@ -29,7 +29,11 @@ bool IsSpared(const CardTemplate& card, const DuelNodeRule& rule) {
 
 }  // namespace
 
-DeckCards MakeFittingDeck(const CardCatalogue& cards, DeckCards owned, const DuelNodeRule& rule) {
+DeckCards MakeFittingDeck(const CardCatalogue& cards, DeckCards owned, const DuelNodeRule& rule,
+                          CardSeries series) {
+    std::erase_if(owned, [&](const auto& card) {
+        return series != CardSeries::NONE && cards.Find(card->itemTemplateId)->cardSerieId != series;
+    });
     std::ranges::stable_sort(owned, std::ranges::greater(), [&](const auto& card) {
         return CalculateScoreForCard(*card, *cards.Find(card->itemTemplateId), EInstantDeckTypes::ATTACK);
     });
