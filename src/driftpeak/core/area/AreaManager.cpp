@@ -21,6 +21,13 @@ namespace {
 
 InventoryManager& Inventory() { return ManagerA::Require<InventoryManager>(); }
 
+// Says in a request, or in a move, where the item stands.
+void Place(auto& message, const Item& item) {
+    message.x = item.posX;
+    message.y = item.posY;
+    message.z = item.posZ;
+}
+
 std::shared_ptr<AreaAction> Refusal(std::int32_t errorCode) {
     const auto action = std::make_shared<AreaAction>();
     action->SetErrorCode(errorCode);
@@ -150,9 +157,7 @@ void AreaManager::DropItem(const ItemPointer& item) {
     if (!ValidateActivation(mAreaId, Event::DROP_ITEM) || !ValidateItem(item, Event::DROP_ITEM)) return;
     DropItemRequest request;
     request.itemId = item->id;
-    request.x = item->posX;
-    request.y = item->posY;
-    request.z = item->posZ;
+    Place(request, *item);
     mDal->DoAmfRequest(request);
 }
 
@@ -172,9 +177,7 @@ void AreaManager::PickupItem(const ItemPointer& item) {
     PickupItemRequest request;
     request.itemId = item->id;
     request.containerId = item->containerId;
-    request.x = item->posX;
-    request.y = item->posY;
-    request.z = item->posZ;
+    Place(request, *item);
     mDal->DoAmfRequest(request);
 }
 
@@ -336,9 +339,7 @@ void AreaManager::SaveAll() {
         const auto move = std::make_shared<MoveItem>();
         move->itemId = edit->ItemId();
         move->containerIdTo = edit->ContainerIdTo();
-        move->x = edit->ItemData()->posX;
-        move->y = edit->ItemData()->posY;
-        move->z = edit->ItemData()->posZ;
+        Place(*move, *edit->ItemData());
         mSave->moves.push_back(move);
     }
     AddSaveSteps(mSaveSequence);
@@ -423,9 +424,7 @@ void AreaManager::ApplyMoves(const Save& save) {
         if (!edit) continue;
         // Somebody may have moved it on since.
         const auto move = std::ranges::find(save.moves, edit->ItemId(), &MoveItem::itemId);
-        (*move)->x = edit->ItemData()->posX;
-        (*move)->y = edit->ItemData()->posY;
-        (*move)->z = edit->ItemData()->posZ;
+        Place(**move, *edit->ItemData());
     }
     Inventory().CacheLogic().ApplyMoveItem(save.moves);
 }
