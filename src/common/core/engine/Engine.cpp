@@ -75,13 +75,11 @@ std::string VersionQuery() {
         milliseconds(static_cast<std::int64_t>(clock.ToLocalTime(clock.CalendarNow()))));
     const auto day = floor<days>(now);
     const year_month_day date(day);
-    const auto minutes = duration_cast<std::chrono::minutes>(now - day).count();
-    std::string query = "?version=" + std::to_string(static_cast<int>(date.year()));
+    const hh_mm_ss time(now - day);
     const unsigned month = static_cast<unsigned>(date.month()) - 1;
-    for (const long part : {static_cast<long>(month), static_cast<long>(static_cast<unsigned>(date.day())),
-                            static_cast<long>(minutes / 60), static_cast<long>(minutes % 60)})
-        query += '_' + std::to_string(part);
-    return query;
+    return "?version=" + std::to_string(static_cast<int>(date.year())) + '_' + std::to_string(month) + '_' +
+           std::to_string(static_cast<unsigned>(date.day())) + '_' + std::to_string(time.hours().count()) +
+           '_' + std::to_string(time.minutes().count());
 }
 
 }  // namespace

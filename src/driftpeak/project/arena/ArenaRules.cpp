@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "driftpeak/project/arena/EArenaConst.hpp"
+#include "util/time/TimeUtil.hpp"
 
 namespace driftpeak::project::ArenaRules {
 
@@ -22,7 +23,7 @@ void CountDuel(DuelArena& duel, MatchResultTypes result, Matches& set, PlayerReg
 }
 
 platform::Date GetNextSetDate(const Matches& set, const platform::Clock& clock) {
-    constexpr double DAY = 24 * 60 * 60 * 1000;
+    using util::TimeUtil::DAY;
     const double last = set.lastDateGenerated.value_or(platform::Date()).time;
     return {std::min(last + DAY, clock.FromLocalTime(clock.ToLocalTime(last) + DAY))};
 }

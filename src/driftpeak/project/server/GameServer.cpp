@@ -8,6 +8,7 @@
 #include "driftpeak/project/server/OthersScores.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Text.hpp"
+#include "util/time/TimeUtil.hpp"
 
 namespace driftpeak::project {
 
@@ -199,8 +200,7 @@ void GameServer::OnGetDeckByExternalId(const GetDeckByExternalIdRequest& request
                                        GetDeckByExternalIdResponse& response) {
     const auto player = std::ranges::find(mState.players, mLatestPlayer, IdOf);
     if (player == mState.players.end()) return;
-    constexpr double DAY = 24 * 60 * 60 * 1000;
-    const double seed = request.externalId + std::floor(Now().time / DAY) * MAX_SEED;
+    const double seed = request.externalId + std::floor(Now().time / util::TimeUtil::DAY) * MAX_SEED;
     platform::RandomSource chance(static_cast<std::uint64_t>(seed));
     for (const std::int32_t card :
          mSurroundings.makeDeck((*player)->registry->cardTemplatesId, (*player)->challenge, chance))

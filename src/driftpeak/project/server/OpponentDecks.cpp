@@ -31,7 +31,7 @@ OpponentDecks::OpponentDecks(const std::vector<std::shared_ptr<const CardTemplat
     for (const auto& card : cards) {
         if (card->fusionResult || BackupCardAssociation::GetTemplateIsBackup(card->id)) continue;
         RatedCards& rated = card->cardTypeId == CardTypes::SPELL_TYPE ? mSpells : mMonsters;
-        rated.push_back({card, CalculateScoreForCard(*CreateCard(*card), *card, EInstantDeckTypes::ATTACK)});
+        rated.push_back({card, CalculateScoreForCardTemplate(*card, EInstantDeckTypes::ATTACK)});
     }
     for (RatedCards* const rated : {&mMonsters, &mSpells})
         std::ranges::stable_sort(*rated, {}, &RatedCard::score);

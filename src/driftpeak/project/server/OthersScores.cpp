@@ -3,12 +3,13 @@
 #include <cmath>
 
 #include "driftpeak/project/arena/EArenaConst.hpp"
+#include "util/time/TimeUtil.hpp"
 
 namespace driftpeak::project::OthersScores {
 
 namespace {
 
-constexpr double DAY = 24 * 60 * 60 * 1000;
+using util::TimeUtil::DAY;
 constexpr std::int32_t DAYS_FROM_MONDAY = 3;  // 1970 began on a Thursday
 // After so many weeks people begin anew, each at another time: a new player always finds some to climb past.
 constexpr std::int32_t CAREER = 70;
