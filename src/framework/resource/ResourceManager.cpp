@@ -22,6 +22,13 @@ void Report(const char* operation, const std::string& message, Log::Level level 
     Log::Report(std::string("ResourceManager::") + operation, message, level);
 }
 
+// The resource has got its answer.
+void Settle(ResourceInfo& resource, bool hasFailed) {
+    resource.isLoaded = true;
+    resource.isPending = false;
+    resource.downloadFailed = hasFailed;
+}
+
 }  // namespace
 
 // --- Registering ---
@@ -171,9 +178,7 @@ bool ResourceManager::IsResourceDownloadable(ResourceInfo& resource) {
         const ResourceContent content = FindContent(resource);
         // Somebody else's request may have brought another kind of content.
         if (resource.IsSymbol() || content) {
-            resource.isLoaded = true;
-            resource.isPending = false;
-            resource.downloadFailed = false;
+            Settle(resource, false);
             CompleteResourceCreation(resource, content);
             return false;
         }
@@ -194,12 +199,15 @@ ResourceContent ResourceManager::FindContent(const ResourceInfo& resource) const
 }
 
 void ResourceManager::ComputeProgression(ResourceInfo& resource) {
-    LibraryInfo& library = *resource.library;
-    if (std::exchange(library.foregroundSize, LibraryInfo::Size::DONE) == LibraryInfo::Size::TO_LOAD)
-        mForegroundBytesTotal -= library.fileSize;
-    if (std::exchange(library.backgroundSize, LibraryInfo::Size::DONE) == LibraryInfo::Size::TO_LOAD)
-        mBackgroundBytesTotal -= library.fileSize;
+    StopCounting(*resource.library, LibraryInfo::Size::DONE);
     TellProgress();
+}
+
+void ResourceManager::StopCounting(LibraryInfo& library, LibraryInfo::Size size) {
+    if (std::exchange(library.foregroundSize, size) == LibraryInfo::Size::TO_LOAD)
+        mForegroundBytesTotal -= library.fileSize;
+    if (std::exchange(library.backgroundSize, size) == LibraryInfo::Size::TO_LOAD)
+        mBackgroundBytesTotal -= library.fileSize;
 }
 
 void ResourceManager::TellProgress() const {
@@ -213,9 +221,7 @@ void ResourceManager::OnLoadComplete(ResourceInfo& resource, const ResourceConte
                       "Invalid active resource. A download callback was probably received after a Clear or a "
                       "Dispose for id:" +
                           std::to_string(resource.id));
-    resource.isLoaded = true;
-    resource.isPending = false;
-    resource.downloadFailed = false;
+    Settle(resource, false);
     resource.library->isLoaded = true;
     Tell(ResourceEvent::DOWNLOAD_COMPLETE, resource);
     CompleteResourceCreation(resource, resource.IsSymbol() ? ResourceContent() : content);
@@ -234,9 +240,7 @@ void ResourceManager::OnLoadFailed(ResourceInfo& resource) {
 }
 
 void ResourceManager::Fail(ResourceInfo& resource) {
-    resource.isLoaded = true;
-    resource.isPending = false;
-    resource.downloadFailed = true;
+    Settle(resource, true);
     Tell(ResourceEvent::IO_ERROR, resource);
     DropAddChildRequests(resource.id);
 }
@@ -268,9 +272,7 @@ void ResourceManager::SetDefinitionById(const std::vector<std::int32_t>& ids) {
     for (const std::int32_t id : ids) {
         const ResourcePointer resource = GetResourceById(id);
         if (!resource || !resource->library->appDomain) continue;
-        resource->isLoaded = true;
-        resource->isPending = false;
-        resource->downloadFailed = resource->library->downloadFailed;
+        Settle(*resource, resource->library->downloadFailed);
         if (resource->downloadFailed)
             DropAddChildRequests(id);
         else if (resource->IsSymbol())
@@ -288,9 +290,7 @@ void ResourceManager::SetDefinitionLibrary(const std::string& path) {
 }
 
 void ResourceManager::UpdateResourceStatus(ResourceInfo& resource) {
-    resource.isLoaded = true;
-    resource.isPending = false;
-    resource.downloadFailed = resource.library->downloadFailed;
+    Settle(resource, resource.library->downloadFailed);
     if (resource.downloadFailed)
         DropAddChildRequests(resource.id);
     else
@@ -395,11 +395,7 @@ void ResourceManager::UnloadLibrary(const std::string& path) {
     if (!library) return;
     library->isLoaded = false;
     if (!mDownloadMgr.IsDownloading(*library)) library->appDomain.reset();
-    using enum LibraryInfo::Size;
-    if (std::exchange(library->foregroundSize, NOT_COUNTED) == TO_LOAD)
-        mForegroundBytesTotal -= library->fileSize;
-    if (std::exchange(library->backgroundSize, NOT_COUNTED) == TO_LOAD)
-        mBackgroundBytesTotal -= library->fileSize;
+    StopCounting(*library, LibraryInfo::Size::NOT_COUNTED);
 }
 
 void ResourceManager::UnloadResourceLibrary(const std::string& path) {

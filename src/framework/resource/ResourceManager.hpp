@@ -123,6 +123,8 @@ private:
     ResourcePointer RequireResource(std::int32_t id, const char* operation);
 
     void PrepareLibrary(LibraryInfo& library, ApplicationDomain domain, LoaderPriority priority);
+    // The library's file is no longer among the bytes to load.
+    void StopCounting(LibraryInfo& library, LibraryInfo::Size size);
     void AnswerAgain(ResourceInfo& resource);
     void Fail(ResourceInfo& resource);
     void UpdateResourceStatus(ResourceInfo& resource);
