@@ -60,8 +60,6 @@ struct ResourceInfo {
 
     bool IsCached() const { return symbols || content; }
     bool IsSymbol() const { return fileType == EFileType::VISUAL && !symbolName.empty(); }
-    // The loader serves the last of its priorities when nothing else is left to do.
-    bool IsForeground() const { return priority < tovra::LoaderPriority::BACKGROUND; }
 };
 using ResourcePointer = std::shared_ptr<ResourceInfo>;
 
