@@ -38,8 +38,8 @@ private:
 
     std::optional<project::ArenaModuleData> mLastDuel;
     std::shared_ptr<ArenaModuleUI> mView;
-    std::shared_ptr<platform::Timer>
-        mSaveDateTimeOut;  // runs while two saves are compared, before a purchase
+    // Runs while two saves are compared, before a purchase.
+    std::shared_ptr<platform::Timer> mSaveDateTimeOut;
 };
 
 }  // namespace driftpeak::screen::arena

@@ -1,7 +1,6 @@
 #include "driftpeak/module/deckbuilder/ChooseDeckScreenUI.hpp"
 
 #include "driftpeak/module/deckbuilder/DeckTable.hpp"
-#include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/display/TopBar.hpp"
 
 namespace driftpeak::screen::deckbuilder {
@@ -16,13 +15,11 @@ constexpr double COMBO_BOX_WIDTH = 565;
 constexpr double COMBO_BOX_Y = 92;
 constexpr double TABLE_Y = 184;
 constexpr double BOTTOM_Y = 624;  // the middle of the bottom bar
-constexpr platform::Color BACKGROUND = 0x000107;
-constexpr project::Scale9 TOP_STRIP{"deckbuilder_topbackground", {123, 12, 26, 20}};
 
 }  // namespace
 
 void ChooseDeckScreenUI::CreateContent() {
-    AddChild(Make<mobile::AdaptativeBG>("menubackground_bluebg", BACKGROUND, TOP_STRIP));
+    AddChild(CreateBackground());
     const auto table = AddChild(Make<DeckTable>());
     table->SetPosition((Width() - table->Width()) / 2, TABLE_Y);
     deckDisplay = table->deckDisplay;

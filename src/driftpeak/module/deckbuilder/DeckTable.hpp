@@ -1,12 +1,19 @@
-// What lies under a deck on both screens of the deck builder: fifteen places, and the frame in which one card
-// is shown in full.
+// What both screens of the deck builder have in common: their background, and the table on which a deck lies.
 #pragma once
 
 #include "driftpeak/common/deckdisplay/FullDeckDisplay.hpp"
+#include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 
 namespace driftpeak::screen::deckbuilder {
 
+inline std::shared_ptr<mobile::AdaptativeBG> CreateBackground() {
+    constexpr platform::Color FILL = 0x000107;
+    constexpr project::Scale9 TOP_STRIP{"deckbuilder_topbackground", {123, 12, 26, 20}};
+    return platform::Make<mobile::AdaptativeBG>("menubackground_bluebg", FILL, TOP_STRIP);
+}
+
+// Fifteen places, and the frame in which one card is shown in full.
 class DeckTable : public platform::DisplayContainer {
 public:
     const std::shared_ptr<shared::FullDeckDisplay> deckDisplay = platform::Make<shared::FullDeckDisplay>();

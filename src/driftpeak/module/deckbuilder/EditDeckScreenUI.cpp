@@ -1,7 +1,6 @@
 #include "driftpeak/module/deckbuilder/EditDeckScreenUI.hpp"
 
 #include "driftpeak/module/deckbuilder/DeckTable.hpp"
-#include "mobile/adaptativeui/AdaptativeBG.hpp"
 
 namespace driftpeak::screen::deckbuilder {
 
@@ -12,8 +11,6 @@ using shared::CardListFooter;
 namespace {
 
 constexpr double HEADER_HEIGHT = 64;
-constexpr platform::Color BACKGROUND = 0x000107;
-constexpr project::Scale9 TOP_STRIP{"deckbuilder_topbackground", {123, 12, 26, 20}};
 constexpr CardListFooter::Look FOOTER_LOOK{.listCap = "deckbuilder_scroller_border",
                                            .listMiddle = "deckbuilder_scroller_middle",
                                            .cursor = "deckbuilder_card_scroller_slider",
@@ -24,7 +21,7 @@ constexpr CardListFooter::Look FOOTER_LOOK{.listCap = "deckbuilder_scroller_bord
 }  // namespace
 
 void EditDeckScreenUI::CreateContent() {
-    AddChild(Make<mobile::AdaptativeBG>("menubackground_bluebg", BACKGROUND, TOP_STRIP));
+    AddChild(CreateBackground());
     const auto table = AddChild(Make<DeckTable>());
     table->SetPosition(
         (Width() - table->Width()) / 2,
