@@ -2,7 +2,7 @@
 // stand-in server, over a real connection.
 #pragma once
 
-#include <atomic>
+#include <functional>
 #include <string>
 
 #include "IsleArea.hpp"

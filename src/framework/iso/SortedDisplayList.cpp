@@ -1,7 +1,5 @@
 #include "framework/iso/SortedDisplayList.hpp"
 
-#include <algorithm>
-
 #include "framework/iso/GeometrySorter.hpp"
 
 namespace framework {

@@ -64,8 +64,7 @@ MoveAvatarRequest MakeRequest(Path path) {
     path.Compress();
     if (util::SingleLinkedNode* const start = path.GetPath().FirstObject())
         if (path.AvatarStartingOffset()) start->Add(*path.AvatarStartingOffset());
-    for (const util::SingleLinkedNode& node : path.GetPath().ToArray())
-        request.nodePathArray.push_back(MakeNode(Rounded(node)));
+    request.nodePathArray = path.CreateNodeList();
     return request;
 }
 
