@@ -1,6 +1,8 @@
 // Shows what the isometric world can do, as no screen of the game opens it: somebody walks over an island, a
 // neighbour comes, a zone takes them to the shore, they wait for their turn at the well, and then they build.
-// Takes pictures into the folder "pictures", and says what went wrong.
+// Takes pictures into "pictures", below the folder that it is given or the one where it runs, and says what
+// went wrong: `isoworld [FOLDER]`.
+#include <filesystem>
 #include <iostream>
 
 #include "IsleGame.hpp"
@@ -152,7 +154,8 @@ void Build(IsleGame& game) {
 
 }  // namespace
 
-int main() {
+int main(int count, char** arguments) {
+    if (count > 1) std::filesystem::current_path(arguments[1]);
     tovra::Log::SetPriority(tovra::Log::IGNORE);
     // This game's wells can be used.
     EItemTemplateToGeometryClassBridge::AddClassBridge(
