@@ -1,9 +1,8 @@
 // Makes the campaign's maps, the quests and the levels from their readable sources, and refuses what the game
 // could not use.
 //
-//     world/chapter_3.json   the nodes of chapter 3 by their numbers, of which 1 is the START and 99 the END;
-//     node
-//                            5 has the template id 305. `tools/world` tells more of these files
+//     world/chapter_3.json   the nodes of chapter 3 by their numbers: 1 is the START, 99 the END, and node 5
+//                            has the template id 305. `tools/world` tells more of these files
 //     campaign/quests.json   how many completed quests lead to each level, and the quests in lines, of which
 //                            each opens the next. They ask for a "value" of what an action counts, or for a
 //                            "node" of the maps; while there is no such node, the quest and those after it

@@ -3,7 +3,6 @@
 #include <iomanip>
 #include <numeric>
 #include <ostream>
-#include <sstream>
 
 #include "ComputerDuel.hpp"
 #include "driftpeak/project/arena/EArenaConst.hpp"
@@ -11,6 +10,7 @@
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
 #include "driftpeak/project/server/GameServer.hpp"
 #include "driftpeak/project/server/OpponentDecks.hpp"
+#include "sources/Lists.hpp"
 
 using namespace driftpeak;
 
@@ -39,10 +39,7 @@ project::GameServer MakeServer(const CardCatalogue& cards, const platform::Clock
 }
 
 DeckCards ReadCards(const CardCatalogue& cards, const std::string& list) {
-    std::vector<std::int32_t> ids;
-    std::istringstream stream(list);
-    for (std::string id; std::getline(stream, id, ',');) ids.push_back(std::stoi(id));
-    DeckCards collection = cards.MakeDeck(ids);
+    DeckCards collection = cards.MakeDeck(sources::SplitNumbers(list));
     for (const auto& card : collection) card->quantity = 1;
     return collection;
 }

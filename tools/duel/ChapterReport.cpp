@@ -7,33 +7,21 @@
 #include <numeric>
 #include <ostream>
 #include <pugixml.hpp>
-#include <sstream>
 
 #include "ComputerDuel.hpp"
 #include "FittingDeck.hpp"
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 #include "platform/base/Text.hpp"
+#include "sources/Lists.hpp"
 
 using namespace driftpeak::duel;
 using driftpeak::project::CardSeries;
+using sources::SplitNumbers;
 
 namespace {
 
 constexpr int DUELS = 200;
 constexpr std::int32_t DUEL_NODE = 1;
-
-std::vector<std::string> Split(const std::string& list) {
-    std::vector<std::string> parts;
-    std::istringstream stream(list);
-    for (std::string part; std::getline(stream, part, ',');) parts.push_back(part);
-    return parts;
-}
-
-std::vector<std::int32_t> SplitNumbers(const std::string& list) {
-    std::vector<std::int32_t> numbers;
-    for (const std::string& part : Split(list)) numbers.push_back(std::stoi(part));
-    return numbers;
-}
 
 std::string ReadProperty(pugi::xml_node node, const char* name) {
     return node.find_child_by_attribute("property", "name", name).attribute("value").value();
@@ -69,7 +57,7 @@ std::vector<Opponent> ReadOpponents(const std::filesystem::path& applicationFold
         opponent.data.playerFieldInactive = SplitNumbers(ReadProperty(node, "playerfieldenactive"));
         opponent.data.computerFieldInactive = SplitNumbers(ReadProperty(node, "computerfieldenactive"));
         opponent.data.nodeType = DUEL_NODE;
-        opponent.rules = Split(rules.empty() ? "0" : rules);
+        opponent.rules = sources::Split(rules.empty() ? "0" : rules);
     }
     return opponents;
 }

@@ -6,8 +6,8 @@
 #include "campaign/CampaignBuilder.hpp"
 #include "driftpeak/duel/EDuelNodeRulesId.hpp"
 #include "items/ItemBuilder.hpp"
-#include "platform/base/Text.hpp"
 #include "shop/ShopBuilder.hpp"
+#include "sources/Lists.hpp"
 #include "sources/Sources.hpp"
 #include "sources/Texts.hpp"
 
@@ -16,14 +16,6 @@ namespace {
 using namespace driftpeak;
 
 constexpr std::string_view INDENT = "        ";
-
-std::vector<std::int32_t> SplitNumbers(const std::string& list) {
-    std::vector<std::int32_t> numbers;
-    std::istringstream stream(list);
-    for (std::string part; std::getline(stream, part, ',');)
-        numbers.push_back(platform::LeadingInteger(part));
-    return numbers;
-}
 
 void Append(std::string& list, const std::string& entry) { list += (list.empty() ? "" : ", ") + entry; }
 
@@ -69,12 +61,12 @@ private:
         mOut << '\n';
         std::string deck;
         std::map<std::int32_t, int> counts;
-        for (const std::int32_t card : SplitNumbers(Get(node, "deckid"))) ++counts[card];
+        for (const std::int32_t card : sources::SplitNumbers(Get(node, "deckid"))) ++counts[card];
         for (const auto& [card, count] : counts)
             Append(deck, (count > 1 ? std::to_string(count) + " " : "") + NameOf(card));
         if (!deck.empty()) mOut << INDENT << "deck:  " << deck << '\n';
         std::string stars;
-        for (const std::int32_t rule : SplitNumbers(Get(node, "Rules")))
+        for (const std::int32_t rule : sources::SplitNumbers(Get(node, "Rules")))
             if (rule != 0) Append(stars, std::string(duel::EDuelNodeRulesId::GetRule(rule)->enumName));
         if (!stars.empty()) mOut << INDENT << "stars: " << stars << '\n';
     }

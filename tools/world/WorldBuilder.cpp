@@ -8,6 +8,7 @@
 #include "driftpeak/duel/EDuelNodeRulesId.hpp"
 #include "platform/base/Text.hpp"
 #include "sources/Chapters.hpp"
+#include "sources/Lists.hpp"
 
 using namespace driftpeak::project;
 using platform::Point;
@@ -87,13 +88,6 @@ std::string ReadText(const Value& value) {
     std::string text;
     for (const Value& element : (*list)->elements) text += (text.empty() ? "" : ",") + element.ToText();
     return text;
-}
-
-std::vector<std::string> SplitNames(const std::string& list) {
-    std::vector<std::string> names;
-    std::istringstream text(list);
-    for (std::string name; std::getline(text, name, ',');) names.push_back(name);
-    return names;
 }
 
 WorldBuilder::Node MakeNode(const std::string& name, const NodeKind& kind, const ValueObject& source) {
@@ -191,7 +185,7 @@ private:
         CheckOpponent(node, type);
         if (type == NodeTypes::DUEL && !node.properties["Rules"].starts_with("0,"))
             throw std::runtime_error("its \"Rules\" must be 0 and one for each star");
-        for (const std::string& id : SplitNames(node.properties["Rules"]))
+        for (const std::string& id : sources::Split(node.properties["Rules"]))
             if (!driftpeak::duel::EDuelNodeRulesId::GetRule(platform::LeadingInteger(id)))
                 throw std::runtime_error("there is no rule " + id);
     }
@@ -218,7 +212,7 @@ private:
                     throw std::runtime_error("its partner must be another TELEPORT");
                 const auto locks = node.properties.find("nodelocked");
                 if (locks == node.properties.end()) return;
-                for (const std::string& name : SplitNames(locks->second))
+                for (const std::string& name : sources::Split(locks->second))
                     if (!Find(mScene, name))
                         throw std::runtime_error("it locks " + name + ", which is no node");
             });
@@ -281,7 +275,7 @@ void JoinToWorld(const WorldBuilder::Scene& chapter, WorldBuilder::Scene& world)
             std::to_string(chapter.cardSerieLimit);
     for (const auto& node : chapter.nodes)
         if (const auto opened = node.properties.find("worldId"); opened != node.properties.end())
-            for (const std::string& name : SplitNames(opened->second))
+            for (const std::string& name : sources::Split(opened->second))
                 if (name != "0" && !Find(world, name))
                     throw std::runtime_error("node " + node.name + ": there is no chapter " + name);
 }
