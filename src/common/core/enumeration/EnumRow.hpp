@@ -2,8 +2,8 @@
 //
 //     enum class CardTypes : std::int32_t { NONE = 0, MONSTER_TYPE = 1 };
 //     inline constexpr common::EnumRow<CardTypes> CARD_TYPES[] = {
-//         {CardTypes::NONE, "NONE", 1329936599},
-//         {CardTypes::MONSTER_TYPE, "MONSTER_TYPE", 1329774332},
+//         ENUM_ROW(CardTypes, NONE, 1329936599),
+//         ENUM_ROW(CardTypes, MONSTER_TYPE, 1329774332),
 //     };
 //     constexpr auto EnumRows(CardTypes) { return std::span(CARD_TYPES); }
 //
@@ -14,6 +14,10 @@
 #include <cstdint>
 #include <span>
 #include <string_view>
+
+// A row whose text is the value's own name. Further fields of the row follow.
+#define ENUM_ROW(Enum, NAME, ...) \
+    { Enum::NAME, #NAME __VA_OPT__(, ) __VA_ARGS__ }
 
 namespace common {
 

@@ -16,8 +16,8 @@ enum class ExternalTypes : std::int32_t {
     NONE = 0,
 };
 inline constexpr common::EnumRow<ExternalTypes> EXTERNAL_TYPES[] = {
-    {ExternalTypes::FACEBOOK, "FACEBOOK", 1286978946},
-    {ExternalTypes::NONE, "NONE", 1286978945},
+    ENUM_ROW(ExternalTypes, FACEBOOK, 1286978946),
+    ENUM_ROW(ExternalTypes, NONE, 1286978945),
 };
 constexpr auto EnumRows(ExternalTypes) { return std::span(EXTERNAL_TYPES); }
 
@@ -30,12 +30,9 @@ enum class AvatarTypes : std::int32_t {
     NONE = 0,
 };
 inline constexpr common::EnumRow<AvatarTypes> AVATAR_TYPES[] = {
-    {AvatarTypes::AVATAR_MAILBOX, "AVATAR_MAILBOX", 1303481928},
-    {AvatarTypes::AVATAR_AVATAR, "AVATAR_AVATAR", 1286915003},
-    {AvatarTypes::AVATAR_PLAYER, "AVATAR_PLAYER", 1286915002},
-    {AvatarTypes::NPC, "NPC", 1286915001},
-    {AvatarTypes::GAIA, "GAIA", 1286915000},
-    {AvatarTypes::NONE, "NONE", 1313084478},
+    ENUM_ROW(AvatarTypes, AVATAR_MAILBOX, 1303481928), ENUM_ROW(AvatarTypes, AVATAR_AVATAR, 1286915003),
+    ENUM_ROW(AvatarTypes, AVATAR_PLAYER, 1286915002),  ENUM_ROW(AvatarTypes, NPC, 1286915001),
+    ENUM_ROW(AvatarTypes, GAIA, 1286915000),           ENUM_ROW(AvatarTypes, NONE, 1313084478),
 };
 constexpr auto EnumRows(AvatarTypes) { return std::span(AVATAR_TYPES); }
 
@@ -43,7 +40,7 @@ enum class Morphologies : std::int32_t;
 
 enum class AvatarTemplateTypes : std::int32_t { GENERIC = 0 };
 inline constexpr common::EnumRow<AvatarTemplateTypes> AVATAR_TEMPLATE_TYPES[] = {
-    {AvatarTemplateTypes::GENERIC, "GENERIC", 1286915692},
+    ENUM_ROW(AvatarTemplateTypes, GENERIC, 1286915692),
 };
 constexpr auto EnumRows(AvatarTemplateTypes) { return std::span(AVATAR_TEMPLATE_TYPES); }
 

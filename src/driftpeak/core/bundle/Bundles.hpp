@@ -26,18 +26,18 @@ enum class BundleTypes : std::int32_t {
     MEGA_BUNDLE = 7,
 };
 inline constexpr common::EnumRow<BundleTypes> BUNDLE_TYPES[] = {
-    {BundleTypes::ACHIEVEMENT, "ACHIEVEMENT", 1305126327},
-    {BundleTypes::WEBCODE, "WEBCODE", 1305126326},
-    {BundleTypes::LOOT, "LOOT", 1305126325},
-    {BundleTypes::MINIGAME, "MINIGAME", 1305126324},
-    {BundleTypes::DEFAULT, "DEFAULT", 1305126323},
-    {BundleTypes::NODE_REWARD, "NODE_REWARD"},
-    {BundleTypes::NODE_COMPLETION, "NODE_COMPLETION"},
-    {BundleTypes::SHOP_BUNDLE, "SHOP_BUNDLE"},
-    {BundleTypes::QUEST_REWARD, "QUEST_REWARD"},
-    {BundleTypes::GIFTING, "GIFTING"},
-    {BundleTypes::ARENA_REWARD, "ARENA_REWARD"},
-    {BundleTypes::MEGA_BUNDLE, "MEGA_BUNDLE"},
+    ENUM_ROW(BundleTypes, ACHIEVEMENT, 1305126327),
+    ENUM_ROW(BundleTypes, WEBCODE, 1305126326),
+    ENUM_ROW(BundleTypes, LOOT, 1305126325),
+    ENUM_ROW(BundleTypes, MINIGAME, 1305126324),
+    ENUM_ROW(BundleTypes, DEFAULT, 1305126323),
+    ENUM_ROW(BundleTypes, NODE_REWARD),
+    ENUM_ROW(BundleTypes, NODE_COMPLETION),
+    ENUM_ROW(BundleTypes, SHOP_BUNDLE),
+    ENUM_ROW(BundleTypes, QUEST_REWARD),
+    ENUM_ROW(BundleTypes, GIFTING),
+    ENUM_ROW(BundleTypes, ARENA_REWARD),
+    ENUM_ROW(BundleTypes, MEGA_BUNDLE),
 };
 constexpr auto EnumRows(BundleTypes) { return std::span(BUNDLE_TYPES); }
 
@@ -47,9 +47,9 @@ enum class ProductTypes : std::int32_t {
     CURRENCY_TEMPLATE = -1,
 };
 inline constexpr common::EnumRow<ProductTypes> PRODUCT_TYPES[] = {
-    {ProductTypes::AVATAR_TEMPLATE, "AVATAR_TEMPLATE", 1305127347},
-    {ProductTypes::ITEM_TEMPLATE, "ITEM_TEMPLATE", 1305127346},
-    {ProductTypes::CURRENCY_TEMPLATE, "CURRENCY_TEMPLATE"},
+    ENUM_ROW(ProductTypes, AVATAR_TEMPLATE, 1305127347),
+    ENUM_ROW(ProductTypes, ITEM_TEMPLATE, 1305127346),
+    ENUM_ROW(ProductTypes, CURRENCY_TEMPLATE),
 };
 constexpr auto EnumRows(ProductTypes) { return std::span(PRODUCT_TYPES); }
 

@@ -8,7 +8,7 @@ namespace driftpeak::core {
 
 enum class RecipeTypes : std::int32_t { DEFAULT = -1 };
 inline constexpr common::EnumRow<RecipeTypes> RECIPE_TYPES[] = {
-    {RecipeTypes::DEFAULT, "DEFAULT", 1295384631},
+    ENUM_ROW(RecipeTypes, DEFAULT, 1295384631),
 };
 constexpr auto EnumRows(RecipeTypes) { return std::span(RECIPE_TYPES); }
 

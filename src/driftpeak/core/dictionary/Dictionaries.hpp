@@ -18,27 +18,24 @@ enum class DictionaryTypes : std::int32_t {
     FREE_CHAT = 0,
 };
 inline constexpr common::EnumRow<DictionaryTypes> DICTIONARY_TYPES[] = {
-    {DictionaryTypes::TREE_CHAT, "TREE_CHAT", 1287419015},
-    {DictionaryTypes::CANNED_CHAT, "CANNED_CHAT", 1287419014},
-    {DictionaryTypes::GREY_LIST, "GREY_LIST", 1287419013},
-    {DictionaryTypes::BLACK_LIST, "BLACK_LIST", 1287419012},
-    {DictionaryTypes::WHITE_LIST, "WHITE_LIST", 1287419011},
-    {DictionaryTypes::FREE_CHAT, "FREE_CHAT", 1296228979},
+    ENUM_ROW(DictionaryTypes, TREE_CHAT, 1287419015),  ENUM_ROW(DictionaryTypes, CANNED_CHAT, 1287419014),
+    ENUM_ROW(DictionaryTypes, GREY_LIST, 1287419013),  ENUM_ROW(DictionaryTypes, BLACK_LIST, 1287419012),
+    ENUM_ROW(DictionaryTypes, WHITE_LIST, 1287419011), ENUM_ROW(DictionaryTypes, FREE_CHAT, 1296228979),
 };
 constexpr auto EnumRows(DictionaryTypes) { return std::span(DICTIONARY_TYPES); }
 
 enum class PhraseTypes : std::int32_t { EMOTICON = -3, WORD = -2, PONCTUATION = -1 };
 inline constexpr common::EnumRow<PhraseTypes> PHRASE_TYPES[] = {
-    {PhraseTypes::EMOTICON, "EMOTICON", 1287419018},
-    {PhraseTypes::WORD, "WORD", 1287419017},
-    {PhraseTypes::PONCTUATION, "PONCTUATION", 1287419016},
+    ENUM_ROW(PhraseTypes, EMOTICON, 1287419018),
+    ENUM_ROW(PhraseTypes, WORD, 1287419017),
+    ENUM_ROW(PhraseTypes, PONCTUATION, 1287419016),
 };
 constexpr auto EnumRows(PhraseTypes) { return std::span(PHRASE_TYPES); }
 
 // The groups that every game has. This one belongs to dictionary 0.
 enum class PhraseGroups : std::int32_t { DEFAULT = -1 };
 inline constexpr common::EnumRow<PhraseGroups> PHRASE_GROUPS[] = {
-    {PhraseGroups::DEFAULT, "DEFAULT", 1299177847},
+    ENUM_ROW(PhraseGroups, DEFAULT, 1299177847),
 };
 constexpr auto EnumRows(PhraseGroups) { return std::span(PHRASE_GROUPS); }
 

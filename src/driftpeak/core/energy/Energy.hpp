@@ -17,9 +17,9 @@ enum class EnergyTypes : std::int32_t {
     NONE = 0,
 };
 inline constexpr common::EnumRow<EnergyTypes> ENERGY_TYPES[] = {
-    {EnergyTypes::OTHER_AVATAR, "OTHER_AVATAR", 1300135526},
-    {EnergyTypes::AVATAR, "AVATAR", 1300135525},
-    {EnergyTypes::NONE, "NONE", 1300135524},
+    ENUM_ROW(EnergyTypes, OTHER_AVATAR, 1300135526),
+    ENUM_ROW(EnergyTypes, AVATAR, 1300135525),
+    ENUM_ROW(EnergyTypes, NONE, 1300135524),
 };
 constexpr auto EnumRows(EnergyTypes) { return std::span(ENERGY_TYPES); }
 

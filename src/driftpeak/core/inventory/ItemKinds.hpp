@@ -36,33 +36,31 @@ struct common::EnumRow<driftpeak::core::ItemTypes> {
 namespace driftpeak::core {
 
 inline constexpr common::EnumRow<ItemTypes> ITEM_TYPES[] = {
-    {ItemTypes::HARVESTABLE, "HARVESTABLE", 1298562621,
-     "com.ziruvurizor.amf.core.inventory.HarvestableTemplate",
-     "com.ziruvurizor.amf.core.inventory.Harvestable"},
-    {ItemTypes::ACTION_ZONE, "ACTION_ZONE", 1286474285,
-     "com.ziruvurizor.amf.core.inventory.ActionZoneTemplate",
-     "com.ziruvurizor.amf.core.inventory.ActionZone"},
-    {ItemTypes::TILE, "TILE", 1286474286, "com.ziruvurizor.amf.core.inventory.TileTemplate",
-     "com.ziruvurizor.amf.core.inventory.Tile"},
-    {ItemTypes::AREA, "AREA", 1286474287, "com.ziruvurizor.amf.core.inventory.AreaTemplate",
-     "com.ziruvurizor.amf.core.inventory.Area"},
-    {ItemTypes::WEARABLE, "WEARABLE", 1286474288, "com.ziruvurizor.amf.core.inventory.WearableTemplate",
-     "com.ziruvurizor.amf.core.inventory.Wearable"},
-    {ItemTypes::INTERACTIVE_OBJECT, "INTERACTIVE_OBJECT", 1286474289,
-     "com.ziruvurizor.amf.core.inventory.InteractiveObjectTemplate",
-     "com.ziruvurizor.amf.core.inventory.InteractiveObject"},
-    {ItemTypes::CURRENCY, "CURRENCY", 1286474290, "com.ziruvurizor.amf.core.inventory.CurrencyTemplate",
-     "com.ziruvurizor.amf.core.inventory.Currency"},
-    {ItemTypes::CONSUMABLE, "CONSUMABLE", 1286474291, "com.ziruvurizor.amf.core.inventory.ConsumableTemplate",
-     "com.ziruvurizor.amf.core.inventory.Consumable"},
-    {ItemTypes::ITEM, "ITEM", 1286474292, "com.ziruvurizor.amf.core.inventory.ItemTemplate",
-     "com.ziruvurizor.amf.core.inventory.Item"},
-    {ItemTypes::DECK, "DECK", 0, "com.ziruvurizor.amf.project.inventory.DeckTemplate",
-     "com.ziruvurizor.amf.project.inventory.Deck"},
-    {ItemTypes::CARD, "CARD", 0, "com.ziruvurizor.amf.project.inventory.CardTemplate",
-     "com.ziruvurizor.amf.project.inventory.Card"},
-    {ItemTypes::DECKSLOT, "DECKSLOT", 0, "com.ziruvurizor.amf.project.inventory.DeckSlotTemplate",
-     "com.ziruvurizor.amf.project.inventory.DeckSlot"},
+    ENUM_ROW(ItemTypes, HARVESTABLE, 1298562621, "com.ziruvurizor.amf.core.inventory.HarvestableTemplate",
+             "com.ziruvurizor.amf.core.inventory.Harvestable"),
+    ENUM_ROW(ItemTypes, ACTION_ZONE, 1286474285, "com.ziruvurizor.amf.core.inventory.ActionZoneTemplate",
+             "com.ziruvurizor.amf.core.inventory.ActionZone"),
+    ENUM_ROW(ItemTypes, TILE, 1286474286, "com.ziruvurizor.amf.core.inventory.TileTemplate",
+             "com.ziruvurizor.amf.core.inventory.Tile"),
+    ENUM_ROW(ItemTypes, AREA, 1286474287, "com.ziruvurizor.amf.core.inventory.AreaTemplate",
+             "com.ziruvurizor.amf.core.inventory.Area"),
+    ENUM_ROW(ItemTypes, WEARABLE, 1286474288, "com.ziruvurizor.amf.core.inventory.WearableTemplate",
+             "com.ziruvurizor.amf.core.inventory.Wearable"),
+    ENUM_ROW(ItemTypes, INTERACTIVE_OBJECT, 1286474289,
+             "com.ziruvurizor.amf.core.inventory.InteractiveObjectTemplate",
+             "com.ziruvurizor.amf.core.inventory.InteractiveObject"),
+    ENUM_ROW(ItemTypes, CURRENCY, 1286474290, "com.ziruvurizor.amf.core.inventory.CurrencyTemplate",
+             "com.ziruvurizor.amf.core.inventory.Currency"),
+    ENUM_ROW(ItemTypes, CONSUMABLE, 1286474291, "com.ziruvurizor.amf.core.inventory.ConsumableTemplate",
+             "com.ziruvurizor.amf.core.inventory.Consumable"),
+    ENUM_ROW(ItemTypes, ITEM, 1286474292, "com.ziruvurizor.amf.core.inventory.ItemTemplate",
+             "com.ziruvurizor.amf.core.inventory.Item"),
+    ENUM_ROW(ItemTypes, DECK, 0, "com.ziruvurizor.amf.project.inventory.DeckTemplate",
+             "com.ziruvurizor.amf.project.inventory.Deck"),
+    ENUM_ROW(ItemTypes, CARD, 0, "com.ziruvurizor.amf.project.inventory.CardTemplate",
+             "com.ziruvurizor.amf.project.inventory.Card"),
+    ENUM_ROW(ItemTypes, DECKSLOT, 0, "com.ziruvurizor.amf.project.inventory.DeckSlotTemplate",
+             "com.ziruvurizor.amf.project.inventory.DeckSlot"),
 };
 constexpr auto EnumRows(ItemTypes) { return std::span(ITEM_TYPES); }
 
@@ -76,9 +74,9 @@ enum class ContainerTypes : std::int32_t {
     DECK = 1,
 };
 inline constexpr common::EnumRow<ContainerTypes> CONTAINER_TYPES[] = {
-    {ContainerTypes::CURRENCY, "CURRENCY", 1286474296}, {ContainerTypes::AREA, "AREA", 1286474295},
-    {ContainerTypes::LOOK, "LOOK", 1286474294},         {ContainerTypes::INVENTORY, "INVENTORY", 1286474293},
-    {ContainerTypes::NONE, "NONE", 1287440093},         {ContainerTypes::DECK, "DECK"},
+    ENUM_ROW(ContainerTypes, CURRENCY, 1286474296), ENUM_ROW(ContainerTypes, AREA, 1286474295),
+    ENUM_ROW(ContainerTypes, LOOK, 1286474294),     ENUM_ROW(ContainerTypes, INVENTORY, 1286474293),
+    ENUM_ROW(ContainerTypes, NONE, 1287440093),     ENUM_ROW(ContainerTypes, DECK),
 };
 constexpr auto EnumRows(ContainerTypes) { return std::span(CONTAINER_TYPES); }
 
@@ -90,11 +88,11 @@ enum class CurrencyTypes : std::int32_t {
     HOLIDAY = 2,
 };
 inline constexpr common::EnumRow<CurrencyTypes> CURRENCY_TYPES[] = {
-    {CurrencyTypes::FACEBOOK_CREDITS, "FACEBOOK_CREDITS", 1297972996},
-    {CurrencyTypes::RMT, "RMT", 1286474318},
-    {CurrencyTypes::INGAME, "INGAME", 1286474317},
-    {CurrencyTypes::CARD_PIECE, "CARD_PIECE"},
-    {CurrencyTypes::HOLIDAY, "HOLIDAY"},
+    ENUM_ROW(CurrencyTypes, FACEBOOK_CREDITS, 1297972996),
+    ENUM_ROW(CurrencyTypes, RMT, 1286474318),
+    ENUM_ROW(CurrencyTypes, INGAME, 1286474317),
+    ENUM_ROW(CurrencyTypes, CARD_PIECE),
+    ENUM_ROW(CurrencyTypes, HOLIDAY),
 };
 constexpr auto EnumRows(CurrencyTypes) { return std::span(CURRENCY_TYPES); }
 
@@ -106,9 +104,9 @@ enum class ConsumableTypes : std::int32_t {
 };
 inline constexpr common::EnumRow<ConsumableTypes> CONSUMABLE_TYPES[] = {
     {ConsumableTypes::DEFAULT, "Default", 1290095395},
-    {ConsumableTypes::POWER_UP, "POWER_UP"},
-    {ConsumableTypes::ENERGY_BOOST, "ENERGY_BOOST"},
-    {ConsumableTypes::MORE_GIFT, "MORE_GIFT"},
+    ENUM_ROW(ConsumableTypes, POWER_UP),
+    ENUM_ROW(ConsumableTypes, ENERGY_BOOST),
+    ENUM_ROW(ConsumableTypes, MORE_GIFT),
 };
 constexpr auto EnumRows(ConsumableTypes) { return std::span(CONSUMABLE_TYPES); }
 
@@ -120,10 +118,10 @@ enum class WearableTypes : std::int32_t {
     WEAPON = 3,
 };
 inline constexpr common::EnumRow<WearableTypes> WEARABLE_TYPES[] = {
-    {WearableTypes::DEFAULT, "DEFAULT", 1286983810},
-    {WearableTypes::CLOTHES, "CLOTHES", 1292873430},
-    {WearableTypes::HAT, "HAT", 1292873431},
-    {WearableTypes::WEAPON, "WEAPON", 1292873432},
+    ENUM_ROW(WearableTypes, DEFAULT, 1286983810),
+    ENUM_ROW(WearableTypes, CLOTHES, 1292873430),
+    ENUM_ROW(WearableTypes, HAT, 1292873431),
+    ENUM_ROW(WearableTypes, WEAPON, 1292873432),
 };
 constexpr auto EnumRows(WearableTypes) { return std::span(WEARABLE_TYPES); }
 
@@ -136,9 +134,9 @@ enum class Categories : std::int32_t {
     DEFAULT = 0,
 };
 inline constexpr common::EnumRow<Categories> CATEGORIES[] = {
-    {Categories::ROOF, "ROOF", 1286474314},           {Categories::WALL, "WALL", 1286474313},
-    {Categories::FURNITURE, "FURNITURE", 1286474312}, {Categories::FLOOR, "FLOOR", 1286474311},
-    {Categories::DEFAULT, "DEFAULT", 1291144892},
+    ENUM_ROW(Categories, ROOF, 1286474314),      ENUM_ROW(Categories, WALL, 1286474313),
+    ENUM_ROW(Categories, FURNITURE, 1286474312), ENUM_ROW(Categories, FLOOR, 1286474311),
+    ENUM_ROW(Categories, DEFAULT, 1291144892),
 };
 constexpr auto EnumRows(Categories) { return std::span(CATEGORIES); }
 
@@ -154,14 +152,14 @@ enum class Layers : std::int32_t {
     FOREGROUND_OBJECT = 0,
 };
 inline constexpr common::EnumRow<Layers> LAYERS[] = {
-    {Layers::STATIC_UNDERGROUND_OBJECT, "STATIC_UNDERGROUND_OBJECT", 1301428269},
-    {Layers::DYNAMIC_UNDERGROUND_OBJECT, "DYNAMIC_UNDERGROUND_OBJECT", 1301428268},
-    {Layers::FLOOR_OBJECT, "FLOOR_OBJECT", 1286474310},
-    {Layers::DYNAMIC_BACKGROUND_OBJECT, "DYNAMIC_BACKGROUND_OBJECT", 1286474309},
-    {Layers::STATIC_BACKGROUND_OBJECT, "STATIC_BACKGROUND_OBJECT", 1286474308},
-    {Layers::ANIMATED_OBJECT, "ANIMATED_OBJECT", 1286474307},
-    {Layers::STATIC_OBJECT, "STATIC_OBJECT", 1286474306},
-    {Layers::FOREGROUND_OBJECT, "FOREGROUND_OBJECT", 1286474305},
+    ENUM_ROW(Layers, STATIC_UNDERGROUND_OBJECT, 1301428269),
+    ENUM_ROW(Layers, DYNAMIC_UNDERGROUND_OBJECT, 1301428268),
+    ENUM_ROW(Layers, FLOOR_OBJECT, 1286474310),
+    ENUM_ROW(Layers, DYNAMIC_BACKGROUND_OBJECT, 1286474309),
+    ENUM_ROW(Layers, STATIC_BACKGROUND_OBJECT, 1286474308),
+    ENUM_ROW(Layers, ANIMATED_OBJECT, 1286474307),
+    ENUM_ROW(Layers, STATIC_OBJECT, 1286474306),
+    ENUM_ROW(Layers, FOREGROUND_OBJECT, 1286474305),
 };
 constexpr auto EnumRows(Layers) { return std::span(LAYERS); }
 
@@ -172,10 +170,10 @@ enum class HarvestablePhases : std::int32_t {
     NONE = 0,
 };
 inline constexpr common::EnumRow<HarvestablePhases> HARVESTABLE_PHASES[] = {
-    {HarvestablePhases::DECAYING, "DECAYING", 1298573862},
-    {HarvestablePhases::LIVING, "LIVING", 1298573861},
-    {HarvestablePhases::GROWING, "GROWING", 1298573860},
-    {HarvestablePhases::NONE, "NONE", 1298573859},
+    ENUM_ROW(HarvestablePhases, DECAYING, 1298573862),
+    ENUM_ROW(HarvestablePhases, LIVING, 1298573861),
+    ENUM_ROW(HarvestablePhases, GROWING, 1298573860),
+    ENUM_ROW(HarvestablePhases, NONE, 1298573859),
 };
 constexpr auto EnumRows(HarvestablePhases) { return std::span(HARVESTABLE_PHASES); }
 
@@ -184,18 +182,18 @@ enum class ActionZoneTypes : std::int32_t {
     DEFAULT = 0,
 };
 inline constexpr common::EnumRow<ActionZoneTypes> ACTION_ZONE_TYPES[] = {
-    {ActionZoneTypes::TELEPORTATION, "TELEPORTATION", 1286474316},
-    {ActionZoneTypes::DEFAULT, "DEFAULT", 1286474315},
+    ENUM_ROW(ActionZoneTypes, TELEPORTATION, 1286474316),
+    ENUM_ROW(ActionZoneTypes, DEFAULT, 1286474315),
 };
 constexpr auto EnumRows(ActionZoneTypes) { return std::span(ACTION_ZONE_TYPES); }
 
 // Kinds of the isometric world of which there is only one yet.
 enum class TileTypes : std::int32_t { DEFAULT = 0 };
-inline constexpr common::EnumRow<TileTypes> TILE_TYPES[] = {{TileTypes::DEFAULT, "DEFAULT", 1290095298}};
+inline constexpr common::EnumRow<TileTypes> TILE_TYPES[] = {ENUM_ROW(TileTypes, DEFAULT, 1290095298)};
 constexpr auto EnumRows(TileTypes) { return std::span(TILE_TYPES); }
 
 enum class AreaTypes : std::int32_t { DEFAULT = 0 };
-inline constexpr common::EnumRow<AreaTypes> AREA_TYPES[] = {{AreaTypes::DEFAULT, "DEFAULT", 1290095268}};
+inline constexpr common::EnumRow<AreaTypes> AREA_TYPES[] = {ENUM_ROW(AreaTypes, DEFAULT, 1290095268)};
 constexpr auto EnumRows(AreaTypes) { return std::span(AREA_TYPES); }
 
 enum class InteractiveObjectTypes : std::int32_t { DEFAULT = 0 };
@@ -205,17 +203,17 @@ constexpr auto EnumRows(InteractiveObjectTypes) { return std::span(INTERACTIVE_O
 
 enum class HarvestableTypes : std::int32_t { DEFAULT = 0 };
 inline constexpr common::EnumRow<HarvestableTypes> HARVESTABLE_TYPES[] = {
-    {HarvestableTypes::DEFAULT, "DEFAULT", 1301327363}};
+    ENUM_ROW(HarvestableTypes, DEFAULT, 1301327363)};
 constexpr auto EnumRows(HarvestableTypes) { return std::span(HARVESTABLE_TYPES); }
 
 enum class Subcategories : std::int32_t { DEFAULT = 0 };
 inline constexpr common::EnumRow<Subcategories> SUBCATEGORIES[] = {
-    {Subcategories::DEFAULT, "DEFAULT", 1286983812}};
+    ENUM_ROW(Subcategories, DEFAULT, 1286983812)};
 constexpr auto EnumRows(Subcategories) { return std::span(SUBCATEGORIES); }
 
 enum class SortCategories : std::int32_t { DEFAULT = 0 };
 inline constexpr common::EnumRow<SortCategories> SORT_CATEGORIES[] = {
-    {SortCategories::DEFAULT, "DEFAULT", 1286983811}};
+    ENUM_ROW(SortCategories, DEFAULT, 1286983811)};
 constexpr auto EnumRows(SortCategories) { return std::span(SORT_CATEGORIES); }
 
 // The shape of a body, which says what it can wear.

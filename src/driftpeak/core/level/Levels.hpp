@@ -9,15 +9,15 @@ namespace driftpeak::core {
 // Whose level it is.
 enum class LevelTypes : std::int32_t { AVATAR_AVATAR = -2, AVATAR_PLAYER = -1, NONE = 0 };
 inline constexpr common::EnumRow<LevelTypes> LEVEL_TYPES[] = {
-    {LevelTypes::AVATAR_AVATAR, "AVATAR_AVATAR", 1304521604},
-    {LevelTypes::AVATAR_PLAYER, "AVATAR_PLAYER", 1301499818},
-    {LevelTypes::NONE, "NONE", 1304366284},
+    ENUM_ROW(LevelTypes, AVATAR_AVATAR, 1304521604),
+    ENUM_ROW(LevelTypes, AVATAR_PLAYER, 1301499818),
+    ENUM_ROW(LevelTypes, NONE, 1304366284),
 };
 constexpr auto EnumRows(LevelTypes) { return std::span(LEVEL_TYPES); }
 
 enum class ProgressionTypes : std::int32_t { PROGRESSION_AVATAR = -1 };
 inline constexpr common::EnumRow<ProgressionTypes> PROGRESSION_TYPES[] = {
-    {ProgressionTypes::PROGRESSION_AVATAR, "PROGRESSION_AVATAR", 1303156155},
+    ENUM_ROW(ProgressionTypes, PROGRESSION_AVATAR, 1303156155),
 };
 constexpr auto EnumRows(ProgressionTypes) { return std::span(PROGRESSION_TYPES); }
 

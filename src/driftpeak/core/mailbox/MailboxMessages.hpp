@@ -12,17 +12,17 @@ namespace driftpeak::core {
 // A mass mail has many receivers. Nobody can answer a mail without reply.
 enum class MailTypes : std::int32_t { NO_REPLY = -3, MASS_MAIL = -2, STANDARD = -1 };
 inline constexpr common::EnumRow<MailTypes> MAIL_TYPES[] = {
-    {MailTypes::NO_REPLY, "NO_REPLY", 1302269371},
-    {MailTypes::MASS_MAIL, "MASS_MAIL", 1302269370},
-    {MailTypes::STANDARD, "STANDARD", 1302269369},
+    ENUM_ROW(MailTypes, NO_REPLY, 1302269371),
+    ENUM_ROW(MailTypes, MASS_MAIL, 1302269370),
+    ENUM_ROW(MailTypes, STANDARD, 1302269369),
 };
 constexpr auto EnumRows(MailTypes) { return std::span(MAIL_TYPES); }
 
 enum class MailStatuses : std::int32_t { ARCHIVED = -5, EXPIRED = -4, DELETED = -3, READ = -2, UNREAD = -1 };
 inline constexpr common::EnumRow<MailStatuses> MAIL_STATUSES[] = {
-    {MailStatuses::ARCHIVED, "ARCHIVED", 1302272251}, {MailStatuses::EXPIRED, "EXPIRED", 1302272250},
-    {MailStatuses::DELETED, "DELETED", 1302272249},   {MailStatuses::READ, "READ", 1302272248},
-    {MailStatuses::UNREAD, "UNREAD", 1302272247},
+    ENUM_ROW(MailStatuses, ARCHIVED, 1302272251), ENUM_ROW(MailStatuses, EXPIRED, 1302272250),
+    ENUM_ROW(MailStatuses, DELETED, 1302272249),  ENUM_ROW(MailStatuses, READ, 1302272248),
+    ENUM_ROW(MailStatuses, UNREAD, 1302272247),
 };
 constexpr auto EnumRows(MailStatuses) { return std::span(MAIL_STATUSES); }
 

@@ -10,7 +10,7 @@ namespace driftpeak::core {
 
 enum class AttachmentTypes : std::int32_t { DEFAULT = 0 };
 inline constexpr common::EnumRow<AttachmentTypes> ATTACHMENT_TYPES[] = {
-    {AttachmentTypes::DEFAULT, "DEFAULT", 1287417798},
+    ENUM_ROW(AttachmentTypes, DEFAULT, 1287417798),
 };
 constexpr auto EnumRows(AttachmentTypes) { return std::span(ATTACHMENT_TYPES); }
 

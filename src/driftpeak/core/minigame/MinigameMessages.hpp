@@ -13,13 +13,13 @@ namespace driftpeak::core::minigame {
 
 enum class MinigameTypes : std::int32_t { DEFAULT = 0 };
 inline constexpr common::EnumRow<MinigameTypes> MINIGAME_TYPES[] = {
-    {MinigameTypes::DEFAULT, "DEFAULT", 1286985272},
+    ENUM_ROW(MinigameTypes, DEFAULT, 1286985272),
 };
 constexpr auto EnumRows(MinigameTypes) { return std::span(MINIGAME_TYPES); }
 
 enum class MinigameParameterTypes : std::int32_t { DEFAULT = 0 };
 inline constexpr common::EnumRow<MinigameParameterTypes> MINIGAME_PARAMETER_TYPES[] = {
-    {MinigameParameterTypes::DEFAULT, "DEFAULT", 1286985273},
+    ENUM_ROW(MinigameParameterTypes, DEFAULT, 1286985273),
 };
 constexpr auto EnumRows(MinigameParameterTypes) { return std::span(MINIGAME_PARAMETER_TYPES); }
 

@@ -14,15 +14,15 @@ namespace driftpeak::core {
 
 enum class NewsCategories : std::int32_t { DEFAULT = -1 };
 inline constexpr common::EnumRow<NewsCategories> NEWS_CATEGORIES[] = {
-    {NewsCategories::DEFAULT, "DEFAULT", 1291996788},
+    ENUM_ROW(NewsCategories, DEFAULT, 1291996788),
 };
 constexpr auto EnumRows(NewsCategories) { return std::span(NEWS_CATEGORIES); }
 
 enum class ContentTypes : std::int32_t { TEXT = -3, QMV = -2, PICTURE = -1 };
 inline constexpr common::EnumRow<ContentTypes> CONTENT_TYPES[] = {
-    {ContentTypes::TEXT, "TEXT", 1291996561},
-    {ContentTypes::QMV, "QMV", 1291996545},
-    {ContentTypes::PICTURE, "PICTURE", 1291996494},
+    ENUM_ROW(ContentTypes, TEXT, 1291996561),
+    ENUM_ROW(ContentTypes, QMV, 1291996545),
+    ENUM_ROW(ContentTypes, PICTURE, 1291996494),
 };
 constexpr auto EnumRows(ContentTypes) { return std::span(CONTENT_TYPES); }
 
@@ -35,17 +35,17 @@ enum class NewsStatuses : std::int32_t {
     APPROVED = -1
 };
 inline constexpr common::EnumRow<NewsStatuses> NEWS_STATUSES[] = {
-    {NewsStatuses::CANCELLED, "CANCELLED", 1291996896}, {NewsStatuses::TO_APPROVE, "TO_APPROVE", 1291996884},
-    {NewsStatuses::PUBLISH, "PUBLISH", 1291996867},     {NewsStatuses::REJECTED, "REJECTED", 1291996855},
-    {NewsStatuses::APPROVED, "APPROVED", 1291996843},
+    ENUM_ROW(NewsStatuses, CANCELLED, 1291996896), ENUM_ROW(NewsStatuses, TO_APPROVE, 1291996884),
+    ENUM_ROW(NewsStatuses, PUBLISH, 1291996867),   ENUM_ROW(NewsStatuses, REJECTED, 1291996855),
+    ENUM_ROW(NewsStatuses, APPROVED, 1291996843),
 };
 constexpr auto EnumRows(NewsStatuses) { return std::span(NEWS_STATUSES); }
 
 enum class NewsDestinationTypes : std::int32_t { WEBGAME = -3, WEB = -2, GAME = -1 };
 inline constexpr common::EnumRow<NewsDestinationTypes> NEWS_DESTINATION_TYPES[] = {
-    {NewsDestinationTypes::WEBGAME, "WEBGAME", 1291996835},
-    {NewsDestinationTypes::WEB, "WEB", 1291996823},
-    {NewsDestinationTypes::GAME, "GAME", 1291996797},
+    ENUM_ROW(NewsDestinationTypes, WEBGAME, 1291996835),
+    ENUM_ROW(NewsDestinationTypes, WEB, 1291996823),
+    ENUM_ROW(NewsDestinationTypes, GAME, 1291996797),
 };
 constexpr auto EnumRows(NewsDestinationTypes) { return std::span(NEWS_DESTINATION_TYPES); }
 

@@ -9,8 +9,8 @@ namespace driftpeak::core {
 
 enum class RelationTypes : std::int32_t { IGNORE = -2, FRIEND = -1 };
 inline constexpr common::EnumRow<RelationTypes> RELATION_TYPES[] = {
-    {RelationTypes::IGNORE, "IGNORE", 1286471562},
-    {RelationTypes::FRIEND, "FRIEND", 1286471561},
+    ENUM_ROW(RelationTypes, IGNORE, 1286471562),
+    ENUM_ROW(RelationTypes, FRIEND, 1286471561),
 };
 constexpr auto EnumRows(RelationTypes) { return std::span(RELATION_TYPES); }
 
@@ -18,10 +18,10 @@ constexpr auto EnumRows(RelationTypes) { return std::span(RELATION_TYPES); }
 // that of the other avatar PENDING.
 enum class RelationStatuses : std::int32_t { WAITING = -4, REFUSED = -3, ACCEPTED = -2, PENDING = -1 };
 inline constexpr common::EnumRow<RelationStatuses> RELATION_STATUSES[] = {
-    {RelationStatuses::WAITING, "WAITING", -6},
-    {RelationStatuses::REFUSED, "REFUSED", 1286471559},
-    {RelationStatuses::ACCEPTED, "ACCEPTED", 1286471558},
-    {RelationStatuses::PENDING, "PENDING", 1286471557},
+    ENUM_ROW(RelationStatuses, WAITING, -6),
+    ENUM_ROW(RelationStatuses, REFUSED, 1286471559),
+    ENUM_ROW(RelationStatuses, ACCEPTED, 1286471558),
+    ENUM_ROW(RelationStatuses, PENDING, 1286471557),
 };
 constexpr auto EnumRows(RelationStatuses) { return std::span(RELATION_STATUSES); }
 

@@ -19,12 +19,12 @@ enum class Representations : std::int32_t {
     QUEST = 2,
 };
 inline constexpr common::EnumRow<Representations> REPRESENTATIONS[] = {
-    {Representations::AREA, "AREA", 1300118348},
-    {Representations::AVATAR, "AVATAR", 1298929599},
-    {Representations::ICON, "ICON"},
-    {Representations::WORLD, "WORLD"},
-    {Representations::CARD, "CARD"},
-    {Representations::QUEST, "QUEST"},
+    ENUM_ROW(Representations, AREA, 1300118348),
+    ENUM_ROW(Representations, AVATAR, 1298929599),
+    ENUM_ROW(Representations, ICON),
+    ENUM_ROW(Representations, WORLD),
+    ENUM_ROW(Representations, CARD),
+    ENUM_ROW(Representations, QUEST),
 };
 constexpr auto EnumRows(Representations) { return std::span(REPRESENTATIONS); }
 
@@ -35,9 +35,9 @@ enum class Contexts : std::int32_t {
     CARD_GAME = 1,
 };
 inline constexpr common::EnumRow<Contexts> CONTEXTS[] = {
-    {Contexts::WORLD_EDITOR, "WORLD_EDITOR"},
-    {Contexts::DEFAULT, "DEFAULT"},
-    {Contexts::CARD_GAME, "CARD_GAME"},
+    ENUM_ROW(Contexts, WORLD_EDITOR),
+    ENUM_ROW(Contexts, DEFAULT),
+    ENUM_ROW(Contexts, CARD_GAME),
 };
 constexpr auto EnumRows(Contexts) { return std::span(CONTEXTS); }
 
@@ -46,8 +46,8 @@ enum class AssetTypes : std::int32_t {
     GENERIC = 0,
 };
 inline constexpr common::EnumRow<AssetTypes> ASSET_TYPES[] = {
-    {AssetTypes::ANIMATION_ASSET, "ANIMATION_ASSET", 1306780768},
-    {AssetTypes::GENERIC, "GENERIC", 1306780770},
+    ENUM_ROW(AssetTypes, ANIMATION_ASSET, 1306780768),
+    ENUM_ROW(AssetTypes, GENERIC, 1306780770),
 };
 constexpr auto EnumRows(AssetTypes) { return std::span(ASSET_TYPES); }
 

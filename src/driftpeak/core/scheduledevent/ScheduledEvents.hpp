@@ -16,28 +16,28 @@ enum class ScheduleTypes : std::int32_t {
     NO_RECURRENCY = 0,
 };
 inline constexpr common::EnumRow<ScheduleTypes> SCHEDULE_TYPES[] = {
-    {ScheduleTypes::MONTHLY_SCHEDULE, "MONTHLY_SCHEDULE", 1305206379},
-    {ScheduleTypes::WEEKLY_SCHEDULE, "WEEKLY_SCHEDULE", 1305206378},
-    {ScheduleTypes::FIXED_SCHEDULE, "FIXED_SCHEDULE", 1305206377},
-    {ScheduleTypes::NO_RECURRENCY, "NO_RECURRENCY", 1305206376},
+    ENUM_ROW(ScheduleTypes, MONTHLY_SCHEDULE, 1305206379),
+    ENUM_ROW(ScheduleTypes, WEEKLY_SCHEDULE, 1305206378),
+    ENUM_ROW(ScheduleTypes, FIXED_SCHEDULE, 1305206377),
+    ENUM_ROW(ScheduleTypes, NO_RECURRENCY, 1305206376),
 };
 constexpr auto EnumRows(ScheduleTypes) { return std::span(SCHEDULE_TYPES); }
 
 // What an avatar has answered to an invitation.
 enum class AttendeeParticipations : std::int32_t { MAY_BE = -4, NO = -3, YES = -2, NO_RESPONSE = -1 };
 inline constexpr common::EnumRow<AttendeeParticipations> ATTENDEE_PARTICIPATIONS[] = {
-    {AttendeeParticipations::MAY_BE, "MAY_BE", 1305206375},
-    {AttendeeParticipations::NO, "NO", 1305206374},
-    {AttendeeParticipations::YES, "YES", 1305206373},
-    {AttendeeParticipations::NO_RESPONSE, "NO_RESPONSE", 1305206372},
+    ENUM_ROW(AttendeeParticipations, MAY_BE, 1305206375),
+    ENUM_ROW(AttendeeParticipations, NO, 1305206374),
+    ENUM_ROW(AttendeeParticipations, YES, 1305206373),
+    ENUM_ROW(AttendeeParticipations, NO_RESPONSE, 1305206372),
 };
 constexpr auto EnumRows(AttendeeParticipations) { return std::span(ATTENDEE_PARTICIPATIONS); }
 
 // A player hosts a private event. Everybody can take part in a public one.
 enum class ScheduledEventTypes : std::int32_t { PRIVATE = -2, PUBLIC = -1 };
 inline constexpr common::EnumRow<ScheduledEventTypes> SCHEDULED_EVENT_TYPES[] = {
-    {ScheduledEventTypes::PRIVATE, "PRIVATE", 1305206371},
-    {ScheduledEventTypes::PUBLIC, "PUBLIC", 1305206370},
+    ENUM_ROW(ScheduledEventTypes, PRIVATE, 1305206371),
+    ENUM_ROW(ScheduledEventTypes, PUBLIC, 1305206370),
 };
 constexpr auto EnumRows(ScheduledEventTypes) { return std::span(SCHEDULED_EVENT_TYPES); }
 

@@ -10,8 +10,8 @@ namespace driftpeak::core {
 // An action changes the game; a boolean operand is true or false.
 enum class ScriptOperandTypes : std::int32_t { ACTION = -2, BOOLEAN = -1 };
 inline constexpr common::EnumRow<ScriptOperandTypes> SCRIPT_OPERAND_TYPES[] = {
-    {ScriptOperandTypes::ACTION, "ACTION", 1307116034},
-    {ScriptOperandTypes::BOOLEAN, "BOOLEAN", 1307116033},
+    ENUM_ROW(ScriptOperandTypes, ACTION, 1307116034),
+    ENUM_ROW(ScriptOperandTypes, BOOLEAN, 1307116033),
 };
 constexpr auto EnumRows(ScriptOperandTypes) { return std::span(SCRIPT_OPERAND_TYPES); }
 
@@ -28,15 +28,11 @@ enum class ScriptOperands : std::int32_t {
     OR = -1,
 };
 inline constexpr common::EnumRow<ScriptOperands> SCRIPT_OPERANDS[] = {
-    {ScriptOperands::NOT, "NOT", 1308081244},
-    {ScriptOperands::GIVE_BUNDLE, "GIVE_BUNDLE", 1308081243},
-    {ScriptOperands::EQUAL, "EQUAL", 1306272298},
-    {ScriptOperands::LOWER, "LOWER", 1306272297},
-    {ScriptOperands::GREATER, "GREATER", 1306272296},
-    {ScriptOperands::FALSE, "FALSE", 1306272295},
-    {ScriptOperands::TRUE, "TRUE", 1306272294},
-    {ScriptOperands::AND, "AND", 1306272293},
-    {ScriptOperands::OR, "OR", 1306272292},
+    ENUM_ROW(ScriptOperands, NOT, 1308081244),     ENUM_ROW(ScriptOperands, GIVE_BUNDLE, 1308081243),
+    ENUM_ROW(ScriptOperands, EQUAL, 1306272298),   ENUM_ROW(ScriptOperands, LOWER, 1306272297),
+    ENUM_ROW(ScriptOperands, GREATER, 1306272296), ENUM_ROW(ScriptOperands, FALSE, 1306272295),
+    ENUM_ROW(ScriptOperands, TRUE, 1306272294),    ENUM_ROW(ScriptOperands, AND, 1306272293),
+    ENUM_ROW(ScriptOperands, OR, 1306272292),
 };
 constexpr auto EnumRows(ScriptOperands) { return std::span(SCRIPT_OPERANDS); }
 

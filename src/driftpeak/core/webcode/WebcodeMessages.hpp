@@ -10,9 +10,9 @@ namespace driftpeak::core {
 // How often a code can be used. Only the server tells them apart.
 enum class WebcodeTypes : std::int32_t { ONE_TIME_AVATAR_PLAYER = -3, ONE_TIME_AVATAR = -2, UNIQUE = -1 };
 inline constexpr common::EnumRow<WebcodeTypes> WEBCODE_TYPES[] = {
-    {WebcodeTypes::ONE_TIME_AVATAR_PLAYER, "ONE_TIME_AVATAR_PLAYER", 1289319880},
-    {WebcodeTypes::ONE_TIME_AVATAR, "ONE_TIME_AVATAR", 1289319879},
-    {WebcodeTypes::UNIQUE, "UNIQUE", 1289319878},
+    ENUM_ROW(WebcodeTypes, ONE_TIME_AVATAR_PLAYER, 1289319880),
+    ENUM_ROW(WebcodeTypes, ONE_TIME_AVATAR, 1289319879),
+    ENUM_ROW(WebcodeTypes, UNIQUE, 1289319878),
 };
 constexpr auto EnumRows(WebcodeTypes) { return std::span(WEBCODE_TYPES); }
 

@@ -20,10 +20,10 @@ enum class MatchResultTypes : std::int32_t {
     DEFEAT = 4,
 };
 inline constexpr common::EnumRow<MatchResultTypes> MATCH_RESULT_TYPES[] = {
-    {MatchResultTypes::PENDING, "PENDING"},
-    {MatchResultTypes::STARTED, "STARTED"},
-    {MatchResultTypes::VICTORY, "VICTORY"},
-    {MatchResultTypes::DEFEAT, "DEFEAT"},
+    ENUM_ROW(MatchResultTypes, PENDING),
+    ENUM_ROW(MatchResultTypes, STARTED),
+    ENUM_ROW(MatchResultTypes, VICTORY),
+    ENUM_ROW(MatchResultTypes, DEFEAT),
 };
 constexpr auto EnumRows(MatchResultTypes) { return std::span(MATCH_RESULT_TYPES); }
 

@@ -10,17 +10,17 @@ namespace driftpeak::project {
 
 enum class ScoreTypes : std::int32_t { DEFAULT = 0, ARENA = 1 };
 inline constexpr common::EnumRow<ScoreTypes> SCORE_TYPES[] = {
-    {ScoreTypes::DEFAULT, "DEFAULT"},
+    ENUM_ROW(ScoreTypes, DEFAULT),
     {ScoreTypes::ARENA, "Arena"},
 };
 constexpr auto EnumRows(ScoreTypes) { return std::span(SCORE_TYPES); }
 
 enum class LeaderboardTypes : std::int32_t { ALLTIME = 1, WEEKLY = 2, ALLTIME_FRIEND = 3, WEEKLY_FRIEND = 4 };
 inline constexpr common::EnumRow<LeaderboardTypes> LEADERBOARD_TYPES[] = {
-    {LeaderboardTypes::ALLTIME, "ALLTIME"},
-    {LeaderboardTypes::WEEKLY, "WEEKLY"},
-    {LeaderboardTypes::ALLTIME_FRIEND, "ALLTIME_FRIEND"},
-    {LeaderboardTypes::WEEKLY_FRIEND, "WEEKLY_FRIEND"},
+    ENUM_ROW(LeaderboardTypes, ALLTIME),
+    ENUM_ROW(LeaderboardTypes, WEEKLY),
+    ENUM_ROW(LeaderboardTypes, ALLTIME_FRIEND),
+    ENUM_ROW(LeaderboardTypes, WEEKLY_FRIEND),
 };
 constexpr auto EnumRows(LeaderboardTypes) { return std::span(LEADERBOARD_TYPES); }
 

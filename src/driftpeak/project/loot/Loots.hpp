@@ -8,9 +8,9 @@ namespace driftpeak::project {
 
 enum class LootTypes : std::int32_t { DEFAULT = 0, SHOP_ITEM = 1, QUEST = 2 };
 inline constexpr common::EnumRow<LootTypes> LOOT_TYPES[] = {
-    {LootTypes::DEFAULT, "DEFAULT"},
-    {LootTypes::SHOP_ITEM, "SHOP_ITEM"},
-    {LootTypes::QUEST, "QUEST"},
+    ENUM_ROW(LootTypes, DEFAULT),
+    ENUM_ROW(LootTypes, SHOP_ITEM),
+    ENUM_ROW(LootTypes, QUEST),
 };
 constexpr auto EnumRows(LootTypes) { return std::span(LOOT_TYPES); }
 

@@ -36,33 +36,33 @@ enum class ActionTypes : std::int32_t {
     SAVE_DECK = 27,
 };
 inline constexpr common::EnumRow<ActionTypes> ACTION_TYPES[] = {
-    {ActionTypes::DUEL, "DUEL", 1329962101},
-    {ActionTypes::TUTORIAL, "TUTORIAL", 1331822222},
-    {ActionTypes::NODE_COMPLETED, "NODE_COMPLETED"},
-    {ActionTypes::BUY_CARD, "BUY_CARD", 1332248310},
-    {ActionTypes::EARN_CARD, "EARN_CARD", 1332248581},
-    {ActionTypes::OWN_CARD, "OWN_CARD", 1332335042},
-    {ActionTypes::EARN_VEX_COINS, "EARN_VEX_COINS", 1332335793},
-    {ActionTypes::PLAY_FRIEND, "PLAY_FRIEND"},
-    {ActionTypes::WIN_FRIEND, "WIN_FRIEND"},
-    {ActionTypes::HAVE_CURRENCY, "HAVE_CURRENCY"},
-    {ActionTypes::SELL_CARD, "SELL_CARD"},
-    {ActionTypes::WIN_AMBUSH, "WIN_AMBUSH"},
-    {ActionTypes::USE_FRIEND, "USE_FRIEND"},
-    {ActionTypes::COLLECT_TREASURE, "COLLECT_TREASURE"},
-    {ActionTypes::HAVE_STARS, "HAVE_STARS"},
-    {ActionTypes::HAVE_SHINY_STARS, "HAVE_SHINY_STARS"},
-    {ActionTypes::MAKE_CRAFT, "MAKE_CRAFT"},
-    {ActionTypes::DUEL_ARENA_WIN, "DUEL_ARENA_WIN"},
-    {ActionTypes::DUEL_ARENA_PLAY, "DUEL_ARENA_PLAY"},
-    {ActionTypes::BUY_POWER_UP, "BUY_POWER_UP"},
-    {ActionTypes::ARENA_SCORE_UPDATED, "ARENA_SCORE_UPDATED"},
-    {ActionTypes::BUY_LOOT, "BUY_LOOT"},
-    {ActionTypes::REACH_CONTINENT, "REACH_CONTINENT"},
-    {ActionTypes::BUY_CURRENCY, "BUY_CURRENCY"},
-    {ActionTypes::HAVE_SERIE1_CARD, "HAVE_SERIE1_CARD"},
-    {ActionTypes::COMPLETE_ALL_CHAPTER_STARS, "COMPLETE_ALL_CHAPTER_STARS"},
-    {ActionTypes::SAVE_DECK, "SAVE_DECK"},
+    ENUM_ROW(ActionTypes, DUEL, 1329962101),
+    ENUM_ROW(ActionTypes, TUTORIAL, 1331822222),
+    ENUM_ROW(ActionTypes, NODE_COMPLETED),
+    ENUM_ROW(ActionTypes, BUY_CARD, 1332248310),
+    ENUM_ROW(ActionTypes, EARN_CARD, 1332248581),
+    ENUM_ROW(ActionTypes, OWN_CARD, 1332335042),
+    ENUM_ROW(ActionTypes, EARN_VEX_COINS, 1332335793),
+    ENUM_ROW(ActionTypes, PLAY_FRIEND),
+    ENUM_ROW(ActionTypes, WIN_FRIEND),
+    ENUM_ROW(ActionTypes, HAVE_CURRENCY),
+    ENUM_ROW(ActionTypes, SELL_CARD),
+    ENUM_ROW(ActionTypes, WIN_AMBUSH),
+    ENUM_ROW(ActionTypes, USE_FRIEND),
+    ENUM_ROW(ActionTypes, COLLECT_TREASURE),
+    ENUM_ROW(ActionTypes, HAVE_STARS),
+    ENUM_ROW(ActionTypes, HAVE_SHINY_STARS),
+    ENUM_ROW(ActionTypes, MAKE_CRAFT),
+    ENUM_ROW(ActionTypes, DUEL_ARENA_WIN),
+    ENUM_ROW(ActionTypes, DUEL_ARENA_PLAY),
+    ENUM_ROW(ActionTypes, BUY_POWER_UP),
+    ENUM_ROW(ActionTypes, ARENA_SCORE_UPDATED),
+    ENUM_ROW(ActionTypes, BUY_LOOT),
+    ENUM_ROW(ActionTypes, REACH_CONTINENT),
+    ENUM_ROW(ActionTypes, BUY_CURRENCY),
+    ENUM_ROW(ActionTypes, HAVE_SERIE1_CARD),
+    ENUM_ROW(ActionTypes, COMPLETE_ALL_CHAPTER_STARS),
+    ENUM_ROW(ActionTypes, SAVE_DECK),
 };
 constexpr auto EnumRows(ActionTypes) { return std::span(ACTION_TYPES); }
 
@@ -80,16 +80,16 @@ enum class QuestTargetTypes : std::int32_t {
     WORLD_NODE_TEMPLATE_ID = 10,
 };
 inline constexpr common::EnumRow<QuestTargetTypes> QUEST_TARGET_TYPES[] = {
-    {QuestTargetTypes::REPETITION, "REPETITION"},
-    {QuestTargetTypes::FRONTEND_VALUE, "FRONTEND_VALUE"},
-    {QuestTargetTypes::ITEM_TYPE, "ITEM_TYPE"},
-    {QuestTargetTypes::ITEM_TEMPLATE_ID, "ITEM_TEMPLATE_ID"},
-    {QuestTargetTypes::AREA_TEMPLATE_ID, "AREA_TEMPLATE_ID"},
-    {QuestTargetTypes::CONTAINER_TEMPLATE_ID_TO, "CONTAINER_TEMPLATE_ID_TO"},
-    {QuestTargetTypes::CONTAINER_TEMPLATE_ID_FROM, "CONTAINER_TEMPLATE_ID_FROM"},
-    {QuestTargetTypes::QUANTITY, "QUANTITY"},
-    {QuestTargetTypes::AMOUNT, "AMOUNT"},
-    {QuestTargetTypes::WORLD_NODE_TEMPLATE_ID, "WORLD_NODE_TEMPLATE_ID"},
+    ENUM_ROW(QuestTargetTypes, REPETITION),
+    ENUM_ROW(QuestTargetTypes, FRONTEND_VALUE),
+    ENUM_ROW(QuestTargetTypes, ITEM_TYPE),
+    ENUM_ROW(QuestTargetTypes, ITEM_TEMPLATE_ID),
+    ENUM_ROW(QuestTargetTypes, AREA_TEMPLATE_ID),
+    ENUM_ROW(QuestTargetTypes, CONTAINER_TEMPLATE_ID_TO),
+    ENUM_ROW(QuestTargetTypes, CONTAINER_TEMPLATE_ID_FROM),
+    ENUM_ROW(QuestTargetTypes, QUANTITY),
+    ENUM_ROW(QuestTargetTypes, AMOUNT),
+    ENUM_ROW(QuestTargetTypes, WORLD_NODE_TEMPLATE_ID),
 };
 constexpr auto EnumRows(QuestTargetTypes) { return std::span(QUEST_TARGET_TYPES); }
 
@@ -102,9 +102,8 @@ enum class QuestTypes : std::int32_t {
     HIDDEN_UNIQUE = 6,
 };
 inline constexpr common::EnumRow<QuestTypes> QUEST_TYPES[] = {
-    {QuestTypes::UNIQUE, "UNIQUE"},           {QuestTypes::DAILY, "DAILY"},
-    {QuestTypes::DAILY_ARENA, "DAILY_ARENA"}, {QuestTypes::WEEKLY_ARENA, "WEEKLY_ARENA"},
-    {QuestTypes::CHALLENGE, "CHALLENGE"},     {QuestTypes::HIDDEN_UNIQUE, "HIDDEN_UNIQUE"},
+    ENUM_ROW(QuestTypes, UNIQUE),       ENUM_ROW(QuestTypes, DAILY),     ENUM_ROW(QuestTypes, DAILY_ARENA),
+    ENUM_ROW(QuestTypes, WEEKLY_ARENA), ENUM_ROW(QuestTypes, CHALLENGE), ENUM_ROW(QuestTypes, HIDDEN_UNIQUE),
 };
 constexpr auto EnumRows(QuestTypes) { return std::span(QUEST_TYPES); }
 
@@ -115,9 +114,9 @@ enum class OperationTypes : std::int32_t {
     REPLACEMENT = 3,
 };
 inline constexpr common::EnumRow<OperationTypes> OPERATION_TYPES[] = {
-    {OperationTypes::ADDITION, "ADDITION"},
-    {OperationTypes::SUBSTRACTION, "SUBSTRACTION"},
-    {OperationTypes::REPLACEMENT, "REPLACEMENT"},
+    ENUM_ROW(OperationTypes, ADDITION),
+    ENUM_ROW(OperationTypes, SUBSTRACTION),
+    ENUM_ROW(OperationTypes, REPLACEMENT),
 };
 constexpr auto EnumRows(OperationTypes) { return std::span(OPERATION_TYPES); }
 
@@ -129,17 +128,17 @@ enum class ComparisonTypes : std::int32_t {
     SMALLER_EQUAL = 3,
 };
 inline constexpr common::EnumRow<ComparisonTypes> COMPARISON_TYPES[] = {
-    {ComparisonTypes::EQUAL, "EQUAL"},
-    {ComparisonTypes::GREATER_EQUAL, "GREATER_EQUAL"},
-    {ComparisonTypes::SMALLER_EQUAL, "SMALLER_EQUAL"},
+    ENUM_ROW(ComparisonTypes, EQUAL),
+    ENUM_ROW(ComparisonTypes, GREATER_EQUAL),
+    ENUM_ROW(ComparisonTypes, SMALLER_EQUAL),
 };
 constexpr auto EnumRows(ComparisonTypes) { return std::span(COMPARISON_TYPES); }
 
 // When a dialog of a quest is shown.
 enum class DialogTypes : std::int32_t { BEFORE = 1, AFTER = 2 };
 inline constexpr common::EnumRow<DialogTypes> DIALOG_TYPES[] = {
-    {DialogTypes::BEFORE, "BEFORE"},
-    {DialogTypes::AFTER, "AFTER"},
+    ENUM_ROW(DialogTypes, BEFORE),
+    ENUM_ROW(DialogTypes, AFTER),
 };
 constexpr auto EnumRows(DialogTypes) { return std::span(DIALOG_TYPES); }
 

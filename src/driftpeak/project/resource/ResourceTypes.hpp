@@ -140,21 +140,21 @@ enum class ResourceStatuses : std::int32_t {
     ADDED_FROM_RESOURCE_TOOL = -1,
 };
 inline constexpr common::EnumRow<ResourceStatuses> RESOURCE_STATUSES[] = {
-    {ResourceStatuses::ACCEPTED, "ACCEPTED"},
-    {ResourceStatuses::DELETED, "DELETED"},
-    {ResourceStatuses::MODIFIED_FROM_CSV_IMPORT, "MODIFIED_FROM_CSV_IMPORT"},
-    {ResourceStatuses::MODIFIED_FROM_TOOL, "MODIFIED_FROM_TOOL"},
-    {ResourceStatuses::ADDED_FROM_SCRIPT, "ADDED_FROM_SCRIPT"},
-    {ResourceStatuses::ADDED_FROM_RESOURCE_TOOL, "ADDED_FROM_RESOURCE_TOOL"},
+    ENUM_ROW(ResourceStatuses, ACCEPTED),
+    ENUM_ROW(ResourceStatuses, DELETED),
+    ENUM_ROW(ResourceStatuses, MODIFIED_FROM_CSV_IMPORT),
+    ENUM_ROW(ResourceStatuses, MODIFIED_FROM_TOOL),
+    ENUM_ROW(ResourceStatuses, ADDED_FROM_SCRIPT),
+    ENUM_ROW(ResourceStatuses, ADDED_FROM_RESOURCE_TOOL),
 };
 constexpr auto EnumRows(ResourceStatuses) { return std::span(RESOURCE_STATUSES); }
 
 // Where a text was written.
 enum class Apis : std::int32_t { DB_DATA = -3, TOOL_INTERFACE = -2, GAME_INTERFACE = -1 };
 inline constexpr common::EnumRow<Apis> APIS[] = {
-    {Apis::DB_DATA, "DB_DATA"},
-    {Apis::TOOL_INTERFACE, "TOOL_INTERFACE"},
-    {Apis::GAME_INTERFACE, "GAME_INTERFACE"},
+    ENUM_ROW(Apis, DB_DATA),
+    ENUM_ROW(Apis, TOOL_INTERFACE),
+    ENUM_ROW(Apis, GAME_INTERFACE),
 };
 constexpr auto EnumRows(Apis) { return std::span(APIS); }
 

@@ -18,9 +18,9 @@ enum class ShopItemTypes : std::int32_t {
     PHANTOM_BOOSTER_BATTLE = 6,
 };
 inline constexpr common::EnumRow<ShopItemTypes> SHOP_ITEM_TYPES[] = {
-    {ShopItemTypes::ITEM, "ITEM"},   {ShopItemTypes::BUNDLE, "BUNDLE"},
-    {ShopItemTypes::DECK, "DECK"},   {ShopItemTypes::LOOT, "LOOT"},
-    {ShopItemTypes::QUEST, "QUEST"}, {ShopItemTypes::PHANTOM_BOOSTER_BATTLE, "PHANTOM_BOOSTER_BATTLE"},
+    ENUM_ROW(ShopItemTypes, ITEM),  ENUM_ROW(ShopItemTypes, BUNDLE),
+    ENUM_ROW(ShopItemTypes, DECK),  ENUM_ROW(ShopItemTypes, LOOT),
+    ENUM_ROW(ShopItemTypes, QUEST), ENUM_ROW(ShopItemTypes, PHANTOM_BOOSTER_BATTLE),
 };
 constexpr auto EnumRows(ShopItemTypes) { return std::span(SHOP_ITEM_TYPES); }
 
@@ -38,18 +38,18 @@ enum class ShopItemGroupEnum : std::int32_t {
     STARTER_DECK = 11,
 };
 inline constexpr common::EnumRow<ShopItemGroupEnum> SHOP_ITEM_GROUPS[] = {
-    {ShopItemGroupEnum::ENERGY, "ENERGY"},     {ShopItemGroupEnum::UNKNOWN, "UNKNOWN"},
-    {ShopItemGroupEnum::BUNDLE, "BUNDLE"},     {ShopItemGroupEnum::POWER_UP, "POWER_UP"},
-    {ShopItemGroupEnum::CARD, "CARD"},         {ShopItemGroupEnum::CURRENCY_BUNDLE, "CURRENCY_BUNDLE"},
-    {ShopItemGroupEnum::UNUSED, "UNUSED"},     {ShopItemGroupEnum::LOOT, "LOOT"},
-    {ShopItemGroupEnum::CURRENCY, "CURRENCY"}, {ShopItemGroupEnum::STARTER_DECK, "STARTER_DECK"},
+    ENUM_ROW(ShopItemGroupEnum, ENERGY),   ENUM_ROW(ShopItemGroupEnum, UNKNOWN),
+    ENUM_ROW(ShopItemGroupEnum, BUNDLE),   ENUM_ROW(ShopItemGroupEnum, POWER_UP),
+    ENUM_ROW(ShopItemGroupEnum, CARD),     ENUM_ROW(ShopItemGroupEnum, CURRENCY_BUNDLE),
+    ENUM_ROW(ShopItemGroupEnum, UNUSED),   ENUM_ROW(ShopItemGroupEnum, LOOT),
+    ENUM_ROW(ShopItemGroupEnum, CURRENCY), ENUM_ROW(ShopItemGroupEnum, STARTER_DECK),
 };
 constexpr auto EnumRows(ShopItemGroupEnum) { return std::span(SHOP_ITEM_GROUPS); }
 
 enum class ShopItemStatusTypes : std::int32_t { NEW = 1, LIMITED = 2 };
 inline constexpr common::EnumRow<ShopItemStatusTypes> SHOP_ITEM_STATUS_TYPES[] = {
-    {ShopItemStatusTypes::NEW, "NEW"},
-    {ShopItemStatusTypes::LIMITED, "LIMITED"},
+    ENUM_ROW(ShopItemStatusTypes, NEW),
+    ENUM_ROW(ShopItemStatusTypes, LIMITED),
 };
 constexpr auto EnumRows(ShopItemStatusTypes) { return std::span(SHOP_ITEM_STATUS_TYPES); }
 

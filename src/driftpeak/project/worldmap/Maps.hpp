@@ -31,19 +31,13 @@ enum class NodeTypes : std::int32_t {
     ELITE_TREASURE = 13,
 };
 inline constexpr common::EnumRow<NodeTypes> NODE_TYPES[] = {
-    {NodeTypes::DUEL, "DUEL"},
-    {NodeTypes::TREASURE, "TREASURE"},
-    {NodeTypes::START, "START"},
-    {NodeTypes::END, "END"},
-    {NodeTypes::TRAVEL, "TRAVEL"},
-    {NodeTypes::TELEPORT, "TELEPORT"},
-    {NodeTypes::WORLD, "WORLD"},
-    {NodeTypes::TUTORIAL, "TUTORIAL"},
-    {NodeTypes::BOSS, "BOSS"},
-    {NodeTypes::ELITE, "ELITE"},
-    {NodeTypes::ELITE_BOSS, "ELITE_BOSS"},
-    {NodeTypes::RESET, "RESET"},
-    {NodeTypes::ELITE_TREASURE, "ELITE_TREASURE"},
+    ENUM_ROW(NodeTypes, DUEL),           ENUM_ROW(NodeTypes, TREASURE),
+    ENUM_ROW(NodeTypes, START),          ENUM_ROW(NodeTypes, END),
+    ENUM_ROW(NodeTypes, TRAVEL),         ENUM_ROW(NodeTypes, TELEPORT),
+    ENUM_ROW(NodeTypes, WORLD),          ENUM_ROW(NodeTypes, TUTORIAL),
+    ENUM_ROW(NodeTypes, BOSS),           ENUM_ROW(NodeTypes, ELITE),
+    ENUM_ROW(NodeTypes, ELITE_BOSS),     ENUM_ROW(NodeTypes, RESET),
+    ENUM_ROW(NodeTypes, ELITE_TREASURE),
 };
 constexpr auto EnumRows(NodeTypes) { return std::span(NODE_TYPES); }
 
@@ -52,8 +46,8 @@ enum class StarTypes : std::int32_t {
     SHINY_STAR = -1,
 };
 inline constexpr common::EnumRow<StarTypes> STAR_TYPES[] = {
-    {StarTypes::NORMAL_STAR, "NORMAL_STAR"},
-    {StarTypes::SHINY_STAR, "SHINY_STAR"},
+    ENUM_ROW(StarTypes, NORMAL_STAR),
+    ENUM_ROW(StarTypes, SHINY_STAR),
 };
 constexpr auto EnumRows(StarTypes) { return std::span(STAR_TYPES); }
 
@@ -62,8 +56,8 @@ enum class StarCompletionTypes : std::int32_t {
     FULLY_COMPLETED = 1,
 };
 inline constexpr common::EnumRow<StarCompletionTypes> STAR_COMPLETION_TYPES[] = {
-    {StarCompletionTypes::NOT_COMPLETED, "NOT_COMPLETED"},
-    {StarCompletionTypes::FULLY_COMPLETED, "FULLY_COMPLETED"},
+    ENUM_ROW(StarCompletionTypes, NOT_COMPLETED),
+    ENUM_ROW(StarCompletionTypes, FULLY_COMPLETED),
 };
 constexpr auto EnumRows(StarCompletionTypes) { return std::span(STAR_COMPLETION_TYPES); }
 
