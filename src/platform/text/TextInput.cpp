@@ -4,12 +4,16 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <numbers>
 
 #include "platform/Runtime.hpp"
 #include "platform/input/KeyEvent.hpp"
 
 namespace platform {
+
+// Beyond the end of any line.
+static constexpr double FAR_AWAY = std::numeric_limits<double>::infinity();
 
 void TextInput::OnCreated() {
     TextField::OnCreated();
@@ -22,9 +26,14 @@ void TextInput::Dispose() {
     TextField::Dispose();
 }
 
+void TextInput::SetMultiline(bool isMultiline) {
+    mIsMultiline = isMultiline;
+    SetFormat(Format());  // has the text laid out anew
+}
+
 void TextInput::SetDisplayAsPassword(bool isPassword) {
     mIsPassword = isPassword;
-    SetFormat(Format());  // has the text laid out anew
+    SetFormat(Format());
 }
 
 void TextInput::SetBorder(const std::optional<TextBorder>& border) {
@@ -32,14 +41,15 @@ void TextInput::SetBorder(const std::optional<TextBorder>& border) {
     Changed();
 }
 
+// With a last character that nobody sees, so that the layout has a place for the caret behind the text, too.
 std::u32string TextInput::ShownCharacters() const {
     const std::u32string characters = TextField::ShownCharacters();
-    return mIsPassword ? std::u32string(characters.size(), U'*') : characters;
+    return (mIsPassword ? std::u32string(characters.size(), U'*') : characters) + U'\r';
 }
 
 TextFormat TextInput::LayoutFormat() const {
     TextFormat format = Format();
-    format.hasWordWrap = false;
+    format.hasWordWrap = mIsMultiline;
     format.shrinksToFit = true;
     return format;
 }
@@ -82,7 +92,7 @@ void TextInput::OnTouch(TouchEvent& event) {
         }
     }
     if (mMovesCaret && (phase == TouchPhase::BEGAN || phase == TouchPhase::MOVED))
-        MoveCaret(CaretAt(event.GetTouch().GetLocation(*this).x), phase == TouchPhase::MOVED);
+        MoveCaret(CaretAt(event.GetTouch().GetLocation(*this)), phase == TouchPhase::MOVED);
 }
 
 void TextInput::ReplaceSelection(const std::u32string& letters) {
@@ -114,8 +124,10 @@ void TextInput::KeepSelectionInText() { SelectRange(mAnchor, mCaret); }
 void TextInput::OnText(const std::string& text) {
     KeepSelectionInText();
     std::u32string letters = ToCharacters(text);
-    std::erase_if(letters,
-                  [this](char32_t letter) { return letter < U' ' || (mIsAllowed && !mIsAllowed(letter)); });
+    std::erase_if(letters, [this](char32_t letter) {
+        if (letter == U'\n') return !mIsMultiline;
+        return letter < U' ' || (mIsAllowed && !mIsAllowed(letter));
+    });
     ReplaceSelection(letters);
 }
 
@@ -137,11 +149,18 @@ bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
             MoveCaret(isLeavingSelection ? end : mCaret + 1, isSelecting);
             return true;
         case SDLK_HOME:
-            MoveCaret(0, isSelecting);
+            MoveCaret(CaretAt({-FAR_AWAY, CaretPlace().y}), isSelecting);
             return true;
         case SDLK_END:
-            MoveCaret(length, isSelecting);
+            MoveCaret(CaretAt({FAR_AWAY, CaretPlace().y}), isSelecting);
             return true;
+        case SDLK_UP:
+        case SDLK_DOWN: {
+            const double toMiddleOfNext = (key == SDLK_UP ? -0.5 : 1.5) * LineHeight();
+            if (mIsMultiline)
+                MoveCaret(CaretAt({CaretPlace().x, CaretPlace().y + toMiddleOfNext}), isSelecting);
+            return mIsMultiline;
+        }
         case SDLK_BACKSPACE:
             if (!hasSelection && mCaret > 0) mAnchor = mCaret - 1;
             ReplaceSelection({});
@@ -152,6 +171,10 @@ bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
             return true;
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
+            if (mIsMultiline) {
+                ReplaceSelection(U"\n");
+                return true;
+            }
             DispatchEvent(TextInputEvent(TextInputEvent::ENTER));
             ReleaseFocus();
             return true;
@@ -179,28 +202,50 @@ bool TextInput::OnTextKey(SDL_Keycode key, std::uint16_t modifiers) {
     }
 }
 
-double TextInput::CaretX(std::size_t caret) const {
+Point TextInput::CaretPlace() const {
     const auto& letters = Layout().letters;
-    if (letters.empty()) return Layout().bounds.x;
-    return caret < letters.size() ? letters[caret].x : letters.back().x + letters.back().width;
+    if (letters.empty()) return {};
+    const auto& letter = letters[std::min(mCaret, letters.size() - 1)];
+    return {letter.x, letter.y};
 }
 
-std::size_t TextInput::CaretAt(double x) const {
+double TextInput::LineHeight() const {
     const auto& letters = Layout().letters;
-    const auto right =
-        std::ranges::find_if(letters, [x](const auto& letter) { return x < letter.x + letter.width / 2; });
+    return letters.empty() ? 0 : Layout().bounds.height - (letters.back().y - letters.front().y);
+}
+
+// In the line at that place, or the nearest one. The last character of a line is its break.
+std::size_t TextInput::CaretAt(Point place) const {
+    const auto& letters = Layout().letters;
+    if (letters.empty()) return 0;
+    const double y = std::max(place.y, letters.front().y);
+    const auto last = std::ranges::find_if(letters, [y](const auto& letter) { return letter.y > y; }) - 1;
+    const auto right = std::find_if(letters.begin(), last, [&](const auto& letter) {
+        return letter.y == last->y && place.x < letter.x + letter.width / 2;
+    });
     return static_cast<std::size_t>(right - letters.begin());
+}
+
+// One area for each line.
+void TextInput::DrawSelection(Renderer& renderer, const Transform& toStage, double alpha) const {
+    const auto& letters = Layout().letters;
+    const auto [begin, end] = std::minmax({mCaret, mAnchor});
+    for (std::size_t i = begin; i < std::min(end, letters.size());) {
+        const auto& first = letters[i];
+        double right = first.x;
+        for (; i < std::min(end, letters.size()) && letters[i].y == first.y; ++i)
+            right = letters[i].x + letters[i].width;
+        renderer.Draw({first.x, first.y, right - first.x, LineHeight()}, toStage, Format().color, alpha);
+    }
 }
 
 void TextInput::Draw(Renderer& renderer, const Transform& toStage, double alpha) {
     constexpr double SELECTION_ALPHA = 0.3;
     constexpr double CARET_WIDTH = 1.5;
     if (mHasFocus) {
-        const auto [begin, end] = std::minmax({CaretX(mCaret), CaretX(mAnchor)});
-        const Rectangle& line = Layout().bounds;
-        const Rectangle selection{begin, line.y, end - begin, line.height};
-        renderer.Draw(selection, toStage, Format().color, alpha * SELECTION_ALPHA);
-        renderer.Draw({CaretX(mCaret), line.y, CARET_WIDTH, line.height}, toStage, Format().color, alpha);
+        DrawSelection(renderer, toStage, alpha * SELECTION_ALPHA);
+        const Point caret = CaretPlace();
+        renderer.Draw({caret.x, caret.y, CARET_WIDTH, LineHeight()}, toStage, Format().color, alpha);
     }
     TextField::Draw(renderer, toStage, alpha);
     DrawBorder(renderer, toStage, alpha);

@@ -1,5 +1,6 @@
-// A line of text that the player can type into: with a caret, a selection and a maximum length. A long one is
-// shown smaller. The first tap selects all of it, as whoever taps a text mostly wants another one.
+// A text that the player can type into: with a caret, a selection and a maximum length. It has one line,
+// unless it is told to take more. A long one is shown smaller. The first tap selects all of it, as whoever
+// taps a text mostly wants another one.
 #pragma once
 
 #include <functional>
@@ -36,6 +37,8 @@ public:
     // In characters; 0 for any length. Longer texts are cut when they are typed.
     void SetMaxLength(std::size_t length) { mMaxLength = length; }
 
+    // Enter then begins another line, and long lines are broken. `ENTER` isn't told.
+    void SetMultiline(bool isMultiline);
     // Leaves out all other characters that are typed.
     void SetRestrict(std::function<bool(char32_t letter)> isAllowed) { mIsAllowed = std::move(isAllowed); }
     // A text that can't be edited can still be selected and copied.
@@ -71,13 +74,17 @@ private:
     void KeepSelectionInText();
     void ReplaceSelection(const std::u32string& letters);
     void CopySelection() const;
-    double CaretX(std::size_t caret) const;
-    std::size_t CaretAt(double x) const;
+    // The place at the top of the caret's line.
+    Point CaretPlace() const;
+    double LineHeight() const;
+    std::size_t CaretAt(Point place) const;
 
+    void DrawSelection(Renderer& renderer, const Transform& toStage, double alpha) const;
     void DrawBorder(Renderer& renderer, const Transform& toStage, double alpha) const;
 
     std::size_t mMaxLength = 0;
     std::function<bool(char32_t letter)> mIsAllowed;
+    bool mIsMultiline = false;
     bool mIsEditable = true;
     bool mIsPassword = false;
     std::optional<TextBorder> mBorder;

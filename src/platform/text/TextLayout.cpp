@@ -115,8 +115,11 @@ TextLayout TextLayout::Make(std::u32string_view text, const TextFormat& format, 
     layout.bounds = {width, top, 0, total};
     for (const Line& line : lines) {
         const double left = Align(width - line.width, static_cast<int>(format.horizontal));
-        const double start = line.begin < line.end ? layout.letters[line.begin].x : 0;
-        for (std::size_t i = line.begin; i < line.end; ++i) {
+        // A line feed stands at the end of its line, where carets need a place.
+        const bool hasFeed = line.end < text.size() && text[line.end] == U'\n';
+        const std::size_t end = hasFeed ? line.end + 1 : line.end;
+        const double start = line.begin < end ? layout.letters[line.begin].x : 0;
+        for (std::size_t i = line.begin; i < end; ++i) {
             layout.letters[i].x += left - start;
             layout.letters[i].y = top;
         }

@@ -205,6 +205,35 @@ TEST_F(TextInputTest, TakesOnlyWhatItMay) {
     EXPECT_EQ(input->Text(), text);
 }
 
+TEST_F(TextInputTest, TakesSeveralLines) {
+    input->SetFormat({.font = "Squares", .size = 10, .horizontal = HorizontalAlign::LEFT});
+    input->SetMultiline(true);
+    input->SetFocus();
+    runtime.stage->OnText("A A A");
+    Press(SDLK_RETURN);
+    EXPECT_TRUE(input->HasFocus());
+    EXPECT_EQ(input->Caret(), 6u);
+    runtime.stage->OnText("\nA A");
+    EXPECT_EQ(input->Text(), "A A A\n\nA A");
+    struct Case {
+        SDL_Keycode key;
+        std::size_t caret;
+    };
+    for (const auto& [key, caret] : {Case{SDLK_UP, 6},
+                                     {SDLK_UP, 0},
+                                     {SDLK_UP, 0},
+                                     {SDLK_END, 5},
+                                     {SDLK_DOWN, 6},
+                                     {SDLK_DOWN, 7},
+                                     {SDLK_END, 10},
+                                     {SDLK_HOME, 7}}) {
+        Press(key);
+        EXPECT_EQ(input->Caret(), caret) << key;
+    }
+    screen.Tap({121, 101});  // in the first line
+    EXPECT_EQ(input->Caret(), 2u);
+}
+
 TEST_F(TextInputTest, LetsAListenerShortenTheText) {
     input->AddEventListener(TextInputEvent::CHANGE, [&] { input->SetText(input->Text().substr(0, 3)); });
     input->SetFocus();
