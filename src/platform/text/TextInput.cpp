@@ -19,6 +19,7 @@ void TextInput::OnCreated() {
     TextField::OnCreated();
     AddEventListener(TouchEvent::TOUCH, {this, &TextInput::OnTouch});
     AddEventListener(DisplayEvent::REMOVED_FROM_STAGE, {this, &TextInput::ReleaseFocus});
+    Runtime::Current().stage.AddEventListener(KeyEvent::KEY_UP, {this, &TextInput::OnKeyUp});
 }
 
 void TextInput::Dispose() {
@@ -207,6 +208,10 @@ Point TextInput::CaretPlace() const {
     if (letters.empty()) return {};
     const auto& letter = letters[std::min(mCaret, letters.size() - 1)];
     return {letter.x, letter.y};
+}
+
+void TextInput::OnKeyUp(const KeyEvent& event) {
+    if (mHasFocus) DispatchEvent(KeyEvent(KeyEvent::KEY_UP, event.Key(), false));
 }
 
 double TextInput::LineHeight() const {

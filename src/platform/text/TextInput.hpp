@@ -29,7 +29,8 @@ struct TextBorder {
     double cornerSize = 0;  // of the arcs at its corners
 };
 
-// Besides its own events, it tells the `KeyEvent`s of the keys that are pressed while it has the focus.
+// Besides its own events, it tells the `KeyEvent`s of the keys that are pressed and let go while it has the
+// focus.
 class TextInput : public TextField, public ITextFocus {
 public:
     using TextField::TextField;
@@ -70,6 +71,7 @@ protected:
 
 private:
     void OnTouch(TouchEvent& event);
+    void OnKeyUp(const KeyEvent& event);
     void MoveCaret(std::size_t caret, bool isSelecting) { SelectRange(isSelecting ? mAnchor : caret, caret); }
     void KeepSelectionInText();
     void ReplaceSelection(const std::u32string& letters);

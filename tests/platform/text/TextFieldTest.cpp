@@ -242,6 +242,19 @@ TEST_F(TextInputTest, LetsAListenerShortenTheText) {
     EXPECT_EQ(input->Text(), "Dr");
 }
 
+TEST_F(TextInputTest, TellsOfKeysWhileItHasTheFocus) {
+    for (const EventType type : {KeyEvent::KEY_DOWN, KeyEvent::KEY_UP})
+        input->AddEventListener(type, [&](Event& event) { told.emplace_back(event.Type().Text()); });
+    const auto type = [&] {
+        Press(SDLK_x);
+        runtime.stage->OnKey(KeyEvent::KEY_UP, SDLK_x);
+    };
+    type();
+    input->SetFocus();
+    type();
+    EXPECT_THAT(told, ElementsAre("softKeyboardActivating", "keyDown", "keyUp"));
+}
+
 TEST_F(TextInputTest, KeepsTheKeyboardUntilItIsLeft) {
     screen.Tap({150, 115});
     screen.Tap({160, 115});
