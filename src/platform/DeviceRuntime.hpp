@@ -23,7 +23,8 @@ std::string SystemName();
 
 class DeviceRuntime {
 public:
-    // The window's size is in pixels; `Window` tells what it is without one, and what is thrown.
+    // The window's size is in pixels; without one, the window fits the screen. Throws `NoDisplay` when there
+    // is no screen to show it on.
     DeviceRuntime(const std::string& title, Point stageSize, Window::Kind kind,
                   std::optional<Point> windowSize = std::nullopt);
     ~DeviceRuntime();

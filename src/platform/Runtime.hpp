@@ -31,9 +31,9 @@ struct Runtime {
     Sounds& sounds;
     Fonts& fonts;
     Stage& stage;
-    const std::string& installation;  // see `FindInstallation`
+    const std::string& installation;  // names this installation of the game; see `FindInstallation`
 
-    // Throws when none is in force.
+    // The runtime in force. Throws when there is none.
     static Runtime& Current();
 };
 

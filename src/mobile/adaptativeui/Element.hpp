@@ -19,7 +19,7 @@ namespace mobile {
 
 // How children are stacked: from an edge, or around the middle.
 enum class EElementAlign {
-    NONE,  // they keep their own places
+    NONE,  // children keep their own places
     LEFT,
     RIGHT,
     HORIZONTAL_CENTER,
@@ -36,15 +36,15 @@ constexpr bool IsVertical(EElementAlign align) { return align >= EElementAlign::
 struct ElementLayout {
     double width = platform::UNSET;
     double height = platform::UNSET;
-    // Of the parent; a size in points wins.
+    // In percent of the parent's size. A size in points wins over these.
     double percentWidth = platform::UNSET;
     double percentHeight = platform::UNSET;
     double left = platform::UNSET;
     double right = platform::UNSET;
     double top = platform::UNSET;
     double bottom = platform::UNSET;
-    // Of the parent's size, and before margins in points. All of them place the element's left or upper edge:
-    // 25 from the right or bottom is the same as 75 from the left or top.
+    // Margins in percent of the parent's size. They win over margins in points. All of them place the
+    // element's left or upper edge: 25 from the right or bottom is the same as 75 from the left or top.
     double leftPercent = platform::UNSET;
     double rightPercent = platform::UNSET;
     double topPercent = platform::UNSET;
@@ -61,7 +61,7 @@ public:
     // The element has another width, height or both.
     static constexpr platform::EventType SIZE_CHANGED =
         "com.ziruvurizor.mobile.adaptativeui.ElementEvent::SIZE_CHANGED";
-    // It stacks its children another way.
+    // The element stacks its children in another way.
     static constexpr platform::EventType ALIGN_CHANGED =
         "com.ziruvurizor.mobile.adaptativeui.ElementEvent::ALIGN_CHANGED";
 };
@@ -79,7 +79,7 @@ public:
         OnLayoutChanged(former);
     }
 
-    // Without its scale.
+    // The width that the layout gives, whatever the element's scale.
     double Width() const override { return ClipWidth(); }
     double Height() const override { return ClipHeight(); }
     // Holds until the layout gives another size.
@@ -95,7 +95,7 @@ public:
     void DrawDebugRect(platform::Color color = 0x004000, double alpha = 1);
     static platform::Color RandomColor();
 
-    // Of the stacked children with their gaps.
+    // The width of the stacked children, with the gaps between them.
     double ProcessTotalContentWidth() const;
     double ProcessTotalContentHeight() const;
 
@@ -109,7 +109,7 @@ protected:
     virtual void OnDisplayListChange(const platform::Event& event);
     // Places the children, when the element has another size or content.
     virtual void LayOutChildren();
-    // Without static content.
+    // All children but those that were added as static content.
     std::vector<platform::DisplayPointer> StackedChildren() const;
 
 private:

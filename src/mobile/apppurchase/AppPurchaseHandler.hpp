@@ -62,9 +62,9 @@ private:
 
     const std::shared_ptr<StoreHandler> mStore;
     bool mIsDataLoaded = false;
-    const EAppPurchaseProduct* mPostponed = nullptr;  // until the data is loaded
-    Products mRequested;                              // wait for the dates of the saves
-    Products mSent;                                   // wait for the store
+    const EAppPurchaseProduct* mPostponed = nullptr;  // to be bought once the data is loaded
+    Products mRequested;                              // these wait for the dates of the saves
+    Products mSent;                                   // these wait for the store
     std::shared_ptr<platform::Timer> mSaveDateTimeOut;
     platform::DisplayPointer mBlocker;
 };

@@ -44,7 +44,7 @@ protected:
     void Tell(platform::EventType type, bool isSuccess = true, std::vector<ProductDetail> products = {}) {
         DispatchEvent(StoreHandlerEvent(type, isSuccess, std::move(products)));
     }
-    // These two log why an operation failed, and tell its event.
+    // Logs why an operation failed, and tells its event.
     void TellFailedLoad(const std::string& message);
     void TellFailedPurchase(const std::string& purchaseId, const std::string& reason);
     void TellPurchase(const std::string& purchaseId);

@@ -21,7 +21,7 @@ struct ProductDetail {
 struct StoreAnswer {
     bool isSuccess = false;
     std::vector<ProductDetail> products;  // what was asked for; of owned items only the ids
-    std::string reason;                   // of a failure
+    std::string reason;                   // why the operation failed
 };
 
 using StoreCallback = platform::Callback<void(const StoreAnswer&)>;

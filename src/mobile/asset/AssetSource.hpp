@@ -50,7 +50,7 @@ public:
     std::shared_ptr<platform::Button> GetBaseButton(std::string_view name, std::string text = {},
                                                     const utils::GlintTextFormat& format = {}) const;
 
-    // The same for tabs: without a sound, and with the pressed look while it is disabled. See
+    // A button for tabs: it makes no sound, and looks pressed while it is disabled. See
     // `Button::SetLockInUp`.
     std::shared_ptr<platform::Button> GetSimpleDisableButton(std::string_view name, std::string text = {},
                                                              const utils::GlintTextFormat& format = {}) const;

@@ -14,7 +14,8 @@ protected:
     virtual ExternalAssetManager::Names ExternalAssetList() const { return {}; }
     ExternalAssetManager& ExternalAssets() const { return *mExternalAssets; }
 
-    // False, and never answers, when there is nothing to load.
+    // Loads the pictures of `ExternalAssetList`. When there are none, it gives false, and the callback is
+    // never called.
     bool LoadExternalAssets(platform::Callback<void()> onLoaded) {
         const auto names = ExternalAssetList();
         if (names.empty()) return false;

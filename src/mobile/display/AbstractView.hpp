@@ -24,7 +24,7 @@ class AbstractView : public Element, public ILoading, protected ExternalAssetUse
 public:
     using Names = ExternalAssetManager::Names;
 
-    // The section of its texts.
+    // Takes the name of the section in which the view's texts stand.
     explicit AbstractView(std::string_view stringSection);
 
     bool IsLoaded() const override { return mIsLoaded; }
@@ -32,7 +32,7 @@ public:
 
 protected:
     void OnCreated() final;
-    // Fills it, once: at once, or when the pictures of its own are there.
+    // Fills the view. Called once, as soon as the view's own pictures are there.
     virtual void CreateContent() = 0;
 
     std::string Localize(std::string_view key) const {

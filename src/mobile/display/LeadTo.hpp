@@ -10,7 +10,8 @@
 namespace mobile {
 
 void LeadTo(platform::Button& button, driftpeak::project::EGlintModuleDefinition screen);
-// For ways on which the player is asked something first.
+// Calls a function at the tap, which must open the screen itself: for a way on which the player is asked
+// something first.
 void LeadTo(platform::Button& button, driftpeak::project::EGlintModuleDefinition screen,
             platform::Callback<void()> onTap);
 

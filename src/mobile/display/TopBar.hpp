@@ -22,7 +22,7 @@ struct TopBarContent {
 
 class TopBar : public platform::DisplayContainer {
 public:
-    static constexpr double MARGIN = 16;  // to the stage's edges, and between its parts
+    static constexpr double MARGIN = 16;  // between the bar's parts, and between them and the stage's edges
     static constexpr double BOTTOM = 92;  // from the stage's top: what a menu shows begins here
 
     explicit TopBar(TopBarContent content) : mContent(std::move(content)) {}

@@ -48,22 +48,23 @@ public:
 
     ELayer Layer() const { return mLayer; }
 
-    // What was given to whoever opened it; before `Init`.
+    // Takes the data with which the screen was opened. Called before `Init`.
     virtual void SetData(const driftpeak::project::ModuleData&) {}
     void Init();
-    // Tells MODULE_CLOSED, at once or when others have back the pictures that it had put away. The manager
-    // then disposes the module.
+    // Closes the module, and tells MODULE_CLOSED; then the manager disposes it. If pictures of other screens
+    // were unloaded for this one, they are loaded again before that.
     void CloseModule();
 
     bool IsReady() const { return mIsReady; }
-    // The Back key. It reaches nothing below, whether this does something or not.
+    // The player has pressed Back. Nothing that lies below the module hears of it, even if the module does
+    // nothing.
     virtual void Back() {}
     // The server can no longer be reached.
     virtual void OnDisconnectionEvent() {}
 
 protected:
     virtual AssetLists CreateAssetList() const { return {}; }
-    // Those of other screens that are put away to make room, while this one is open.
+    // Pictures of other screens that are unloaded while this one is open, to make room in the memory.
     virtual AssetLists CreateAssetListToUnload() const { return {}; }
 
     // The steps to be ready: pictures, then content. An override adds its own before or after them.
@@ -71,7 +72,7 @@ protected:
     void AddInitStep(std::string description, std::function<void()> step);
     virtual void CreateContent() = 0;
     virtual void InitComplete() {}
-    // Releases what the display tree doesn't.
+    // Called when the module closes, to release what isn't part of the display tree.
     virtual void FlushContent() {}
 
     // What was given to `SetData`; null for nothing, and for another type, which is logged.
@@ -82,18 +83,18 @@ protected:
         return given;
     }
 
-    // The next step waits until what this gives has been called: `LoadCards(ids, HoldInit())`. Each hold is
-    // released by its own call alone.
+    // Makes the next step wait until the returned function has been called: `LoadCards(ids, HoldInit())`. If
+    // there are several holds, the step waits for the functions of all.
     [[nodiscard]] platform::Callback<void()> HoldInit();
-    // For one event of another object.
+    // Makes the next step wait until another object tells an event.
     void HoldInitUntil(platform::EventDispatcher& other, platform::EventType event);
 
     // Called with every logic frame from now on, until the module closes.
     void LaunchUpdate();
     virtual void Update(std::uint32_t) {}
 
-    // Keeps the player from touching anything. What is to be done meanwhile, and may take long, begins when
-    // it can be seen; hidden before that, never.
+    // Covers the screen with a sign that it is busy, which takes all touches. Calls back when the sign can be
+    // seen, so that work which takes long begins only then; never, if the sign is hidden before that.
     void DisplayLoading(platform::Callback<void()> onShown = nullptr);
     void HideLoading();
 

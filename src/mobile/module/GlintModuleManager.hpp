@@ -14,10 +14,11 @@ class GlintModuleManagerEvent : public platform::Event {
 public:
     using EGlintModuleDefinition = driftpeak::project::EGlintModuleDefinition;
 
-    // Another screen was asked for, and is ready.
+    // A new screen was asked for (START), and is ready to be used (DONE).
     static constexpr platform::EventType MAIN_MODULE_CHANGE_START = "main_module_change_start";
     static constexpr platform::EventType MAIN_MODULE_CHANGE_DONE = "main_module_change_done";
-    // The same for panels. Asked for once more, an open one is done at once.
+    // A panel was asked for (START), and is ready to be used (DONE). If it was open already, both are told at
+    // once.
     static constexpr platform::EventType SUB_MODULE_CHANGE_START = "sub_module_change_start";
     static constexpr platform::EventType SUB_MODULE_CHANGE_DONE = "sub_module_change_done";
     static constexpr platform::EventType SUB_MODULE_CLOSED = "sub_module_closed";
@@ -50,10 +51,10 @@ public:
 
     // The game has such a screen or panel.
     bool HasModule(EGlintModuleDefinition definition) const;
-    // Saves the game, and closes the open screen with the next frame. Asked twice before that, the last one
-    // wins.
+    // Saves the game, and opens another screen in place of the open one, with the next frame. If it is called
+    // again before that, the last call counts.
     void ChangeModule(EGlintModuleDefinition definition, ModuleData data = {});
-    // See `IScreens`.
+    // These three do what `IScreens` says.
     void LeaveFor(EGlintModuleDefinition definition, ModuleData data = {});
     void ChangeToPreviousModule();
     bool Back();
@@ -76,7 +77,8 @@ private:
         ModuleData data;
     };
 
-    // Added to its layer. Null, and logged, for one without a row.
+    // Makes a screen or panel, and adds it to its layer. Null, with a log line, if the table has no row for
+    // it.
     std::shared_ptr<GlintModule> Create(EGlintModuleDefinition definition) const;
     void SaveGame();
     void CreateMainModule(const Request& request);

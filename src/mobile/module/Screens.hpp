@@ -18,7 +18,7 @@ class Screens : public driftpeak::project::IScreens {
 public:
     using PopupRow = driftpeak::popup::PopupRow;
 
-    // The tables stay with the caller.
+    // The tables must live as long as the screens.
     Screens(std::span<const ModuleRow> modules, std::span<const PopupRow> popups);
     ~Screens() override;
 

@@ -1,4 +1,5 @@
-// The base of what there is one of while the game runs, and what tests make anew each time:
+// The base of a class that has a single object, which everybody finds by `GetInstance`. The game makes it
+// once, and each test anew:
 //
 //     class PopupManager : public mobile::OneInstance<PopupManager> { … };
 //     PopupManager::GetInstance().Show(data);

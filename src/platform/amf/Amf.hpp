@@ -14,7 +14,8 @@
 
 namespace platform {
 
-// Nothing when the data is broken. Data behind the value is left alone.
+// Reads the value at the start of the data. Gives nothing when the data is broken; what stands behind the
+// value is left alone.
 template <class T = Value>
 std::optional<T> ReadAmf(std::span<const std::byte> data) {
     AmfReader reader(data);

@@ -80,7 +80,7 @@ public:
     }
 
 private:
-    // How far the data is read, and how much of the reference tables belongs to that.
+    // A place in the data, with how long the reference tables are there.
     struct Cursor {
         std::uint32_t position = 0;  // in bytes
         std::uint32_t strings = 0;
@@ -192,7 +192,7 @@ private:
     void ReadMember(const std::shared_ptr<Record>& record, const Field* field, void* member);
 
     ByteReader mBytes;
-    Cursor mCounts;  // all but its position, which `mBytes` knows
+    Cursor mCounts;  // how long the reference tables are now; the position is kept by `mBytes` alone
     std::vector<std::string_view> mStrings;
     std::deque<Traits> mTraits;
     Compounds mCompounds;
@@ -201,7 +201,8 @@ private:
     int mDepth = 0;
     int mHeight = 0;  // the longest chain of values within the value that is being read
     std::size_t mTaken = 0;
-    // Like `mTaken`, without the content of objects, which are shared and never copied.
+    // What the value that is being read takes, in elements, without the content of objects: these are shared
+    // and never copied.
     std::size_t mCopySize = 0;
 };
 

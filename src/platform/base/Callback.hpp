@@ -35,7 +35,7 @@ template <class Function>
 inline constexpr bool NEEDS_NO_OWNER = true;
 #else
 template <class Function>
-inline constexpr bool NEEDS_NO_OWNER = std::is_empty_v<Function>;  // it refers to nothing
+inline constexpr bool NEEDS_NO_OWNER = std::is_empty_v<Function>;  // it captures nothing
 #endif
 
 template <class Signature>
@@ -68,7 +68,7 @@ public:
         SetOwner(owner);
     }
 
-    // The handler may leave out the arguments.
+    // The method takes the callback's arguments, or none at all.
     template <std::derived_from<Object> Owner, class Class, class... Parameters>
         requires std::derived_from<Owner, Class> &&
                  (sizeof...(Parameters) == 0 ||

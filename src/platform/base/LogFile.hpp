@@ -1,5 +1,5 @@
-// The trace of this run in a file, with those of earlier runs beside it: "driftpeak.log", "driftpeak.1.log"
-// and so on.
+// Writes this run's log into a file, beside those of earlier runs: "driftpeak.log", "driftpeak.1.log" and so
+// on.
 #pragma once
 
 #include <filesystem>

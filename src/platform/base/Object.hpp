@@ -13,7 +13,7 @@ public:
     Object& operator=(const Object&) = delete;
     virtual ~Object() = default;
 
-    // False for what `std::make_shared` made, which is only half there.
+    // True for an object made by `Make`. One made by `std::make_shared` would never run `OnCreated`.
     bool IsMade() const { return mIsMade; }
 
 protected:
@@ -38,7 +38,8 @@ std::shared_ptr<T> Make(Arguments&&... arguments) {
     return object;
 }
 
-// What releases listeners, children and references at once, long before its memory goes. Not used afterwards.
+// An object that can release its listeners, children and references at once, long before its memory goes.
+// Nobody uses it after that.
 class IDisposable {
 public:
     virtual ~IDisposable() = default;

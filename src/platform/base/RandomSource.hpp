@@ -1,4 +1,5 @@
-// Chance for the game's looks and luck. What must be unguessable takes its bytes from the cipher kit instead.
+// Chance for the game's looks and luck. What must be unguessable, such as a key, is made by
+// `MakeSecureRandomBytes` instead.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// Removes elements from a list whose callbacks may hold the last reference to something.
+// Removes elements from a list safely, even when their destructors use the same list.
 #pragma once
 
 #include <algorithm>

@@ -10,7 +10,7 @@
 
 namespace platform {
 
-// For work on single units. Half a pair becomes U+FFFD on the way back.
+// UTF-16 for work on single units. Half of a pair becomes U+FFFD on the way back to UTF-8.
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view units);
 
@@ -18,7 +18,7 @@ std::size_t CountUnits(std::string_view text);
 // Like `substr`, but positions past the end give an empty text.
 std::string CutUnits(std::string_view text, std::size_t begin, std::size_t count = std::string::npos);
 
-// Unit by unit, so that the length stays; the same in every language.
+// Changes each unit by itself, so that the length stays, and in the same way in every language.
 std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
 

@@ -1,4 +1,4 @@
-// What tells whether data is the very data that somebody meant.
+// Checksums, by which downloaded data is checked to be what its maker published.
 #pragma once
 
 #include <cstddef>

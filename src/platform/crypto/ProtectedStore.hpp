@@ -16,7 +16,8 @@ class FileSystem;
 
 class ProtectedStore {
 public:
-    // The path is in the storage folder. Every call goes to the file, so that stores of one path agree.
+    // The path is in the storage folder. Every call reads or writes the file itself, so that two stores with
+    // the same path always agree.
     ProtectedStore(const FileSystem& files, std::string path) : mFiles(files), mPath(std::move(path)) {}
 
     std::optional<std::string> Get(const std::string& name) const;
@@ -27,7 +28,7 @@ public:
 private:
     using Secrets = std::map<std::string, std::string>;
 
-    // Nothing when it is missing or damaged.
+    // Gives nothing when the key's file is missing or damaged.
     std::optional<ByteArray> ReadKey() const;
     Secrets Load() const;
     bool Save(const Secrets& secrets) const;

@@ -54,7 +54,7 @@ public:
         return {begin, count};
     }
     std::string_view ReadChars(std::size_t count) { return AsText(ReadBytes(count)); }
-    // A text behind its length in 16 bits.
+    // Reads a text that stands behind its length, a number of 16 bits.
     std::string_view ReadText() { return ReadChars(ReadUint16()); }
 
 private:

@@ -9,7 +9,7 @@ namespace platform {
 
 using FormFields = std::map<std::string, std::string>;
 
-// Also for a part of an address's path.
+// Encodes a text as a part of a web address: of its fields, or of its path.
 std::string EncodeUrlPart(std::string_view text);
 std::string EncodeForm(const FormFields& fields);
 // Of several fields with one name, the last one counts.

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// SDL's own drawing by software has no such mode.
+// Drawing by software, SDL doesn't support this mode.
 inline SDL_BlendMode BlendMode() {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
                                       SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,

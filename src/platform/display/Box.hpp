@@ -1,5 +1,5 @@
-// The base of objects with a size of their own: a new width or height lays them out anew, instead of scaling
-// them.
+// The base of display objects with a size of their own: a new width or height lays out their content anew,
+// instead of scaling it.
 #pragma once
 
 #include <cmath>
@@ -16,7 +16,7 @@ public:
     void SetHeight(double height) override { Resize(mHeight, height, ScaleY()); }
 
 protected:
-    // In its own space.
+    // The width in the object's own space, before any scaling.
     double BoxWidth() const { return mWidth; }
     double BoxHeight() const { return mHeight; }
     virtual void OnResized() {}

@@ -15,12 +15,12 @@ public:
     // second, a pressed button shrinks a little.
     explicit Button(DisplayPointer up, std::string text = {}, DisplayPointer down = nullptr);
 
-    // Show other pictures from now on.
+    // Replace the pictures of the released and of the pressed button.
     void SetUpState(DisplayPointer up);
     void SetDownState(DisplayPointer down);
-    // A locked button can't be pressed, and looks released. So does the tab that is open.
+    // A locked button can't be pressed, and looks released. In a row of tabs, the open one is locked.
     void SetLockInUp(bool isLocked) { mIsLockedInUp = isLocked; }
-    // Lets the button look pressed while it is disabled, as the other tabs do.
+    // Whether the button looks pressed while it is disabled. In a row of tabs, those that are not open do.
     void SetDownWhenDisabled(bool isDown) { mIsDownWhenDisabled = isDown; }
 
     // The text is as large as the button, and shrinks if it does not fit.

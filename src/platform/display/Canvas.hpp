@@ -17,7 +17,7 @@ public:
     static constexpr Pixel CLEAR = 0;
 
     explicit Canvas(Pixels pixels) : PicturePage(std::move(pixels), Keep::PIXELS) {}
-    // Clear at first.
+    // Makes a canvas that is transparent everywhere.
     Canvas(int width, int height) : Canvas(MakePixels(width, height)) {}
 
     Rectangle Area() const { return {0, 0, static_cast<double>(Width()), static_cast<double>(Height())}; }
@@ -31,15 +31,16 @@ public:
     void Copy(const Canvas& picture, const Rectangle& area, Point place);
 
     struct DrawOptions {
-        std::optional<Rectangle> area;  // of the picture, where not all of it is drawn
-        std::optional<Rectangle> clip;  // of this canvas: nothing outside of it is painted
-        bool isMirrored = false;        // left and right, within the same place
+        std::optional<Rectangle> area;  // the part of the picture that is drawn; without one, all of it
+        std::optional<Rectangle> clip;  // the part of this canvas that may be painted; without one, all of it
+        bool isMirrored = false;        // swaps left and right, within the same place
         int brightness = 0;             // what red, green and blue gain or lose, of 255
     };
     // Draws another canvas over what is there.
     void Draw(const Canvas& picture, Point place, const DrawOptions& options);
     void Draw(const Canvas& picture, Point place) { Draw(picture, place, {}); }
-    // The same for a whole texture, within a clip. Nothing is drawn unless its page is a canvas, too.
+    // Draws a whole texture over what is there, within a clip. Nothing is drawn unless the texture's page is
+    // a canvas, too.
     void Draw(const Texture& texture, Point place, const Rectangle& clip);
 };
 

@@ -13,7 +13,7 @@ class DisplayContainer : public DisplayObject {
 public:
     ~DisplayContainer() override;
 
-    // Takes the child from its former parent. Added again, it only moves.
+    // Puts the child above all others, and takes it from its former parent.
     template <class Child>
     std::shared_ptr<Child> AddChild(std::shared_ptr<Child> child) {
         AddChildAt(child, mChildren.size());
@@ -49,7 +49,7 @@ protected:
     DisplayObject* HitContent(Point point) override;
 
 private:
-    // Tells an event to the branch's objects, as many as there were when the change began.
+    // Tells an event to every object of a branch: to those that were in it when the call began.
     static void Broadcast(const DisplayPointer& branch, EventType type);
 
     std::vector<DisplayPointer> mChildren;

@@ -69,7 +69,8 @@ public:
     DisplayContainer* Parent() const { return mParent; }
     // Null while the object is not on the stage.
     virtual Stage* GetStage() const;
-    // It can be added again. What isn't needed any more is discarded: that disposes it, too.
+    // Takes the object off its container, to which it can be added again. What isn't needed any more is
+    // removed by `Discard`, which disposes it, too.
     void RemoveFromParent(bool dispose = false);
     void Discard() { RemoveFromParent(true); }
 

@@ -22,7 +22,8 @@ public:
 
 protected:
     SDL_Surface& GetPixels() const { return *mPixels; }
-    // Whatever is painted into the pixels is told here, or the device doesn't learn of it.
+    // Must be called after the page's pixels were changed: only areas marked here are sent to the graphics
+    // device.
     void MarkPainted(const SDL_Rect& area);
 
     DeviceTexture Create(const Renderer& renderer) override;

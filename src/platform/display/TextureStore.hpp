@@ -50,7 +50,8 @@ public:
     // The frames of a clip: the textures named like it, with nothing but digits behind. If there are none,
     // the placeholder, and one line in the log.
     std::vector<TexturePointer> PickFrames(std::string_view clip) const;
-    // The same; none, and no line in the log, if there are none.
+    // Finds the frames of a clip as `PickFrames` does, but gives an empty list if there are none, and logs
+    // nothing.
     std::vector<TexturePointer> FindFrames(std::string_view clip) const;
     bool HasAtlas(std::string_view name) const { return mAtlases.contains(name); }
     // All textures of an atlas, in the order of its description.

@@ -41,7 +41,7 @@ public:
     bool PollEvents();
     // Does nothing while no object on the stage has changed.
     void Draw();
-    // For the desktop's lists of windows. Takes the content of a picture's file.
+    // Sets the icon that the desktop shows for the game. Takes the content of a picture's file.
     void SetIcon(std::span<const std::byte> picture);
     // The player can do the same with F11.
     void SetFullScreen(bool isFullScreen);
@@ -78,7 +78,8 @@ private:
     Handle<SDL_Cursor, SDL_FreeCursor> mHand;
     bool mIsHandShown = false;
     bool mIsOpen = true;
-    std::optional<std::uint64_t> mDrawnChange;  // none when the window itself has changed
+    // The stage's change count when it was last drawn. Unset when the window itself has changed since.
+    std::optional<std::uint64_t> mDrawnChange;
 };
 
 }  // namespace platform

@@ -2,8 +2,8 @@
 //
 // Paths are relative to a folder and written with '/'. One that would lead out of its folder is refused like
 // a missing file. What the storage lacks is read from the application's folder "installed", if it is there:
-// so the packages that come with the game count as downloaded. Files of any size that the game keeps are
-// small enough to be held whole.
+// so the packages that come with the game count as downloaded. Files are read and written as a whole, as the
+// game keeps none that is too large for the memory.
 #pragma once
 
 #include <cstddef>
@@ -36,25 +36,27 @@ public:
 
     // Nothing when the file is missing or can't be read.
     std::optional<ByteArray> Read(Folder folder, const std::string& path) const;
-    // Does the same on a worker, and answers in a later frame.
+    // Reads a file on a worker, and answers in a later frame.
     void ReadLater(Folder folder, const std::string& path, ReadCallback callback) const;
 
     bool Exists(Folder folder, const std::string& path) const;
     // The names of all files and folders in a folder, sorted. Names of folders end with '/'.
     std::vector<std::string> List(Folder folder, const std::string& path) const;
 
-    // In the storage folder only. A write makes missing folders and replaces the file as a whole or, when it
-    // fails, leaves it as it was. Only the user can read what is written.
+    // Writes into the storage folder. Missing folders are made. The file is replaced as a whole or, when that
+    // fails, stays as it was. Only the user can read it.
     bool Write(const std::string& path, std::span<const std::byte> content) const;
     // Writes without holding up the game, in the order of the calls. The storage folder reads as if all had
     // been written already. Answers in a later frame.
     void WriteLater(const std::string& path, ByteArray content, WriteCallback callback) const;
-    // Makes missing folders too, and replaces a file of the new name.
+    // Renames a file in the storage folder. Makes missing folders, and replaces a file that has the new name
+    // already.
     bool Rename(const std::string& from, const std::string& to) const;
     // Deletes a file or an empty folder.
     bool Delete(const std::string& path) const;
 
-    // For libraries that open files themselves; nothing for a path that leads out of the folder.
+    // The absolute path of a file, for libraries that open files themselves. Gives nothing for a path that
+    // leads out of the folder.
     std::optional<std::filesystem::path> Locate(Folder folder, const std::string& path) const;
     // The folder and path of a file given by its absolute path: the reverse of `Locate`. Nothing if the file
     // lies outside of both folders.

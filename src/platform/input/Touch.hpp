@@ -10,9 +10,9 @@
 namespace platform {
 
 enum class TouchPhase {
-    HOVER,  // the mouse, without a button
+    HOVER,  // the mouse moves, and no button is held
     BEGAN,
-    // Every frame tells one of these two, until the touch ends.
+    // Every frame tells either MOVED or STATIONARY, until the touch ends.
     MOVED,
     STATIONARY,
     ENDED,
@@ -42,7 +42,7 @@ private:
     Point mPoint;
     Point mPreviousPoint = mPoint;
     Point mNextPoint = mPoint;  // where the next frame tells the touch to be
-    bool mIsNew = true;         // since the last frame
+    bool mIsNew = true;         // it began after the last frame
     std::weak_ptr<DisplayObject> mTarget;
     // The way from the target to the stage, as it was when the touch began.
     std::vector<std::weak_ptr<EventDispatcher>> mPath;

@@ -26,10 +26,12 @@ public:
     // Called once per frame, in the order added; a callback added during a frame waits for the next one.
     void AddFrameCallback(FrameCallback callback);
     void RemoveFrameCallback(const FrameCallback& callback);
-    // This callback comes before all others, and alone runs while the game is halted: it hears the device.
+    // This callback comes before all others, and is the only one that still runs while the game is halted: it
+    // reads the device's input.
     void SetDeviceCallback(FrameCallback callback) { mDeviceCallback = std::move(callback); }
 
-    // In the background, nothing moves. Posted functions and due calls go on.
+    // Halts the game while it is in the background: frame callbacks rest, but posted functions and calls that
+    // are due still run.
     void SetHalted(bool isHalted) { mIsHalted = isHalted; }
     bool IsHalted() const { return mIsHalted; }
 

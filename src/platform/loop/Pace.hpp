@@ -11,7 +11,7 @@ public:
 
     // True if this frame is to be used. Call it once for every frame, with the time in milliseconds.
     bool Takes(double now) {
-        // Frames never come quite on time.
+        // Frames never come quite on time: one that is a little early still counts.
         if (now < mNext - mStep / 4) return false;
         mNext = std::max(mNext + mStep, now);
         return true;

@@ -40,7 +40,7 @@ public:
         });
     }
 
-    // Does the same for the last time: the handlers are removed.
+    // Calls `tell` with the call's handlers for the last time, and removes them.
     template <class Function>
     void ReportEnd(Function tell) const {
         Report([calls = mCalls, handlers = mHandlers, tell = std::move(tell)](const Handlers& called) {

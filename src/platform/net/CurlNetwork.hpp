@@ -9,7 +9,8 @@ namespace platform {
 
 class CurlNetwork : public Network {
 public:
-    // Ends before the loop does. Calls that are then under way end with it, and nothing more is told of them.
+    // The network must be destroyed before the loop. Calls that are under way then end, and their handlers
+    // hear nothing more.
     explicit CurlNetwork(MainLoop& loop) : mLoop(loop) {}
 
     std::shared_ptr<NetworkCall> Send(HttpRequest request, HttpHandlers handlers) override;

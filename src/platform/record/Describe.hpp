@@ -89,7 +89,7 @@ private:
     std::vector<const RecordType& (*)()> mTypes;
 };
 
-// For records that never travel by themselves.
+// The package of records that never travel by themselves, and so need no name.
 inline RecordPackage UNNAMED("");
 
 // The class from which a record's own members start: its base, unless a specialisation names another.

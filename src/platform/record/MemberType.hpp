@@ -87,7 +87,7 @@ struct MemberType<T> {
 private:
     static T FromNumber(double number) {
         if constexpr (sizeof(T) == 4) return static_cast<T>(ToUint32(number));
-        // Beyond what reals hold exactly there is nothing to keep.
+        // Reals hold whole numbers exactly only up to this one.
         constexpr double EXACT = 9007199254740992;
         return static_cast<T>(IsSet(number) ? std::clamp(number, std::is_signed_v<T> ? -EXACT : 0.0, EXACT)
                                             : 0);
@@ -204,7 +204,7 @@ struct MemberType<std::vector<T>> {
     }
 };
 
-// Written as a dictionary. Property bags are read too.
+// Maps are written as dictionaries, and read from dictionaries or property bags.
 template <class Key, class T>
     requires std::same_as<Key, std::string> || std::same_as<Key, std::int32_t>
 struct MemberType<std::map<Key, T>> {

@@ -113,8 +113,8 @@ public:
     static const RecordType* Find(std::string_view alias);
 };
 
-// What is read or converted while one of these lives belongs together: a property bag that stands in several
-// places, or in itself, becomes one record. The functions below have one of their own.
+// While a scope lives, all that is read or converted belongs together: a property bag that stands in several
+// places, or in itself, becomes one record. The functions below open a scope themselves.
 class ConversionScope {
 public:
     ConversionScope();
@@ -128,7 +128,8 @@ std::shared_ptr<Record> ToRecord(const Value& value, const RecordType& expected)
 
 // Copies the fields that both records have. What members share stays shared.
 void CopyFields(const Record& from, Record& to);
-// From a property bag, an array of named values or another record; unknown names are passed over.
+// Fills a record's fields from a property bag, an array of named values or another record. Names that the
+// record lacks are passed over.
 void AssignFields(Record& record, const Value& value);
 // Compares field by field, and nested records by identity.
 bool HaveEqualFields(const Record& left, const Record& right);

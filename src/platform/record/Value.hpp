@@ -107,8 +107,8 @@ public:
     // Neither undefined nor null.
     bool HasValue() const { return mVariant.index() > 1; }
 
-    // The runtime's conversions: what is missing gives false, 0 or "" (undefined as a number is unset), texts
-    // are read as numbers.
+    // Converts any value: what is missing gives false, 0 or "" (or an unset number, if it is undefined), and
+    // texts are read as numbers.
     bool ToBool() const;
     double ToNumber() const;
     std::int32_t ToInt() const;

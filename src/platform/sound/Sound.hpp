@@ -16,8 +16,9 @@ public:
     // The sound's length in milliseconds; while it is still coming, that of the part that is there.
     virtual double Length() const = 0;
 
-    // The decoded sound, which a worker fills from now on unless it is there already. Where nobody can hear
-    // it, only its length counts. Nothing when it can't be had.
+    // Gives the decoded sound; a worker fills it from now on, unless it was decoded before. If it isn't
+    // heard, as on a machine without sound, only its length is worked out. Gives nothing when the sound can't
+    // be had.
     virtual std::shared_ptr<const Samples> Take(Workers& workers, int rate, bool isHeard) = 0;
 };
 

@@ -18,7 +18,7 @@ void DecodeSound(const std::filesystem::path& file, int rate, Samples& samples);
 
 class SampleWriter;
 
-// The same for a file that is still coming, part by part.
+// Decodes a sound file that is still being downloaded, part by part.
 class SoundDecoder {
 public:
     SoundDecoder(int rate, std::shared_ptr<Samples> samples);

@@ -13,7 +13,8 @@ class Fonts {
 public:
     // Registering a name again replaces its font from then on.
     void Register(const std::string& name, std::shared_ptr<Font> font) { mFonts[name] = std::move(font); }
-    // For a name without a font, the one registered as "", with which the game starts; null without that.
+    // The font registered under a name; for an unknown name, the game's first font, which is registered as
+    // "". Null while that is missing, too.
     std::shared_ptr<Font> Find(const std::string& name) const;
 
 private:

@@ -53,7 +53,8 @@ public:
 
 protected:
     const TextLayout& Layout() const;
-    // What is laid out, and by which format.
+    // Which characters are laid out, and in which format: a subclass may show others than the text that was
+    // set.
     virtual std::u32string ShownCharacters() const { return ToCharacters(mText); }
     virtual TextFormat LayoutFormat() const { return mFormat; }
     void OnResized() override { LayOut(); }

@@ -26,7 +26,7 @@ public:
 struct TextBorder {
     double thickness = 1;
     Color color = 0;
-    double cornerSize = 0;  // of the arcs at its corners
+    double cornerSize = 0;  // radius of the round corners
 };
 
 // Besides its own events, it tells the `KeyEvent`s of the keys that are pressed and let go while it has the
@@ -40,7 +40,7 @@ public:
 
     // Enter then begins another line, and long lines are broken. `ENTER` isn't told.
     void SetMultiline(bool isMultiline);
-    // Leaves out all other characters that are typed.
+    // The function says which characters can be typed; all others are left out.
     void SetRestrict(std::function<bool(char32_t letter)> isAllowed) { mIsAllowed = std::move(isAllowed); }
     // A text that can't be edited can still be selected and copied.
     void SetEditable(bool isEditable) { mIsEditable = isEditable; }
@@ -91,7 +91,7 @@ private:
     bool mIsPassword = false;
     std::optional<TextBorder> mBorder;
     bool mHasFocus = false;
-    bool mMovesCaret = false;  // the touch that goes on
+    bool mMovesCaret = false;  // the touch that is under way moves the caret
     std::size_t mCaret = 0;
     std::size_t mAnchor = 0;
 };

@@ -38,23 +38,26 @@ public:
     void Dispose() override;
 
 protected:
-    // For constructors. Each operation takes its class of message; the receiver owns this object.
+    // Called by constructors. Names the operations that take the server's messages, each one class of them.
+    // The receiver must own this object.
     template <class Receiver, class... Operations>
     void Receive(Receiver& receiver, Operations... operations) {
         (AddReceiver(receiver, operations), ...);
     }
-    // For constructors. Each operation answers the class of request that it takes.
+    // Called by constructors. Names the operations that answer requests on the device, each one class of
+    // them.
     template <class Dal, class... Requests>
     void Answer(void (Dal::*... operations)(const Requests&)) {
         (AddAnswer(operations), ...);
     }
-    // For constructors. Requests that this game has no use for any more: a warning is all they lead to.
+    // Called by constructors. Names requests that this game has no use for any more: they only log a warning.
     template <class... Requests>
     void Retire() {
         (RetireRequest(Requests::StaticRecordType()), ...);
     }
 
-    // Takes the game's channel. Who has one of their own gives it to `TakeChannel`.
+    // Takes the game's channel. A subclass with a channel of its own overrides this, and gives that to
+    // `TakeChannel`.
     void OnCreated() override;
     void TakeChannel(std::shared_ptr<IEngineServerCom> channel);
     // Null where there is none.

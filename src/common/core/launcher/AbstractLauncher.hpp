@@ -43,13 +43,13 @@ public:
 
 protected:
     struct Module {
-        std::shared_ptr<Engine> engine;  // if that is what it brings
+        std::shared_ptr<Engine> engine;  // set by the module that brings the engine
     };
     // Brings a module into the program. Nothing if that fails.
     virtual std::optional<Module> LoadModule(const EExternalAPI& module,
                                              const platform::ByteArray& content) = 0;
 
-    // The launch is over.
+    // Called when the launch has failed for good.
     virtual void FatalError() {}
     // In whole percentages, from 0 to 100 for each.
     enum class Phase { DOWNLOADS, MODULES, ENGINE };

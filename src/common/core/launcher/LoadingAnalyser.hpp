@@ -42,7 +42,7 @@ public:
     void StepCompleted(ELoadingType loadingType, int step, const std::string& description);
     void StepError(ELoadingType loadingType, int step, const std::string& description);
     void LoadingTypeCompleted(ELoadingType loadingType);
-    // For the analyser alone, without an event.
+    // Passes a tag on to `ILoadingErrorAnalyser`, if there is one: it says exactly what went wrong.
     void PreciseError(const std::string& tag);
 
 private:

@@ -55,7 +55,7 @@ protected:
     virtual std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const {
         return std::make_shared<util::GenericEvent>(type);
     }
-    // Makes such an event as the class whose fields the sender fills.
+    // Makes an event by `CreateEvent`, and gives it as the class whose fields the sender wants to fill.
     template <class Specific>
     std::shared_ptr<Specific> MakeEvent(platform::EventType type, std::int32_t returnCode) const {
         const auto event = std::dynamic_pointer_cast<Specific>(CreateEvent(type));
@@ -64,9 +64,9 @@ protected:
         return event;
     }
 
-    // For events whose type alone says what has happened, good or bad.
+    // Tells an event whose type alone says what has happened, good or bad.
     void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
-    // For events of the manager's own class: listeners ask these for `Success`.
+    // Tells an event of the manager's own class, as a success: listeners ask such events for `Success`.
     void TellSuccess(platform::EventType type) {
         DispatchEvent(*MakeEvent<util::GenericEvent>(type, util::GenericEvent::CODE_SUCCESS));
     }

@@ -52,7 +52,7 @@ public:
 
     inline static ServiceSlot<common::Engine> Engine;
     inline static ServiceSlot<common::IEngineServerCom> EngineCom;
-    // Of live duels, if the game has asked the engine for one.
+    // The server channel of live duels, if the game has asked the engine for one.
     inline static ServiceSlot<common::IEngineServerCom> PvpEngineCom;
     inline static ServiceSlot<common::Util> Util;
     inline static ServiceSlot<tovra::ILoader> LoaderManager;

@@ -14,8 +14,8 @@ class EncryptionStrategy {
 public:
     explicit EncryptionStrategy(std::int32_t seed) : mSeed(seed) {}
 
-    // In place. Each call is for the next message of its way, on both ends: one left out spoils all behind
-    // it.
+    // Changes the bytes in place. Both ends must call this once for each message, in order: if one is left
+    // out, nobody can read those after it.
     void Encrypt(std::span<std::byte> body) { Apply(++mMessageOutCount, body); }
     void Decrypt(std::span<std::byte> body) { Apply(++mMessageInCount, body); }
 

@@ -16,7 +16,8 @@ public:
     HttpRequest(std::string serverUrl, std::string sessionId)
         : mServerUrl(std::move(serverUrl)), mSessionId(std::move(sessionId)) {}
 
-    // The address names the message, too: "https://…?r=PingRequest". Passed over while one is under way.
+    // Posts a message, whose name stands in the address, too: "https://…?r=PingRequest". Does nothing while
+    // another message is under way.
     void Call(const std::shared_ptr<const AbstractRequest>& message);
 
 protected:

@@ -7,12 +7,12 @@
 namespace common {
 
 struct ProtocolMetrics {
-    // Of the messages that came, or of those that went.
+    // Counts the messages of one direction: those that came, or those that went.
     struct Way {
         std::uint32_t messageCount = 0;
         std::uint32_t messageBytes = 0;
         std::uint32_t headerBytes = 0;
-        std::uint32_t fragmentedPackets = 0;  // those that took several pieces
+        std::uint32_t fragmentedPackets = 0;  // packets that came or went in several pieces
         std::uint32_t largestMessage = 0;     // bytes
     };
 
@@ -20,7 +20,7 @@ struct ProtocolMetrics {
     Way in;
     Way out;
     std::uint32_t connectionCount = 0;
-    double startTime = 0;  // from which rates are reckoned, in milliseconds of the clock
+    double startTime = 0;  // the clock's time, in milliseconds, since which messages are counted
 
     // The latency is the channel's, in milliseconds.
     std::string ToText(double averageLatency) const;

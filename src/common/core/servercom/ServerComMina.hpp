@@ -24,9 +24,9 @@ public:
     std::string Technology() const override { return "Mina"; }
     void Init(const Util& settings, std::function<std::string()> sessionToken,
               DataHandler onReceivedData) override;
-    // The outcome comes later.
+    // Begins to connect. An event tells the outcome later.
     void Connect(const std::string& host, std::int32_t port) override;
-    // Tells nothing.
+    // Closes the connection, and tells no event.
     void Disconnect() override;
     void SendData(std::shared_ptr<const AbstractRequest> message) override;
     void StartCipher(std::int32_t seed) override;
@@ -44,7 +44,7 @@ private:
     bool mAllowEncryptedMessage = false;
     std::shared_ptr<platform::SocketConnection> mConnection;
     bool mIsConnected = false;
-    platform::ByteArray mReceived;  // and not yet taken
+    platform::ByteArray mReceived;  // what has arrived and was not yet taken as a message
     std::optional<EncryptionStrategy> mCipher;
 };
 

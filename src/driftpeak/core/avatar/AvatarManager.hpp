@@ -21,7 +21,7 @@ namespace driftpeak::core {
 class InventoryManagerEvent;
 class RelationEvent;
 
-// When the manager does what it has heard of avatars.
+// How soon the manager deals with news of the avatars in a world.
 enum ETaskPriority { PRIORITY_HIGH, PRIORITY_MEDIUM, PRIORITY_LOW, PRIORITY_COUNT };
 
 class AvatarManager : public common::AbstractManager {
@@ -79,11 +79,11 @@ public:
     const InstanceList& GetAvatarList() const { return mAvatarList; }
     // In levels of `EAvatarPriority`.
     const InstanceQueue& GetAvatarPriorityList() const { return mAvatarPriorityList; }
-    // Takes the place of who is there with the same id.
+    // Puts an avatar into the world, in place of the one with the same id, if there is one.
     Instance CreateAvatar(const Avatar& avatar, bool isSelected);
     // Null, with a log line, if the avatar is not known.
     Instance CreateAvatarFromCache(std::int32_t avatarId, bool isSelected = false);
-    // False if there is none.
+    // False if no such avatar is in the world.
     bool RemoveAvatar(std::int32_t avatarId);
     void ClearAvatar();
     void RequestMoveAvatar(const MoveAvatarRequest& request) { mDal->DoAmfRequest(request); }

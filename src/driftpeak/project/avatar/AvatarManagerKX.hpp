@@ -14,7 +14,8 @@ protected:
     std::shared_ptr<core::AvatarManagerDal> CreateDal() override;
 };
 
-// Makes an avatar that is its own player. It belongs to the user of the social network, if there is one.
+// Makes an avatar that is the player themselves: both have the same id. It belongs to the user of the social
+// network, if there is one.
 std::shared_ptr<core::Avatar> CreateAvatar(std::int32_t id, const std::string& name,
                                            core::AvatarTemplates avatarTemplate = {}, double externalId = 0);
 

@@ -1,4 +1,5 @@
-// The one way up: by which managers change the screen, show a popup, and ask what is shown.
+// The only way from managers to the screens: by it they change the screen, show a popup, and ask what is
+// shown.
 //
 //     IScreens::Current().LeaveFor(EGlintModuleDefinition::CARD_GAME, duelData);
 //     IScreens::Current().ShowPopup(std::make_shared<InfoPopupData>(title, text), {this, &Shop::OnAnswer});
@@ -14,7 +15,7 @@
 
 namespace driftpeak::project {
 
-// A plain record that the module knows, or nothing.
+// What a screen is opened with: a record of the class that the screen expects, or nothing.
 using ModuleData = std::any;
 
 class IScreens {
@@ -30,19 +31,20 @@ public:
     // Saves the game, closes the panels and with the next frame the open screen, and opens the other. When
     // there is no such screen, nothing changes.
     virtual void LeaveFor(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
-    // The same for the screen before, without any data: for ways back.
+    // Leaves for the screen that was open before this one, without any data.
     virtual void ChangeToPreviousModule() = 0;
-    // The same with the panels left open, for the rare screen that needs them again.
+    // Opens a screen as `LeaveFor` does, but leaves the panels open, for the rare screen that needs them
+    // again.
     virtual void ChangeModule(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
     // Opens a panel over the screen, or closes it.
     virtual void OpenSubModule(EGlintModuleDefinition definition, ModuleData data = {}) = 0;
     virtual void CloseSubModule(EGlintModuleDefinition definition) = 0;
     // The screen that is open, or about to open.
     virtual std::optional<EGlintModuleDefinition> MainModule() const = 0;
-    // The Back key, for what the player sees on top: a popup, a panel or the screen. False when there is
-    // nothing yet.
+    // Does what the Back key does: what the player sees on top, a popup, a panel or the screen, takes its
+    // step back. False when there is nothing yet.
     virtual bool Back() = 0;
-    // The server can no longer be reached: a duel, for one, must end.
+    // Tells the screen that the server can no longer be reached: a live duel, for one, must end.
     virtual void TellDisconnection() = 0;
 
     // Shows a popup, and gives its id. It appears at once, on top of others, or waits behind those that are

@@ -38,7 +38,7 @@ struct ScrollBar {
     platform::DisplayPointer visual;
     double start = 0;
     double end = 0;
-    platform::DisplayPointer track = nullptr;  // only hidden with it
+    platform::DisplayPointer track = nullptr;  // lies behind the bar; the list only hides it
 };
 
 class AbstractScroller : public Element {
@@ -115,10 +115,10 @@ private:
     double mAccelerationSpeed = 1;
     double mMinimumDistance = 15;
 
-    // The touch that moves the list, or the one before.
+    // The touch that moves the list or, when no finger is down, the last one that did.
     std::optional<int> mTouchId;
     double mTouchBeginTime = 0;
-    std::optional<platform::Point> mOrigin;  // until the list follows the finger
+    std::optional<platform::Point> mOrigin;  // where the touch began, until the list follows the finger
     std::weak_ptr<platform::DisplayObject> mTouchedChild;
     platform::Point mChildTouchPosition;
     platform::Point mStagePosition;
@@ -126,10 +126,10 @@ private:
     bool mCanBeTap = false;
     bool mCanBeDragOut = false;
     bool mIsDraggedOut = false;
-    std::weak_ptr<platform::DisplayObject> mTappedChild;  // for the second tap
+    std::weak_ptr<platform::DisplayObject> mTappedChild;  // the child tapped last, to notice a second tap
 
     double mMoveDistance = 0;
-    double mVelocity = 0;  // a frame
+    double mVelocity = 0;  // points a frame
     bool mIsGliding = false;
 };
 

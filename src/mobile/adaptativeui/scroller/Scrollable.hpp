@@ -27,7 +27,7 @@ struct AbstractScrollerData {
     virtual ~AbstractScrollerData() = default;
 
     VisualClass visualClass;
-    double visualSize;  // along the list
+    double visualSize;  // how long the visual is, in the direction in which the list scrolls
 };
 using ScrollerDataPointer = std::shared_ptr<AbstractScrollerData>;
 

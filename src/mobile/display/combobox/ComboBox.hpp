@@ -22,23 +22,23 @@ struct ComboBoxSettings {
     double width = 0;
     std::string_view button;
     platform::Point buttonPosition;
-    std::string_view list;  // the list is as large as this
+    std::string_view list;  // the picture behind the list, which gives the list its size
     std::string_view slider;
-    std::string_view gradient = {};  // over both ends of the list
+    std::string_view gradient = {};  // the picture that covers both ends of the list
     bool mainTextIsEditable = false;
 
     // The text that is shown, placed from the corner of the box.
     utils::GlintTextFormat mainText = {
         .x = 2, .y = 11, .width = 496, .height = 42, .size = 28, .color = 0x001C37};
     std::size_t maxChars = 17;
-    // The texts of the list. Their width is that of the list.
+    // The format of the list's texts. They are as wide as the list.
     utils::GlintTextFormat listText = {
         .height = 42, .size = 30, .color = driftpeak::project::ETextColor::BROWN};
     double listTextGap = 26;
-    double borderOffset = 4;                 // from the ends of the list's picture
-    double contentHorizontalPadding = 0;     // from its sides
+    double borderOffset = 4;                 // free space at both ends of the list's picture
+    double contentHorizontalPadding = 0;     // free space at both sides of the list's picture
     double mainTextBlockerPadding = 22;      // stays free around an edited text, half above and half below
-    platform::Point sliderStart = {544, 5};  // in the list
+    platform::Point sliderStart = {544, 5};  // where the slider stands at the list's beginning
     double sliderEnd = 410;
     platform::Point listOffset = {3, -5};  // from the lower left corner of the box
 };
@@ -104,8 +104,9 @@ private:
     std::shared_ptr<platform::TextInput> mMainText;
     std::shared_ptr<Element> mList;
     std::shared_ptr<ElementScroller> mScroller;
-    std::vector<platform::DisplayPointer> mFields;  // one for each text
-    platform::DisplayPointer mBlocker;              // leaves only the main text free
+    std::vector<platform::DisplayPointer> mFields;  // the visuals of the texts, one for each
+    // Takes all touches outside of the main text, while that is edited.
+    platform::DisplayPointer mBlocker;
     std::function<bool(const std::string& text)> mIsAccepted;
 };
 

@@ -39,13 +39,13 @@ public:
     // From 0 to 1.
     double Progress() const { return mFrame / mTotalFrame; }
 
-    // With 3, only every third update moves it on.
+    // With a speed of 3, only every third update moves the animation on.
     void SetSpeed(int speed) { mSpeed = speed; }
-    // By how many frames, or parts of them, it then moves on.
+    // By how many frames an update moves the animation on. Parts of frames are allowed.
     void SetFrameSkipping(double frames) { mFrameSkipping = frames; }
 
 protected:
-    // Tells `MovieClipEvent`s, here or elsewhere.
+    // Tells an event of the timeline. A subclass may let another object tell it.
     virtual void Tell(tovra::MovieClipEvent event) { DispatchEvent(event); }
 
 private:
@@ -56,7 +56,7 @@ private:
     bool mLoop = false;
     bool mIsPlaying = false;
     int mEndFrame = 0;
-    int mUpdates = 0;  // since it last moved on
+    int mUpdates = 0;  // updates since the animation last moved on
     double mFrame = 0;
 };
 

@@ -26,9 +26,9 @@ public:
     // Where a card or a power-up can be dropped on a slot of the mat.
     platform::Rectangle SlotHitZone(Side side, int slot) const;
 
-    // Between the cards of the player's hand, above the first and below the last.
+    // The free room between the cards of the player's hand, and also above the first and below the last one.
     double PlayerHandGap() const;
-    // In the hand's container.
+    // Where a card of the player's hand stands, in the space of the hand's container.
     platform::Point HandCardPosition(std::size_t index) const {
         return {-1, static_cast<double>(index) * (CARD_CONTAINER_HEIGHT + PlayerHandGap())};
     }
