@@ -1,4 +1,4 @@
-// The game's type, under the names that texts call it.
+// The game's fonts, under the names by which texts ask for them.
 #pragma once
 
 namespace app {

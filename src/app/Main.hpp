@@ -12,7 +12,7 @@ namespace app {
 
 class Main : public platform::Object {
 public:
-    // The log names what draws the game.
+    // Takes the game, and the name of the graphics driver for the log.
     explicit Main(std::shared_ptr<mobile::AbstractGame> game, std::string gpuProfile = "none")
         : mGame(std::move(game)), mGpuProfile(std::move(gpuProfile)) {}
 

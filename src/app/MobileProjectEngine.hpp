@@ -26,7 +26,7 @@ public:
 
     // True when all steps are done.
     bool HasStarted() const { return mHasStarted; }
-    // Asks the server what the player's guild has earned them, and shows it. No step of the start does so.
+    // Asks the server what the player's guild has earned them, and shows it. The start itself doesn't do so.
     void GetGuildReward();
 
 private:
@@ -72,10 +72,10 @@ private:
     std::optional<mobile::Screens> mScreens;
     std::shared_ptr<driftpeak::project::MobileEngine> mEngine;
     std::shared_ptr<PrelauncherMobile> mPrelauncher;
-    std::size_t mCurrentInitStep = 0;  // the next one to start
+    std::size_t mCurrentInitStep = 0;  // the next step to start
     std::shared_ptr<platform::Timer> mPushTimer;
     bool mHasStarted = false;
-    bool mKeptAwake = false;  // before the game went into the background
+    bool mKeptAwake = false;  // whether the screen was kept awake before the game went into the background
 };
 
 }  // namespace app

@@ -29,8 +29,8 @@ private:
     std::shared_ptr<mobile::ProgressionSprite> mBar;
     std::shared_ptr<platform::TextField> mText;
     platform::DisplayPointer mShip;
-    double mAir = 0;         // how far it has swayed
-    int mWaitingFrames = 0;  // since the last progress
+    double mAir = 0;         // how far the ship has swayed
+    int mWaitingFrames = 0;  // frames since the last progress
 };
 
 }  // namespace app

@@ -14,7 +14,8 @@
 namespace social {
 
 struct AbstractResponseBO : platform::Record {
-    // False if the data says that the request failed. Takes the members of these names.
+    // Fills the members from the data's members of the same names. False if the data says that the request
+    // failed.
     virtual bool Read(const platform::Value& data);
 };
 

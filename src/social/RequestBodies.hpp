@@ -13,7 +13,7 @@
 namespace social {
 
 struct AbstractRequestBO : platform::Record {
-    // May put right what has a limit.
+    // False if the request can't be sent as it is. Lowers numbers that are above the network's limits.
     virtual bool IsValid() { return true; }
     // What the page gets: an object with all members, unless the request says it otherwise.
     virtual platform::Value Encode() const;
@@ -109,7 +109,7 @@ struct PostWithPopupRequestBO : AbstractRequestBO {
 };
 struct PostOpenGraphRequestBO : AbstractRequestBO {
     RECORD(PostOpenGraphRequestBO)
-    // These five must be there, if only as empty texts.
+    // The network refuses a request without these five, but takes empty texts.
     std::optional<std::string> appName = "";
     std::optional<std::string> appUrl = "";
     std::optional<std::string> actionName = "";

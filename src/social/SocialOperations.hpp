@@ -12,17 +12,17 @@ struct SocialOperation {
     enum class Subject { NONE, GAME, PLAYER, OTHER };
 
     std::string_view pageFunction;
-    std::string_view pageCallback;  // by which the page answers
+    std::string_view pageCallback;  // the name by which the page calls the game with the answer
     platform::EventType event;
     std::shared_ptr<AbstractResponseBO> (*makeResponse)();
-    const char* method = nullptr;  // goes to the page with what the request says
+    const char* method = nullptr;  // for the page, which hands it to the network
     Subject subject = Subject::NONE;
     bool hasBody = true;
 };
 
 namespace Operation {
 
-// An operation whose requests say this. Some say nothing.
+// An operation whose requests have a body of this class. Some requests have none.
 template <class RequestBO>
 struct Of : SocialOperation {};
 

@@ -41,7 +41,8 @@ private:
     std::size_t mTab = 0;
     std::array<platform::DisplayPointer, TABS> mSelections;  // seen only on the current tab
     std::array<BundleDisplay, BUNDLES> mBundles;
-    std::shared_ptr<mobile::CheckBox> mFree;  // null where everything has its price
+    // Lets developers take currency for nothing; null in released games.
+    std::shared_ptr<mobile::CheckBox> mFree;
 };
 
 }  // namespace driftpeak::popup

@@ -78,11 +78,12 @@ protected:
     struct Line {
         std::string text;
         double size;
-        double gap = 0;  // above it
+        double gap = 0;  // free space above the line
     };
-    // One below the other, from the format's corner on. Tells where the last one ends.
+    // Writes the lines one below the other, from the format's corner on, and gives the place where the last
+    // one ends.
     double AddLines(utils::GlintTextFormat format, const std::vector<Line>& lines);
-    // Side by side, around the popup's middle and along a line at this height.
+    // Puts the parts side by side, along a line at this height. Together they lie in the popup's middle.
     void AddRow(double y, const std::vector<platform::DisplayPointer>& parts, double gap = 20);
     std::shared_ptr<platform::Image> AddPicture(std::string_view name, double x, double y);
     // Adds a picture that sticks out of the background's upper left corner.
@@ -92,7 +93,8 @@ protected:
     void AddCloseButton(platform::Callback<void()> onTap = nullptr);
     std::shared_ptr<platform::Button> AddButton(const project::ButtonLook& look, double x, double y,
                                                 std::string text, platform::Callback<void()> onTap);
-    // At the bottom, in the middle of its part of the width: of the whole, or of the left and right half.
+    // Adds a button at the popup's bottom. It lies in the middle of the width or, if `parts` is more than 1,
+    // of one of so many equal parts of the width.
     std::shared_ptr<platform::Button> AddBottomButton(const project::ButtonLook& look, std::string text,
                                                       platform::Callback<void()> onTap, int part = 0,
                                                       int parts = 1);

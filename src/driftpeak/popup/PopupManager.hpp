@@ -42,7 +42,7 @@ class PopupManager : public platform::EventDispatcher, public mobile::OneInstanc
 public:
     explicit PopupManager(std::span<const PopupRow> table) : mTable(table) {}
 
-    // Does what `IScreens` says of its functions.
+    // These functions do what `IScreens` says of those with the same names.
     std::int32_t Show(std::shared_ptr<project::PopupData> data,
                       project::PopupAnswerHandler onClosed = nullptr, bool queueIfBusy = true);
     void DismissPopup(std::int32_t id);

@@ -9,16 +9,17 @@
 
 namespace driftpeak::popup {
 
-// What one unit costs. The button is named after the entry: "buy 657".
+// Shows on the button what one unit costs, and names the button after the shop's entry, such as "buy 657".
 void ShowPrice(utils::TransactionButton& button, const project::ShopItem& shopItem);
 
-// One unit, for the price on the button, whose clip plays already. True when the player has it, and it is
-// saved. Otherwise the clip stops, and who lacks the money may get some.
+// Buys one unit, when its button was tapped. True when the player has it, and the game is saved. Otherwise
+// the button's clip stops, and players who lack the money are offered some.
 //
-// Whoever must know what has come out of it listens while this is called.
+// The manager's events tell what the player has got, before this returns.
 bool Buy(const project::ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button);
 
-// The deck that `buy` brings, if it does, becomes the one to duel with, and is shown to the player.
+// Calls `buy`, which should buy a starter deck. If a deck comes of it, the player duels with that one from
+// now on, and a popup shows it.
 void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy);
 
 }  // namespace driftpeak::popup

@@ -35,7 +35,7 @@ class ScrollingEngineEvent : public platform::Event {
 public:
     using Event::Event;
 
-    // After each `LoadMapXML`, one of these two is told.
+    // Each call of `LoadMapXML` is answered by READY or FAILED.
     static constexpr platform::EventType READY = "READY";
     static constexpr platform::EventType FAILED = "FAILED";
 };
@@ -82,7 +82,7 @@ private:
     void Fail(const std::string& reason);
 
     const platform::Rectangle mViewPort;
-    const double mScaleRatio;  // of the layers
+    const double mScaleRatio;  // by which all layers are scaled
     const std::span<const WorldObjectClass> mClasses;
     std::string mPath;
     Extent mExtent = Extent::ALL;

@@ -38,7 +38,7 @@ public:
     bool HasDefinition(std::string_view clip) const;
     // A new clip, which stands on its first frame. Null, with a line in the log, if there is none.
     std::shared_ptr<platform::MovieClip> GetSymbol(std::string_view clip, bool isTouchable = true) const;
-    // For `MovieClipMonitor`.
+    // The labelled frames of a clip, which `MovieClipMonitor` watches for.
     std::vector<FrameLabel> GetLabels(std::string_view clip) const;
 
 private:

@@ -16,8 +16,9 @@ public:
     static constexpr platform::EventType START = "ON_START";               // one transfer begins
     static constexpr platform::EventType PROGRESS = "progress";
     static constexpr platform::EventType RETRY = "ON_RETRY";
-    static constexpr platform::EventType FILE_WAS_RETRY = "FILE_WAS_RETRY";  // came in the end
-    static constexpr platform::EventType LOADING_ERROR = "LOADING_ERROR";    // no retry is left
+    // A file has come after failed tries.
+    static constexpr platform::EventType FILE_WAS_RETRY = "FILE_WAS_RETRY";
+    static constexpr platform::EventType LOADING_ERROR = "LOADING_ERROR";  // a file has failed for good
 
     explicit LoaderEvent(platform::EventType type) : Event(type) {}
 

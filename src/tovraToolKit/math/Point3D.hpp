@@ -37,7 +37,7 @@ public:
     // Turns about an axis of length 1 through the origin, or through a pivot.
     void RotQx0(double angle, const Point3D& axis);
     void RotQxP(double angle, const Point3D& axis, const Point3D& pivot);
-    // Does the same by a quaternion that is already known.
+    // Turns about the origin by a quaternion of length 1.
     void RotmQx0(double w, double x, double y, double z);
 };
 

@@ -31,7 +31,7 @@ struct LoadOptions {
     bool isForeground = false;  // counts in the progress that players see
     bool isCompressed = false;
     bool isEncoded = false;    // the file is enciphered: see Transformer.hpp
-    bool keepsPixels = false;  // of pictures and movies, whose pages are `Canvas`es then
+    bool keepsPixels = false;  // pictures and movies can be painted on: their pages are `Canvas`es
 };
 
 using XmlDocument = std::shared_ptr<const pugi::xml_document>;

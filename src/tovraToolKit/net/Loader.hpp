@@ -50,7 +50,7 @@ public:
     int LoadDelay() const { return mLoadDelay; }
     void SetLoadDelay(int milliseconds) { mLoadDelay = milliseconds; }
 
-    // Of the foreground loads that aren't answered yet.
+    // How many bytes have come, and how many are expected, of the foreground loads that aren't answered yet.
     double BytesLoaded() const { return CountBytes().first; }
     double BytesTotal() const { return CountBytes().second; }
     // Logs how much is under way.

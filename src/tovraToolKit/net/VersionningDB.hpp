@@ -44,9 +44,9 @@ public:
     bool SetPathPriority(std::string_view path, std::int32_t priority);
 
     const std::vector<VersionnedFileInfo>& Files() const { return mFiles; }
-    // The place of a path among them, or -1.
+    // The place of a path in the list of files, or -1.
     std::int32_t GetPathIdx(std::string_view path) const;
-    // The place of the file that comes next by load priority, after so many others.
+    // Takes a position in the order of loading, and gives the place of that file in the list of files.
     std::int32_t GetPriorityAtIdx(std::size_t position) const;
     std::int64_t TotalFilesWeight() const;
     // Lists all files as a text, for people to read.

@@ -16,7 +16,7 @@ public:
     bool SetPublicKey(const std::string& modulus, const std::string& exponent);
     // Nothing if no key is set, or if the text can't be encrypted with it.
     std::optional<platform::ByteArray> EncryptToBytes(std::string_view text) const;
-    // The same as a hexadecimal text.
+    // Encrypts a text, and writes the result as a hexadecimal text. Gives nothing when `EncryptToBytes` does.
     std::optional<std::string> Encrypt(std::string_view text) const;
     void Dispose() override { mPublicKey.reset(); }
 

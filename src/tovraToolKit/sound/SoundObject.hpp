@@ -21,7 +21,7 @@ struct SoundChannelObject : platform::Object {
     std::int32_t id = -1;
     std::shared_ptr<platform::SoundChannel> output;  // what is heard; stopped while the channel pauses
     double volumeWithoutTransformation = 1;          // the channel's own volume
-    double volume = 1;  // the same, times the volumes of its category and of the mixer
+    double volume = 1;  // the channel's own volume, times those of its category and of the mixer
     double pan = 0;
     double position = 0;  // in milliseconds: where the channel begins, or goes on after a pause
     std::int32_t loops = 0;

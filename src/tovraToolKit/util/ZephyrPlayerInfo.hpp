@@ -9,15 +9,15 @@
 namespace tovra {
 
 struct ZephyrPlayerInfo {
-    // Whether that is a web page. Only a build for one sets it, before the game starts: then files come from
-    // the content hosts, past the browser's stored copies.
+    // Whether the game runs in a web page. Only a build for the web sets this, before the game starts: then
+    // files come from the content hosts, past the browser's stored copies.
     inline static bool isEmbeded = false;
-    // Otherwise it is a program of its own.
+    // True for a game that runs as a program of its own, not in a web page.
     static bool IsDesktop() { return !isEmbeded; }
 
     // "Linux" or "Android", for example.
     static std::string PlayerOS() { return SDL_GetPlatform(); }
-    // Of the library that shows the game and takes its input.
+    // The version of SDL, the library that shows the game and takes its input.
     static SDL_version PlayerVersion() {
         SDL_version version;
         SDL_GetVersion(&version);

@@ -6,7 +6,7 @@
 
 namespace util::Debug {
 
-// How many milliseconds lie between the two.
+// Measure a stretch of code: `ProfilerEnd` gives the milliseconds since `ProfilerStart`.
 void ProfilerStart();
 std::int32_t ProfilerEnd();
 

@@ -11,8 +11,8 @@
 namespace utils {
 
 enum class ECompactCard {
-    DUEL_CARD,   // with its attack
-    SMALL_CARD,  // with attack and defence
+    DUEL_CARD,   // shows a monster's attack
+    SMALL_CARD,  // shows a monster's attack and defence
 };
 
 class CardFace : public platform::DisplayContainer {

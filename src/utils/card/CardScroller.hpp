@@ -25,7 +25,7 @@ struct CardScrollerData : mobile::AbstractScrollerData {
 class ScrollableCard : public mobile::Scrollable {
 public:
     CardScrollerData& CardData() const { return GetData<CardScrollerData>(); }
-    // Shows the card's picture, which is there now.
+    // Shows the card's picture. Called when the picture is loaded.
     virtual void DisplayCardVisual() = 0;
 };
 

@@ -18,15 +18,15 @@ class NecroEvent;
 namespace utils {
 
 enum class EDetailedCard {
-    ZOOMED,    // wide, beside a duel
-    FULL,      // the ticket
-    CRAFTING,  // the same, with a shade for cards of which the player has none
+    ZOOMED,    // a wide card, as shown beside a duel
+    FULL,      // a card in full size
+    CRAFTING,  // a card in full size, with a shade over it if the player has none
 };
 
 // What a duel adds to its cards.
 struct AdditionalCardData {
     bool cardIsOwnedByOpponent = false;
-    std::int32_t friendAmount = 0;  // at the owner's side
+    std::int32_t friendAmount = 0;  // how many friends help the card's owner in the duel
 };
 
 struct DetailedCardLayout;

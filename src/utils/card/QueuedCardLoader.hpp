@@ -30,20 +30,20 @@ public:
     // Lets go of a card's picture. Unless told otherwise, a card that waits is no longer loaded.
     void RemoveCard(std::int32_t cardTemplateId, bool alsoFromQueue = true);
     bool IsQueued(std::int32_t cardTemplateId) const;
-    // Some pictures are yet to come.
+    // True while some pictures are yet to come.
     bool IsBusy() const { return !mQueue.empty(); }
-    // Somebody shows the card, so that its picture stays.
+    // True while somebody shows the card, so that its picture stays.
     bool IsLocked(std::int32_t cardTemplateId) const { return mShown.contains(cardTemplateId); }
 
-    // For who shows cards: loads the pictures of those that are shown now, in this order, and lets go of
-    // those that were shown before. What somebody else shows stays, and still comes, whoever removes it.
+    // Called by everybody who shows cards, whenever these change: loads the pictures of the cards shown now,
+    // in this order, and lets go of those shown before. A picture that somebody else shows stays.
     void KeepShown(std::set<std::int32_t>& before, const std::vector<std::int32_t>& now);
 
-    // The picture that is being loaded right now still comes.
+    // Loads no further pictures. The one that is being loaded still comes.
     void Pause() { mIsPaused = true; }
     void UnPause();
     void ClearQueuedCards() { mQueue.clear(); }
-    // Also forgets what is shown, and ends a pause.
+    // Forgets both the requests and which cards are shown, and ends a pause.
     void Clear();
 
 private:

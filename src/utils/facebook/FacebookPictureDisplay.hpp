@@ -34,10 +34,10 @@ public:
     static constexpr platform::Point MAP_PICTURE_SIZE{50, 50};
     static constexpr platform::Point LEADERBOARD_POPUP_SIZE{50, 50};
     static constexpr platform::Point STATS_POPUP_SIZE{70, 70};
-    // Lists that scroll wait so many milliseconds before they fetch a picture.
+    // In lists that scroll, a picture is fetched only when it has been there for so many milliseconds.
     static constexpr double LOAD_TIME_PICTURE = 400;
 
-    // Without an id, the picture is that of nobody.
+    // Takes the user's id. Without one, it shows the picture that stands for nobody.
     FacebookPictureDisplay(std::string userId, platform::Point size, double delay = 0)
         : mUserId(std::move(userId)), mSize(size), mDelay(delay) {}
     ~FacebookPictureDisplay() override;

@@ -13,8 +13,9 @@
 namespace utils {
 
 struct MarkedText {
-    std::string text;                                             // without the marks
-    std::vector<std::pair<std::size_t, std::size_t>> underlined;  // begin and end, in characters
+    std::string text;  // the text without the marks
+    // Where each underlined part begins and ends, in characters.
+    std::vector<std::pair<std::size_t, std::size_t>> underlined;
 
     static MarkedText Read(const std::string& marked);
 };

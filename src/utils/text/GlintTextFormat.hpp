@@ -43,7 +43,7 @@ constexpr std::uint32_t Brightness(platform::Color color) {
 inline void ApplyFormat(platform::TextField& field, const GlintTextFormat& format) {
     constexpr std::uint32_t PALE = 140;
     constexpr platform::Color INK = 0x24173A;
-    constexpr double EDGE = 1.0 / 14;  // of the size
+    constexpr double EDGE = 1.0 / 14;  // part of the letters' size
     field.SetFormat(format.ToTextFormat());
     if (Brightness(format.color) >= PALE) field.SetOutline(platform::TextOutline{INK, format.size * EDGE});
 }

@@ -47,7 +47,7 @@ enum class EDropResult {
 };
 struct DropCardData {
     EDropResult resultCode;
-    std::shared_ptr<project::Card> overlappedCard = nullptr;  // which had to leave the deck
+    std::shared_ptr<project::Card> overlappedCard = nullptr;  // the card that had to leave the deck
 };
 
 class FullDeckDisplay : public mobile::Element {
@@ -61,7 +61,7 @@ public:
 
     FullDeckDisplay() : Element({.width = DECK_DISPLAY_WIDTH, .height = DECK_DISPLAY_HEIGHT}) {}
 
-    // One record for each copy.
+    // Takes one record for each copy of a card.
     void DisplayDeck(const Cards& cards);
     void ClearDeckDisplayed();
     // After saving, the same cards may be other records.
@@ -96,7 +96,7 @@ private:
         int id;
         std::weak_ptr<utils::CardFace> card;
         double beginTime;
-        platform::Point begin;  // on the stage
+        platform::Point begin;  // where the touch began, on the stage
         platform::Point offset;
     };
 
@@ -118,9 +118,9 @@ private:
     std::shared_ptr<utils::DetailedCardFace> mPreview;
     std::set<std::int32_t> mShownCards;
 
-    // Of one finger at a time, until it is lifted or drags the card.
+    // The touch of a card, until the finger is lifted or drags the card. Only one finger counts at a time.
     std::optional<CardTouch> mTouch;
-    std::weak_ptr<utils::CardFace> mTappedCard;  // for the second tap
+    std::weak_ptr<utils::CardFace> mTappedCard;  // the card tapped last, to notice a second tap
     double mTapTime = 0;
 };
 

@@ -16,8 +16,8 @@ public:
 
     explicit NecroEvent(platform::EventType type) : Event(type) {}
 
-    std::int32_t graveyardCount = 0;  // by now
-    bool isAIPlayer = false;          // it is the opponent's
+    std::int32_t graveyardCount = 0;  // how many cards the graveyard now has
+    bool isAIPlayer = false;          // whether the graveyard is the opponent's
 };
 
 // The opponent has chosen their cards for the round.

@@ -27,13 +27,14 @@ public:
         std::string_view background;  // a downloaded picture
         platform::Color fill;
         project::Scale9 topStrip;
-        std::string_view currencyPlate;  // behind each amount
+        std::string_view currencyPlate;  // the picture behind each amount
     };
 
     TradeView(std::string_view stringSection, const Look& look) : AbstractView(stringSection), mLook(look) {}
 
 protected:
-    // First, as all else stands before it.
+    // Adds the background, the bar and the currencies. Must be called first, as everything else lies above
+    // them.
     void AddFrame(mobile::TopBarContent bar);
 
 private:
