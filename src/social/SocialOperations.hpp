@@ -8,7 +8,7 @@
 namespace social {
 
 struct SocialOperation {
-    // Some requests also name what they are about.
+    // What a request is about, for those that also name a game, a user or something else.
     enum class Subject { NONE, GAME, PLAYER, OTHER };
 
     std::string_view pageFunction;

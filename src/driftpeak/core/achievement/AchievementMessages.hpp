@@ -28,7 +28,7 @@ struct AchievementTemplateGroup : platform::Record {
     std::int32_t id = 0;
     double resourceNameId = platform::UNSET;
     double resourceDescriptionId = platform::UNSET;
-    std::string EnumName;  // these two really travel with a capital
+    std::string EnumName;  // travels with a capital letter, as does the next member
     std::string Description;
     std::vector<std::shared_ptr<AchievementTemplateToAchievementTemplateGroup>>
         achievementTemplateToAchievementTemplateGroups;

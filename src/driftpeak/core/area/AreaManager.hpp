@@ -38,7 +38,7 @@ public:
     void DropItem(const std::shared_ptr<Item>& item);
     void PickupItem(const std::shared_ptr<Item>& item);
 
-    // Fetches the area alone, once the items of its owner are here.
+    // Fetches the area alone. Its event comes once the items of its owner are known.
     void GetPartialAreaById(std::int32_t areaId);
     void GetCompleteAreaById(std::int32_t areaId);
     // Fetches the area, and of its items those that may change.
@@ -78,7 +78,7 @@ protected:
         return std::make_shared<AreaManagerEvent>(type);
     }
 
-    // The edits of the world that a subclass knows.
+    // Make the edits of an area's world. Only a subclass knows such a world.
     virtual std::shared_ptr<AreaItemAction> CreateAddAction(const std::shared_ptr<Item>&) { return nullptr; }
     virtual std::shared_ptr<AreaItemAction> CreateMoveAction(const std::shared_ptr<Item>&,
                                                              const tovra::Point3D& /*position*/) {
@@ -107,7 +107,7 @@ private:
     struct Save {
         std::int32_t areaId;
         AreaActionList::Actions edits;
-        AreaActionList::Actions savedActions;  // those of the edits that stand for all
+        AreaActionList::Actions savedActions;  // the edits of which the server is told
         std::vector<std::shared_ptr<MoveItem>> moves;
         bool areMovesSaved = false;
     };
@@ -131,7 +131,7 @@ private:
     std::shared_ptr<AreaManagerDal> mDal;
     std::int32_t mAreaId = NO_AREA;
     double mRoomId = NO_AREA;
-    std::shared_ptr<Area> mTempPartialArea;  // it waits for the items of its owner
+    std::shared_ptr<Area> mTempPartialArea;  // an area that waits until the items of its owner are known
 
     bool mIsEditing = false;
     AreaActionList mAreaActionList;

@@ -46,7 +46,7 @@ public:
     virtual void Hide() { mIsVisible = false; }
     bool IsVisible() const { return mIsVisible; }
 
-    // Plays a feeling, and a movement.
+    // The avatar shows a feeling, or makes a movement, each known by a number.
     virtual void Emote(std::int32_t emoteId) { mEmote = emoteId; }
     virtual void Anim(std::int32_t animationId) { mAnim = animationId; }
     std::int32_t LastEmote() const { return mEmote; }
@@ -59,7 +59,8 @@ public:
     EAvatarState state = EAvatarState::IDLE_STATE;
     std::int32_t priority = -1;  // the level in the manager's priority list; -1 before it is in there
 
-    // The object that the avatar is using, and whether it waits for the server or for its turn.
+    // The object that the avatar is using. The two flags say whether it waits for the server, and for its
+    // turn.
     std::weak_ptr<const platform::Object> interactiveObjectInfo;
     bool isWaitingResponse = false;
     bool isWaitingInteraction = false;

@@ -64,7 +64,7 @@ inline constexpr common::EnumRow<AvatarTemplates> AVATAR_TEMPLATES[] = {
 };
 constexpr auto EnumRows(AvatarTemplates) { return std::span(AVATAR_TEMPLATES); }
 
-// What the game adds to an avatar.
+// Empty here: a game derives from it what it adds to an avatar.
 struct AvatarParameter : platform::Record {
     RECORD(AvatarParameter)
 };
@@ -89,7 +89,7 @@ struct Avatar : platform::Record {
     std::shared_ptr<AvatarParameter> avatarParameter;
 };
 
-// What an avatar is, where its class tells. The first is the record of a player, not of somebody they play.
+// One class for each type of avatar. This one is the player as a person, not a character that they play.
 struct AvatarPlayer : Avatar {
     RECORD(AvatarPlayer)
 };

@@ -25,8 +25,8 @@ public:
         return FindTemplate(&BundleAchievementTemplate::achievementTemplateId, achievementTemplateId,
                             {BundleTypes::ACHIEVEMENT});
     }
-    // Finds a definition by the id of what it is given for. The type is what it is given for; leave it out
-    // where any will do.
+    // Finds the definition of a reward by the id of what brings it, such as a quest. `type` says what kind of
+    // thing that is; without it, any kind will do.
     template <class Template>
     std::shared_ptr<Template> FindTemplate(std::int32_t Template::*key, std::int32_t id,
                                            std::optional<BundleTypes> type = {}) const {

@@ -27,7 +27,7 @@ struct RecipeProduct : platform::Record {
     std::int32_t quantity = 0;
 };
 
-// What projects add to recipes.
+// Empty here: a game derives from it what it adds to a recipe.
 struct RecipeParameter : platform::Record {
     RECORD(RecipeParameter)
 };

@@ -30,7 +30,7 @@ private:
         common::RecordStore<Phrase, &Phrase::resourceId> phrases;
     };
     const Entry* Find(std::int32_t dictionaryId) const;
-    // The same, with a log line if there is none.
+    // Finds a dictionary as the function above does, and logs if there is none.
     const Entry* Find(std::int32_t dictionaryId, const char* operation) const;
 
     std::vector<Entry> mDictionaries;

@@ -75,7 +75,8 @@ private:
     // A dictionary that was asked for.
     struct Request {
         std::string name;
-        std::optional<std::string> sectionName;  // of its texts, once its file is read
+        // Where the dictionary's texts stand; known once its file is read.
+        std::optional<std::string> sectionName;
         bool isReady = false;
     };
 
@@ -86,7 +87,7 @@ private:
 
     // Null if nothing decides by the dictionary.
     const AbstractDictionary* FindValidator(std::int32_t dictionaryId) const;
-    // The same, with a log line.
+    // Finds the validator as `FindValidator` does, and logs if there is none.
     const AbstractDictionary* RequireValidator(std::int32_t dictionaryId, const char* operation) const;
 
     DictionaryCacheLogic mCacheLogic;

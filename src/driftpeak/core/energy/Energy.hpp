@@ -23,7 +23,7 @@ inline constexpr common::EnumRow<EnergyTypes> ENERGY_TYPES[] = {
 };
 constexpr auto EnumRows(EnergyTypes) { return std::span(ENERGY_TYPES); }
 
-// What projects add to the energy; the card game adds nothing.
+// Empty here: a game derives from it what it adds to the energy.
 struct EnergyParameter : platform::Record {
     RECORD(EnergyParameter)
 };

@@ -19,7 +19,7 @@ struct StartHarvestableResponse : common::AbstractResponse {
     std::shared_ptr<Harvestable> harvestable;
 };
 
-// The server spells the id of these two with a capital.
+// The server writes `HarvestableId` with a capital letter, here and in `TrashHarvestableRequest`.
 struct CollectHarvestableRequest : common::AbstractRequest {
     RECORD(CollectHarvestableRequest)
     std::int32_t HarvestableId = 0;

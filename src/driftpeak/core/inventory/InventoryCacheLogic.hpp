@@ -52,7 +52,8 @@ public:
     std::optional<ItemList> GetItemListByItemType(std::int32_t containerId, ItemTypes type) const;
     virtual std::optional<ItemList> GetItemListByItemSubType(std::int32_t containerId, ItemTypes type,
                                                              std::int32_t subTypeId);
-    // The same, with what lies in the inner containers, level by level.
+    // What lies in a container, and in the containers in it, level by level. Nothing while its content is not
+    // known.
     std::optional<ItemList> GetItemListByContainerIdRecursive(std::int32_t containerId) const;
     // An empty list may also mean that the container's content is not known.
     ItemList GetItemListByItemTemplateId(std::int32_t containerId, std::int32_t itemTemplateId) const;

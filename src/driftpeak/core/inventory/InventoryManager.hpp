@@ -101,7 +101,7 @@ private:
 
     bool AreItemsHere(const Avatar& avatar) const;
     void RequestItems(std::int32_t avatarId, std::int32_t containerId);
-    // Keeps an item as it is in its new place.
+    // Stores an item that the server has moved, and tells the event.
     void PutMovedItem(platform::EventType type, const common::AbstractResponse& response,
                       const ItemPointer& item);
     bool UpdateItemQty(std::int32_t itemId, std::int32_t quantity);

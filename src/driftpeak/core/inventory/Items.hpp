@@ -14,7 +14,7 @@
 
 namespace driftpeak::core {
 
-// What projects add to items and templates; the card game adds nothing.
+// Empty here: a game derives from it what it adds to items and templates.
 struct ItemParameter : platform::Record {
     RECORD(ItemParameter)
 };
@@ -30,7 +30,7 @@ struct Item : platform::Record {
     std::int32_t containerId = 0;  // the item that holds it; 0 for a top-level container of an avatar
     std::int32_t quantity = 0;     // copies in the stack, or the amount of a currency
 
-    // The card game hands the rest on, and reads none of it.
+    // The other members are kept and sent on, but the card game reads none of them.
     double posX = platform::UNSET;
     double posY = platform::UNSET;
     double posZ = platform::UNSET;

@@ -9,7 +9,7 @@ namespace driftpeak::core {
 struct LevelCache {
     common::RecordStore<Level, &Level::levelNumber, &Level::levelTypeId> levels;
     common::RecordStore<Progression, &Progression::levelId, &Progression::progressionTypeId> progressions;
-    // For games that keep the avatars' own ones apart. The framework doesn't.
+    // The progressions of avatars, for games that keep them apart from those of players.
     common::RecordStore<ProgressionAvatar, &ProgressionAvatar::avatarId> avatarProgressions;
 };
 

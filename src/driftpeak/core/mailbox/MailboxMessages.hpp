@@ -60,7 +60,7 @@ struct GetMailCountNotification : common::ServerMessage {
     std::int32_t newMailCount = 0;
     MailStatuses mailStatus{};
 };
-// Only the server knows what it counts from and to.
+// Asks for a range of the mails. How the range is counted is up to the server.
 struct GetMailRequest : common::AbstractRequest {
     RECORD(GetMailRequest)
     std::int32_t avatarId = 0;

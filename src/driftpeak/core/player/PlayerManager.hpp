@@ -80,7 +80,7 @@ public:
     void OnLoginResponse(LoginResponse& response);
     void OnLogoutResponse(LogoutResponse& response);
     void OnRegisterResponse(RegisterResponse& response);
-    // A game that uses these requests replaces what it needs.
+    // Do nothing here. A game that sends such requests overrides what it needs.
     virtual void OnAccountActivationResponse(AccountActivationResponse&) {}
     virtual void OnForgotPasswordResponse(ForgotPasswordResponse&) {}
     virtual void OnAddParentalControlResponse(AddParentalControlResponse&) {}

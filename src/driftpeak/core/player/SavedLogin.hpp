@@ -13,7 +13,8 @@ class SavedLogin {
 public:
     explicit SavedLogin(std::string storeName) : mStoreName(std::move(storeName)) {}
 
-    // Null if no login is remembered. The class of the record says where its password stands.
+    // Reads the remembered login; null if there is none. Takes the member that holds the password in this
+    // class of records.
     template <class Login>
     std::shared_ptr<Login> Read(std::string Login::*password) const {
         const auto bytes = ReadRecord();

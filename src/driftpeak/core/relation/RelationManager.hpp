@@ -24,7 +24,7 @@ public:
 
     const RelationCacheLogic& CacheLogic() const { return mCacheLogic; }
 
-    // These two name the other avatar of the relation.
+    // Both take the id of the other avatar.
     void AddRelation(std::int32_t avatarId, RelationTypes type);
     void RemoveRelation(std::int32_t avatarId, RelationTypes type);
     // Takes back what the player has asked for.

@@ -38,7 +38,7 @@ public:
     void LoadSection(const std::string& section) override;
 
     bool IsSectionLoaded(std::string_view section) const;
-    // Beside those of the file. A section that is there already stays as it is.
+    // Adds a section to those of the file. If there is one of that name already, nothing changes.
     void AddSection(const std::shared_ptr<LocalizationSection>& section);
 
     std::string GetString(std::string_view section, std::string_view key) override;

@@ -79,7 +79,7 @@ struct MonthlySchedule : Schedule {
     std::int32_t nbOfMonths = 0;
 };
 
-// A game adds what its events need.
+// Empty here: a game derives from it what its events need.
 struct ScheduledEventTemplateParameter : platform::Record {
     RECORD(ScheduledEventTemplateParameter)
 };

@@ -100,7 +100,8 @@ private:
     ContainerTypes mContainerType{};
     bool mIsAsker = false;
     bool mIsInTrade = false;
-    // Those of both players, by id: the other one may put something in before the game knows what they have.
+    // The ids of all items that either player has put in. The other player's may come before the game knows
+    // what they own.
     std::vector<std::int32_t> mItemsInTrade;
 };
 

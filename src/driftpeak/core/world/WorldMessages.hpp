@@ -47,7 +47,7 @@ struct DoAvatarInteractiveObjectActionRequest : common::AbstractRequest {
 struct DoAvatarInteractiveObjectActionResponse : common::AbstractResponse {
     RECORD(DoAvatarInteractiveObjectActionResponse)
 };
-// Tells the others of such an action.
+// Tells other players that an avatar does something with an object.
 struct DoAvatarInteractiveObjectActionNotification : common::ServerMessage {
     RECORD(DoAvatarInteractiveObjectActionNotification)
     std::int32_t avatarId = 0;

@@ -19,14 +19,14 @@ public:
     }
     void PutMatches(std::shared_ptr<Matches> matches) { mMatches.Put(std::move(matches)); }
     void PutPlayerRegistry(std::shared_ptr<PlayerRegistry> registry) { mRegistries.Put(std::move(registry)); }
-    // Opponents by themselves, whatever set they are in.
+    // Finds an opponent by their number, whatever set they are in.
     std::shared_ptr<DuelArena> GetDuelArenaByExternalId(double id) const { return mDuels.Get(id); }
     void PutDuelArena(std::shared_ptr<DuelArena> duel) { mDuels.Put(std::move(duel)); }
     void ClearMatches() { mMatches.Clear(); }
     void ClearPlayerRegistry() { mRegistries.Clear(); }
 
-    // Their opponents, in the order in which they ended. The device's settings keep them, with numbers cut to
-    // 32 bits.
+    // The duels whose results the server hasn't heard of yet: the opponents' numbers, in the order in which
+    // the duels ended. The device's settings keep them, cut to 32 bits.
     void LoadUnsentDuels();
     const std::vector<std::int32_t>& UnsentDuels() const { return mUnsentDuels; }
     void SetUnsentDuels(std::vector<std::int32_t> duels);

@@ -34,24 +34,27 @@ public:
     std::shared_ptr<Matches> GetCurrentUserMatches() const;
     std::shared_ptr<PlayerRegistry> GetCurrentUserPlayerRegistry() const;
 
-    // The player's set, a new one each day. The opponents fit their deck.
+    // Asks for the player's set of opponents, which is a new one each day. Takes the player's deck, as the
+    // opponents' decks are made about as good.
     void GetArenaDuel(const Deck& deck, const DoneHandler& onDone);
-    // A new set at once, for duel points. The handler is only called when there are enough of them.
+    // Buys a new set of opponents at once, for duel points. The handler is only called if the player has
+    // enough of them.
     EArenaManagerError PayDuelArena(const DoneHandler& onDone);
-    // The deck that others meet.
+    // Tells the server with which deck other players duel when they meet this player.
     void SetDuelArenaDeck(const Deck& deck);
 
     void StartDuelArena(double opponentExternalId);
-    // A duel against an opponent of the set has ended. Done when the server has heard of it, or can't.
+    // Counts the result of a duel against an opponent of the set. The handler is called when the server has
+    // heard of it, or can't be reached.
     virtual void CompleteDuelArena(double opponentExternalId, MatchResultTypes result,
                                    const DoneHandler& onDone);
-    // Those that were begun and never ended, as the game was left.
+    // Counts duels as lost that were begun and never ended, as the player left the game.
     void LoseUnfinishedDuels();
     // Sends the results that the server hasn't heard of.
     void CompletePendingDuelArenas(const DoneHandler& onDone);
 
-    // With commas between the card templates; empty when there is none. Friends' decks fit the player's, too.
-    // Ask for one at a time.
+    // Asks for a friend's deck. The answer lists card templates with commas between them; it is empty when
+    // there is none. The deck is about as good as the player's. Ask for one at a time.
     virtual void GetFriendDeckByExternalId(const std::string& uid, const DeckHandler& onDeck);
 
 private:
@@ -60,7 +63,7 @@ private:
     void SendNextResult();
     void EndSending();
     void OnResultHeard(const CompleteDuelArenaResponse* response);
-    // The server's word counts, and on top of it what it hasn't heard yet.
+    // Takes over what the server knows, and adds the results that it hasn't heard of yet.
     void Take(const std::shared_ptr<Matches>& matches, const std::shared_ptr<PlayerRegistry>& registry);
     void FindNames(const Matches& matches);
 

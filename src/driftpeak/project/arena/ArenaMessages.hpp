@@ -19,7 +19,7 @@ struct GetDuelArenaResponse : common::AbstractResponse {
     std::shared_ptr<PlayerRegistry> playerRegistry;
 };
 
-// A new set at once.
+// Buys a new set of opponents at once.
 struct PayDuelArenaRequest : common::AbstractRequest {
     RECORD(PayDuelArenaRequest)
     double externalId = platform::UNSET;
@@ -29,7 +29,7 @@ struct PayDuelArenaResponse : common::AbstractResponse {
     std::shared_ptr<Matches> matches;
 };
 
-// The deck that others meet.
+// Tells with which deck other players duel when they meet this player.
 struct SetDuelArenaDeckRequest : common::AbstractRequest {
     RECORD(SetDuelArenaDeckRequest)
     std::vector<std::int32_t> cardsTemplateId;
@@ -39,7 +39,8 @@ struct SetDuelArenaDeckResponse : common::AbstractResponse {
     RECORD(SetDuelArenaDeckResponse)
 };
 
-// That a duel has begun. The game tells no server: the device alone remembers it, until the duel has ended.
+// Tells that a duel has begun. The game tells no server: the device alone remembers it, until the duel has
+// ended.
 struct StartDuelArenaRequest : common::AbstractRequest {
     RECORD(StartDuelArenaRequest)
     double opponentExternalId = platform::UNSET;

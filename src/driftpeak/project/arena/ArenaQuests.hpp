@@ -7,8 +7,9 @@
 
 namespace driftpeak::project {
 
-// When the player enters the arena, and its sets and boards are there. The date is that of the set before:
-// who comes a little earlier than yesterday has a new set all the same, and its reward to win.
+// Called when the player enters the arena, once its sets and boards are there. The date is that of the set
+// before. A player who comes a little earlier than on the day before has a new set all the same, and can win
+// its reward.
 void ResetArenaQuests(const std::optional<platform::Date>& formerSetDate);
 
 }  // namespace driftpeak::project

@@ -12,7 +12,8 @@ std::shared_ptr<DuelArena> FindDuel(const Matches& set, double opponentExternalI
 // A win brings points, the more the longer the player hasn't lost. Anything else is a defeat.
 void CountDuel(DuelArena& duel, MatchResultTypes result, Matches& set, PlayerRegistry& registry);
 
-// When a day has passed: after 24 hours or, where summer time begins, at the same time of the next day.
+// When the player gets a new set: after 24 hours or, where summer time begins, at the same time of the next
+// day.
 platform::Date GetNextSetDate(const Matches& set, const platform::Clock& clock);
 
 }  // namespace driftpeak::project::ArenaRules

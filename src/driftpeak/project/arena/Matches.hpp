@@ -29,7 +29,7 @@ constexpr auto EnumRows(MatchResultTypes) { return std::span(MATCH_RESULT_TYPES)
 
 // How many wins in a row a player has: the more, the more points the next one brings.
 enum class BonusTypes : std::int32_t { STAGE1, STAGE2, STAGE3, STAGE4, STAGE5, STAGE6 };
-// Of the points; beyond the last stage it stays the same.
+// How many times the usual points a win brings on a stage. Beyond the last stage, it stays the same.
 constexpr std::int32_t GetMultiplier(std::int32_t bonusTypeId) {
     constexpr std::int32_t MULTIPLIERS[] = {1, 2, 4, 8, 16, 16};
     return MULTIPLIERS[std::clamp(bonusTypeId, 0, static_cast<std::int32_t>(BonusTypes::STAGE6))];

@@ -28,7 +28,7 @@ struct AvatarGaia : core::AvatarGaia {
     bool projectSpecific = false;
 };
 
-// The compact forms of these, without place and parameter, for records that hold a whole player.
+// The compact form of an avatar, without place and parameter, for records that hold a whole player.
 struct AvatarMobile : platform::Record {
     RECORD(AvatarMobile)
     std::int32_t id = 0;

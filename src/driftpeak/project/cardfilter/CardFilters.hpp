@@ -23,7 +23,7 @@ struct Filter {
     // What the test compares with. Each test uses the members that it needs.
     std::int32_t min = 0;
     std::int32_t max = 0;
-    std::uint64_t ids = 0;  // a bit for each
+    std::uint64_t ids = 0;  // a bit for each id that passes
     // The key of the words before the filter's range. Only filters for ranges have one.
     std::string_view prefixKey = {};
 

@@ -25,9 +25,10 @@ struct FilterChoice {
 struct FilterModuleData {
     bool showsMyCardOnly = true;  // lets the player choose whether only their own cards count
     bool ignoresBackorder = false;
-    // If the player has no such choice, all cards count, unless one of these is set.
+    // These two are for screens without that choice: they count only the cards that the player has, or only
+    // those that recipes make. Without either, all cards count.
     bool countsInventory = false;
-    bool countsCrafting = false;  // counts the cards that recipes make
+    bool countsCrafting = false;
 };
 
 }  // namespace driftpeak::project

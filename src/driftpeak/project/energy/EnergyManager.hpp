@@ -40,7 +40,7 @@ public:
     // How long the player waits for the next points: milliseconds, in whole seconds. 0 if there is nothing to
     // wait for.
     double TimeToNextUpdate() const;
-    // The same as a text: "0:59".
+    // The time that the player still waits, as a text: "0:59".
     std::string FormattedTimeToUpdate(bool padMinutes = false) const;
 
     // Adds points. A negative amount takes them.
@@ -49,7 +49,7 @@ public:
     // when a treasure is opened.
     void DoConsumeEneryRequest(std::int32_t nodeTemplateId, bool duelResult = false);
     void DoConsumeEnergyShuffleRequest(std::int32_t energyCost);
-    // Of use to games whose energy a server keeps.
+    // Asks the server for the player's energy. Only games whose server keeps it need this.
     void GetEnergy();
 
     // Called by the data access when the server answers.

@@ -25,7 +25,7 @@ public:
     void Connect() override;
     // True if the request now waits to be sent. If the network is gone, it may still be dropped.
     bool CallXTAMF(std::shared_ptr<const common::AbstractRequest> request) override;
-    // Tells one of the events above.
+    // Finds out whether the server can be reached, and tells NETWORK_AVAILABLE or NETWORK_UNAVAILABLE.
     void CheckNetworkAvalaibility();
     // Pings start by this call, once the player has a session. A socket needs none: over it, the server tells
     // its news by itself.
@@ -33,7 +33,7 @@ public:
 
 protected:
     void StartPingCycle() override {}
-    // Whose host tells whether the network can be reached.
+    // The address that is tried to find out whether the network can be reached. Only its host matters.
     virtual std::string ProbedUrl() const;
 
 private:
@@ -43,7 +43,7 @@ private:
     void OnConnectionGone(common::EngineEvent& event);
 
     std::shared_ptr<common::NetworkUtil> mProbe;
-    bool mIsAnswerDue = false;  // of a server that needs no probe
+    bool mIsAnswerDue = false;  // `OnNetworkWorking` is about to be called
     std::vector<std::shared_ptr<const common::AbstractRequest>> mPendingCalls;
 };
 

@@ -53,7 +53,7 @@ private:
     bool mTakesRefusals;
 };
 
-// In place of the question before, which is forgotten.
+// Asks the server a question, in place of the one before, which is forgotten.
 template <class Response>
 void AskServer(std::shared_ptr<ServerQuestion<Response>>& question,
                const std::shared_ptr<const common::AbstractRequest>& request,

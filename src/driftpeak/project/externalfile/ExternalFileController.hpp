@@ -34,7 +34,7 @@ public:
     // Ends with `ON_FILE_READY`, perhaps before this returns. Without its packages nobody can play: then it
     // does not end.
     void Init() override;
-    // The same with the catalogue that is known already.
+    // Downloads and installs what is missing, by the catalogue that is known already.
     void UpdateLocalAsset() { ValidatePackages(); }
     // Releases what the installation needed.
     void Purge();

@@ -40,13 +40,14 @@ class VersionController : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.project.externalfile::VersionController";
-    static constexpr const char* DEFAULT_VERSION = "0.0.0";  // of what nobody knows
-    // In the application's folder: the packages that come with the game, and their catalogue.
+    static constexpr const char* DEFAULT_VERSION = "0.0.0";  // stands for an unknown version
+    // The folder of the packages that come with the game, and of their catalogue. It is in the application's
+    // folder.
     static constexpr const char* SHIPPED = "installed/";
-    // In the application's folder, too: packages as archives, and a catalogue for them. Testers try new ones
-    // there.
+    // A folder for testers, also in the application's: they put new packages there as archives, with a
+    // catalogue.
     static constexpr const char* LOCAL_PACKAGES = "externalpackage/";
-    // Whether these alone will do, without any host: in the environments DEV, QA and STAGING.
+    // True in the environments DEV, QA and STAGING, where the packages on this device are enough.
     static bool IsHostOptional();
 
     // Loads the catalogue, then asks whether the host has packages for this version of the game. One of the

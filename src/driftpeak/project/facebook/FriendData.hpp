@@ -11,7 +11,7 @@
 namespace driftpeak::project {
 
 enum class FriendDuelStates : std::int32_t {
-    DUEL_RESULT_WON = 0,  // as after a lost duel, the next one has to wait
+    DUEL_RESULT_WON = 0,  // the player won the last duel, and has to wait for the next one
     DUEL_RESULT_LOST = 1,
     DUEL_STATE_READY = 2,
 };

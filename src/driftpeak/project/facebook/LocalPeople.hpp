@@ -17,7 +17,7 @@ struct LocalPerson {
     social::FBUserBO user;
     std::string picture;  // a texture's name
     bool isFriend = false;
-    bool plays = true;  // others can be invited
+    bool plays = true;  // plays the game already; a friend who doesn't can be invited
 };
 
 // Empty, with a log line, when the file can't be read.

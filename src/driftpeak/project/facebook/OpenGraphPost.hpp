@@ -51,7 +51,7 @@ struct GetHelpOpenGraphPost : AbstractOpenGraphPost {
     GetHelpOpenGraphPost() : AbstractOpenGraphPost{"get", "help", "/og/help.html"} {}
 };
 
-// For whom the network takes news.
+// The player in whose name the network takes news, and the game that tells them.
 struct OpenGraphAccount {
     std::string externalId;  // the player's number in the network
     std::string accessToken;

@@ -135,7 +135,8 @@ struct Card : Item {
     bool withOwner = false;
     std::optional<platform::Date> dateLent;
 
-    // Throws unless the card has its place in an order, as a server may want it. Here nothing gives it one.
+    // Throws if the card has no `displayOrder`. Only a server would ask for one: in this game, cards have
+    // none.
     void Validate() const;
 };
 

@@ -34,7 +34,8 @@ struct EffectsText {
     std::vector<Range> titles;
     std::vector<Range> necroAmounts;
 };
-// On small cards no blank lines stand between them, so that their letters stay large.
+// Joins the effects of a card into one text, with blank lines between them. Small cards have no such lines,
+// so that their letters stay large.
 EffectsText JoinEffects(const std::vector<DisplayedEffectData>& effects, std::int32_t necroCount,
                         bool hasBlankLines = true);
 

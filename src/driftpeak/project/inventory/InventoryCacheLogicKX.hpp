@@ -10,7 +10,7 @@ class InventoryCacheLogicKX : public core::InventoryCacheLogic {
 public:
     // All items of a type that the avatar owns, wherever they lie, by rising id.
     core::ItemList GetCompleteItemListByItemType(std::int32_t avatarId, core::ItemTypes type) const;
-    // How many copies these are, without making the list.
+    // How many copies of such items the avatar owns.
     std::int32_t GetQuantityByItemType(std::int32_t avatarId, core::ItemTypes type) const;
     // A template for each id, or null where there is none.
     core::TemplateList GetTemplateListByIdList(std::span<const std::int32_t> itemTemplateIds) const;
@@ -24,7 +24,7 @@ public:
     void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate) override;
 
 protected:
-    // Decks count as what the player shows of themselves.
+    // Whether the containers of a type belong to the player or to one of their avatars.
     const core::Ownership* GetOwnership(core::ContainerTypes type) const override {
         return type == core::ContainerTypes::DECK ? &core::Ownerships::INVENTORY_LOOK_DATA
                                                   : InventoryCacheLogic::GetOwnership(type);

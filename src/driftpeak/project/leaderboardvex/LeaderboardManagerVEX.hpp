@@ -27,7 +27,7 @@ public:
     void GetHighScores(bool force, const DoneHandler& onDone);
 
     const Board& GetBoard(LeaderboardTypes type) const { return mBoards.at(type); }
-    // The player's own; null before the first answer.
+    // The player's own row on the board of all time. Null before the first answer.
     const std::shared_ptr<HighScoreAllTime>& PlayerHighScoreAllTime() const { return mPlayerAllTime; }
     const std::shared_ptr<HighScoreWeekly>& PlayerHighScoreWeekly() const { return mPlayerWeekly; }
 

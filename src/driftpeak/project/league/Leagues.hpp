@@ -15,7 +15,7 @@ struct League : platform::Record {
     std::int32_t leagueTemplateId = 0;
 };
 
-// The same for records that hold a whole player.
+// The compact form of a league, for records that hold a whole player.
 struct LeagueMobile : platform::Record {
     RECORD(LeagueMobile)
     std::int32_t avatarId = 0;

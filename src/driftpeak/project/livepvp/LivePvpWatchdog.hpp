@@ -15,7 +15,7 @@ public:
     // The callback comes for each message that is overdue.
     explicit LivePvpWatchdog(platform::Callback<void()> onTimeout) : mOnTimeout(std::move(onTimeout)) {}
 
-    // For a message of this class. One that comes ends all watches for its class.
+    // Begins to watch for a message of this class. The first one that comes ends all watches for its class.
     void AddWatch(const platform::RecordType& message, double maxIdleTime = DEFAULT_MAX_IDLE_TIME);
     void OnResponseReceived(const common::ServerMessage& message);
     bool IsWatching() const { return !mWatches.empty(); }

@@ -68,8 +68,8 @@ private:
 
     Steps mInitSequence;
     std::size_t mCurrentInitStep = 0;
-    bool mIsLatestVersion = false;      // true if it has been answered in the current step
-    bool mIsServerTimeUpdated = false;  // true if it has been answered in the current step
+    bool mIsLatestVersion = false;      // the server has answered which version is the latest
+    bool mIsServerTimeUpdated = false;  // the server has answered what time it is
 };
 
 }  // namespace driftpeak::project

@@ -12,7 +12,7 @@ public:
 
     // Replaces whatever is in the caches. From then on, they share the document's records.
     static void SetJSONCache(const VEXMJSONSave& save);
-    // The same with a save of the older form, which knows nothing of friends.
+    // Fills the caches from a save of the older form, which knows nothing of friends.
     static void SetCache(const PlayerInfo& save);
     // Brings a document of either form up to date. False while the caches hold no player, before a load for
     // one: then the document stays as it is.

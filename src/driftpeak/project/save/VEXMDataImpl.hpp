@@ -40,15 +40,16 @@ public:
     // perhaps before this returns.
     void Load();
     void Save(bool alsoOnServer = false);
-    // Writes at once what waits for the next frame, or could not be written before. There may be no next
-    // frame.
+    // Writes at once what would be written with the next frame, or could not be written before: for when the
+    // game may end before that frame.
     void FinishSaving();
 
     // Whether device and server hold different saves of the same player.
     bool CheckIfShouldDoSync() const;
-    // Lets the player choose between the two. If they take the server's save, the main menu opens.
+    // Lets the player choose between the saves of the device and of the server. If they take the server's,
+    // the main menu opens.
     void LoadFromServerAndShowSync();
-    // These two apply the player's choice.
+    // These two go on with the save that the player has chosen.
     void UseDeviceData();
     void UseServerData();
 
@@ -101,7 +102,7 @@ private:
 
     std::shared_ptr<VEXMJSONSave> mServerSave;
     ServerState mServerState = ServerState::UNKNOWN;
-    std::string mServerSession;  // the session in which that state was found
+    std::string mServerSession;  // the server's session in which `mServerState` was found
 
     bool mIsSavePending = false;  // stays true until the save is written, as a full disk may have room again
     bool mIsWriteDue = false;     // a write is due with the next frame

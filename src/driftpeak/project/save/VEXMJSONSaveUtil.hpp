@@ -21,7 +21,8 @@ public:
     static std::shared_ptr<VEXMJSONData> UnpackData(std::span<const std::byte> bytes);
     static std::shared_ptr<VEXMJSONSave> UnpackSave(std::span<const std::byte> bytes);
 
-    // The same for a value that was read already. Older saves have another form, but the same members.
+    // Makes a save document of a value that was read already. Older saves have another form, but the same
+    // members.
     static std::shared_ptr<VEXMJSONSave> ToSave(const platform::Value& stored);
 };
 

@@ -78,24 +78,26 @@ private:
     void OnGetHighScores(const GetHighScoresRequest& request, GetHighScoresResponse& response);
 
     platform::Date Now() const { return {mSurroundings.clock.CalendarNow()}; }
-    // Of one who may be new, to be changed and then kept.
+    // Copies what the server knows of a player, or makes a record for a new one. The copy is changed, and
+    // then given to `Keep`.
     std::shared_ptr<ServerPlayer> CopyPlayer(double externalId) const;
-    // False, and an exception in the response, when that can't be done.
+    // Keeps a changed copy. If that fails, the result is false, and the response gets an exception.
     bool Keep(const std::shared_ptr<ServerPlayer>& player, common::AbstractResponse& response);
 
-    // Everybody's rows, or those of some.
+    // Makes a leaderboard: of everybody, or of some people.
     template <class Row>
     std::vector<std::shared_ptr<Row>> MakeBoard(LeaderboardTypes type, const std::vector<double>& people,
                                                 const ServerPlayer& player) const;
 
     bool IsNewSetDue(const ServerPlayer& player) const;
-    // The player's deck has been in the sets of others since the last day.
+    // Makes up how the player's deck did on the last day, when others met it in the arena.
     void LetOthersFight(PlayerRegistry& registry);
     std::shared_ptr<Matches> CreateSet(const ServerPlayer& player);
 
     Surroundings mSurroundings;
-    ServerState mState;                      // its records never change: others take their place
-    double mLatestPlayer = platform::UNSET;  // who was here last: friends' decks fit them
+    ServerState mState;  // its records never change: others take their place
+    // Who has set a deck last: friends' decks are made about as good as theirs.
+    double mLatestPlayer = platform::UNSET;
     std::unordered_map<const platform::RecordType*, std::function<std::shared_ptr<common::AbstractResponse>(
                                                         const common::AbstractRequest&)>>
         mOperations;

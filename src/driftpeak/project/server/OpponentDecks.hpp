@@ -15,11 +15,11 @@ public:
     // One entry for each copy.
     using Deck = std::vector<std::int32_t>;
 
-    // Those that only fusions make are left out.
+    // Takes the game's cards. Those that only fusions make don't get into decks.
     explicit OpponentDecks(const std::vector<std::shared_ptr<const CardTemplate>>& cards);
 
-    // The best one from a random collection of cards that are, on average, so many times as good as those of
-    // the other deck.
+    // Makes the best deck from a random collection of cards. On average, these are `share` times as good as
+    // the cards of the other deck.
     Deck MakeDeck(const Deck& other, double share, platform::RandomSource& chance) const;
 
 private:

@@ -1,6 +1,6 @@
 // The boosters that the shop sells: what they promise, and the cards that can come out of each, in the order
-// in which they are shown. No card is in two of them. What is really drawn says the loot, and the price is
-// the catalogue's.
+// in which they are shown. No card is in two of them. The loot tables decide what is really drawn, and the
+// shop's catalogue has the prices.
 #pragma once
 
 #include <array>

@@ -35,7 +35,8 @@ public:
     // True if the player has completed nothing on the map yet.
     bool IsNewStoryMap(std::int32_t storyMapId) const;
 
-    // Events answer these. Only a server could tell what isn't known here, and unlock a story node.
+    // Events answer these. For maps that the device doesn't know, and for unlocking a story node, a server is
+    // needed.
     void GetMapProgression();
     void GetStoryMap(std::int32_t storyMapId);
     void GetWorldMap(std::int32_t worldMapTemplateId);
