@@ -22,7 +22,8 @@ public:
     void OnKlangReadyNotification(const project::KlangReadyNotification& notification);
 
 protected:
-    // No card if they can't have it.
+    // Takes a card of this template from the other player's deck. Gives no card if they can't have such a
+    // one.
     virtual CardBO TakeCard(std::int32_t templateId);
 
     Duel& mDuel;

@@ -23,7 +23,7 @@ public:
 
     // True if the slot takes this type of card, is empty, and is not blocked for the duel.
     bool CardTypeFitsInSlot(project::CardTypes type) const;
-    // The same for a card. The slot may also hold a card with which this one can fuse.
+    // True if the card can be laid here now. The slot may also hold a card with which it can fuse.
     bool CardFitsInSlot(CardBO card) const;
 
 private:

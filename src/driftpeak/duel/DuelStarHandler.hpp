@@ -14,7 +14,7 @@ public:
     explicit DuelStarHandler(const DuelData& data);
 
     const DuelNodeRule& Rule() const { return mRule; }
-    // Of a picture that fits the rule. The duel's screen chooses its own.
+    // The path of a background that fits the rule. The duel's screen doesn't use it: it chooses its own.
     std::string_view GetBackgroundPath() const {
         return mRule.id == 0 ? "cardgamebackground/duel.jpg" : "cardgamebackground/duelstar.jpg";
     }

@@ -14,7 +14,7 @@ struct CardState {
     std::int32_t cardId = 0;  // counts from 0 on each side
     std::int32_t attackPower = 0;
     std::int32_t nbrLaunchedEffects = 0;  // in this round
-    // Its place in `DuelState::triggers`; the definition's other triggers follow.
+    // Where the card's triggers begin in `DuelState::triggers`.
     std::uint32_t firstTrigger = 0;
     CardIndex cardToFuseWith = NO_CARD;  // the card that waits on this one to fuse with it
     // Set for fusion results; the other ingredients follow by `nextIngredient`.
@@ -33,9 +33,9 @@ struct CardState {
 struct TriggerState {
     bool isActive = false;
     bool isEffectDispatched = false;  // the trigger has fired in this round
-    bool isEffectLaunched = false;    // one of the trigger's effects found a target
+    bool isEffectLaunched = false;    // at least one of the trigger's effects found a target
     std::uint32_t dispatchersBegin = 0;
-    std::uint32_t dispatchersEnd = 0;  // what it watches, in `DuelState::dispatchers`
+    std::uint32_t dispatchersEnd = 0;  // the end of what the trigger watches, in `DuelState::dispatchers`
 
     bool operator==(const TriggerState&) const = default;
 };
@@ -57,7 +57,8 @@ struct PlayerState {
 };
 
 struct DuelState {
-    // A card keeps its place for the whole duel; fusions add theirs.
+    // A card keeps its place in this list for the whole duel. Cards that are made by fusion are added at the
+    // end.
     std::vector<CardState> cards;
     std::vector<TriggerState> triggers;
     std::array<PlayerState, 2> players;

@@ -21,7 +21,8 @@ public:
     CardList Deck() const { return ToCards(mDuel, State().deck); }
     CardList Graveyard() const { return ToCards(mDuel, State().graveyard); }
 
-    // Without those that the other player of a live duel holds.
+    // How many cards the player can still draw. Cards that are in the hand of a live duel's other player
+    // don't count.
     std::int32_t NbrCardsInDeck() const {
         return static_cast<std::int32_t>(State().deck.size()) - State().nbrUnseenCards;
     }
@@ -48,13 +49,13 @@ public:
     void PlaceCardInGraveyard(CardBO card);
     // True if there were any dead cards.
     bool SendDeadCardsToGraveyard();
-    // Immunity ends with the round.
+    // Ends the immunity of all cards on the mat and in the graveyard. Called at the end of a round.
     void ResetCardValues();
 
     // Puts the new card into the slot of the base.
     CardBO CreateFusionCard(const CardDefinition& result, CardBO base, CardBO partner);
 
-    // Its part of the duel's checksum.
+    // The mat's part of the duel's checksum.
     std::int64_t GetChecksum() const;
 
 private:

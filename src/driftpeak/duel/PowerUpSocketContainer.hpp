@@ -17,7 +17,8 @@ public:
     // The sockets belong to a side or to a card slot.
     PowerUpSocketContainer(Duel& duel, DuelObject place) : mDuel(&duel), mPlace(place) {}
 
-    // The slots of another player, whose cards lie there in a live duel, have none.
+    // The number by which targets name these sockets. In a live duel, the slots of the other player have
+    // none.
     EPowerUpSocketId Id() const;
     // True if a socket is free, and if the place takes effects of this kind.
     bool CanContainEffect(const EffectBO& effect) const;

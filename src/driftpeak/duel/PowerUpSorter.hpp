@@ -10,7 +10,7 @@ class PowerUpSorter {
 public:
     static void SortByEffect(std::vector<std::shared_ptr<const project::PowerUpTemplate>>& powerUps,
                              bool isReversed = false);
-    // The same for what a player owns.
+    // Puts the power-ups that a player owns into the same order.
     static void SortItemByEffect(std::vector<std::shared_ptr<project::Item>>& items,
                                  const TemplateLookup& getTemplateById, bool isReversed = false);
 };

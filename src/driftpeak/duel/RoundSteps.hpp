@@ -14,7 +14,7 @@ enum class StepAction : std::uint8_t {
     RAISE_TRIGGER,
     SHOW_START_ROUND,
     SHOW_END_ROUND,
-    LOOK_AT_CARDS_DELAY,  // in none of the steps below
+    LOOK_AT_CARDS_DELAY,  // not a step of any round
     PLACE_AI_CARDS,
     START_ROUND_CALLS,
     ACTIVATE_CARD_LISTENING,

@@ -25,7 +25,7 @@ public:
     void Dispatch(const CGTriggerEvent& event);
     // Queues the effects that the event sets off, and lets them act.
     void LaunchTrigger(const CGTriggerEvent& event);
-    // Does the same for several events, whose effects are ordered together.
+    // Queues the effects that several events set off, puts them into one order, and lets them act.
     void LaunchTriggerQueue(std::span<const CGTriggerEvent> events);
 
 private:

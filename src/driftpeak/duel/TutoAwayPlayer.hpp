@@ -12,7 +12,7 @@ public:
     using AwayPlayer::AwayPlayer;
 
     void StartPickCard() override;
-    // Nobody sees it think.
+    // Always false: the player should never see this opponent think.
     bool IsChoosing() const override { return false; }
     void Dispose() override { mComputer->Dispose(); }
 

@@ -26,7 +26,7 @@ private:
     void FetchLeaderboards();
 
     void ShowStatistics();
-    // Covers the duels when none is left.
+    // Covers the duels if all of them are fought, or if there are none yet.
     void DisplayNeededBlockers();
     void ShowNewSet();
     void FetchNewSet();

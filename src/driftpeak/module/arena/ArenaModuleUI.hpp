@@ -15,7 +15,7 @@ namespace driftpeak::screen::arena {
 
 class ArenaModuleUI : public mobile::AbstractView {
 public:
-    // The set is null for a player who has none. After a won duel, the points count up.
+    // The set may be null. After a won duel, the player's points count up to the new number.
     ArenaModuleUI(std::shared_ptr<project::Matches> matches, std::optional<project::ArenaModuleData> lastDuel)
         : AbstractView(project::ELocalizationName::DUELARENA),
           mMatches(std::move(matches)),
@@ -28,9 +28,9 @@ public:
     std::shared_ptr<platform::Button> rewardButton;
     std::shared_ptr<platform::Button> statisticsButton;
 
-    // Another set, and the points as they are.
+    // Shows another set of opponents, and the player's points without counting up.
     void PassData(std::shared_ptr<project::Matches> matches);
-    // The meter moves when it can be seen.
+    // Moves the meter for wins in a row, which the player couldn't see before.
     void OnTransitionCompleted();
 
 private:

@@ -18,9 +18,9 @@ private:
     void DrawDailyReward();
     void DrawWeeklyGoals();
     void AddHeading(double y, std::string_view title, std::string_view text);
-    // The currency that a quest pays, from the place on.
+    // Shows which currency a quest pays, and how much. The picture's left edge is at `x`.
     void AddReward(std::int32_t questTemplateId, double x, double y, double height);
-    // Up to the highest goal that this week's points reach.
+    // Fills the meter up to the highest goal that this week's points reach.
     void FillMeter();
 
     std::shared_ptr<mobile::ClippedSprite> mMeter;

@@ -9,11 +9,12 @@ namespace driftpeak::screen::arena {
 
 class CompletedDuelBlocker : public platform::DisplayContainer {
 public:
-    std::shared_ptr<platform::Button> buyButton;  // there while the next set is still to come
+    // Buys a new set of duels; only shown while the next free one is still to come.
+    std::shared_ptr<platform::Button> buyButton;
 
-    platform::Callback<void()> onSetDue;  // called when that time has come
+    platform::Callback<void()> onSetDue;  // called when the next free set can be fetched
 
-    // Null for a player who has none.
+    // Takes the player's set of opponents, or null if there is none.
     void PassMatches(std::shared_ptr<project::Matches> matches) { mMatches = std::move(matches); }
     // Hidden at first.
     void SetShown(bool isShown);

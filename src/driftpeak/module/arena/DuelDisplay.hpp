@@ -14,10 +14,10 @@ public:
     static constexpr double HEIGHT = 65;
 
     void DisplayDuel(const std::shared_ptr<project::DuelArena>& duel);
-    // Null before the first one.
+    // Null before the first duel was shown.
     const std::shared_ptr<project::DuelArena>& CurrentDisplayedDuel() const { return mDuel; }
 
-    std::shared_ptr<platform::Button> fightButton;  // there as long as the duel can be fought
+    std::shared_ptr<platform::Button> fightButton;  // null once the duel was fought
 
 protected:
     void OnCreated() override;

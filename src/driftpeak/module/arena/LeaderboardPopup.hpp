@@ -31,7 +31,7 @@ private:
     std::vector<std::shared_ptr<platform::MovieClip>> mTabs;  // in the order above
     std::shared_ptr<mobile::CheckBox> mFriendsOnly;
     std::shared_ptr<mobile::OptimizedScroller> mList;
-    platform::DisplayPointer mWaiting;  // over the list, while the server is asked
+    platform::DisplayPointer mWaiting;  // shown over the list while the server is asked
 };
 
 }  // namespace driftpeak::screen::arena

@@ -15,10 +15,10 @@ class AbstractHandler : public platform::EventDispatcher, public platform::IDisp
 public:
     explicit AbstractHandler(DuelSession& session) : mSession(session) {}
 
-    // The duel itself is not yet there: its record may still change.
+    // Called before the duel is built, so its record may still be changed.
     virtual void Init() {}
     virtual void OnVisualCreated() {}
-    // The other services may be disposed already.
+    // An override must not use other services, as they may be disposed already.
     void Dispose() override { RemoveEventListeners(); }
 
 protected:

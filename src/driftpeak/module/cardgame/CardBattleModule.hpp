@@ -16,7 +16,8 @@ public:
     // Null until the duel is created, and once the screen has closed.
     const std::shared_ptr<DuelSession>& Session() const { return mSession; }
 
-    // Loads the pictures of all duels while there is time, as they are large. They stay for the next ones.
+    // Loads the pictures that all duels use, so that the first duel opens sooner. They stay for the next
+    // ones.
     static void LoadPicturesAhead();
 
 private:

@@ -43,10 +43,11 @@ public:
     // The duel's record. Lessons change it in `Init`, before the duel is built from it.
     DuelData info;
     const std::shared_ptr<CGLayerManager> layers;
-    // The opponent's portrait and the background, which another duel may not need.
+    // The opponent's portrait and the background: these differ from duel to duel.
     const std::shared_ptr<mobile::ExternalAssetManager> pictures;
 
-    // In the order in which they are initialised. Those of the rules are in the duel itself.
+    // The services, in the order in which they are initialised. The services of the rules are in the duel
+    // itself.
     const std::shared_ptr<FeedbackHandler> feedback;
     const std::shared_ptr<PowerUpHandler> powerUps;
     const std::shared_ptr<CardGameHUD> hud;
@@ -69,9 +70,9 @@ public:
     std::shared_ptr<OpponentPlayer> opponentPlayer;
 
     void Init();
-    // When all pictures are loaded. The duel begins with the next update.
+    // Called when all pictures are loaded. The duel begins with the next update.
     void CreateVisual();
-    // Once a logic frame: the only moment at which the state changes.
+    // Called once a logic frame. Only here does the duel go from one state to the next.
     void Update();
     void Dispose() override;
 
@@ -80,9 +81,9 @@ public:
     // Rounds started so far.
     std::int32_t RoundCount() const { return mRoundCount; }
 
-    // For the director, when the player may choose cards.
+    // Called by the director, when the player may choose cards.
     void StartPickCardPhase();
-    // A side has chosen its cards, or the round was replayed.
+    // Called when a side has chosen its cards, or when the round was replayed.
     void OnStateFinished(ECardGameState state);
     // Spends the energy for the duel's node.
     void ConsumeEnergy() const;
@@ -91,7 +92,7 @@ public:
     std::vector<std::int32_t> GetCardTemplateIds() const;
     // How many friends help a side. Some cards grow with this number.
     std::int32_t CountFriends(Side side) const;
-    // Whose portrait and name the opponent has.
+    // The number of the character whose portrait and name the opponent has.
     std::int32_t GetCharacterId() const { return info.characterId.empty() ? 1 : info.characterId.front(); }
     // Finds a template in the inventory's cache; null if it isn't there.
     static std::shared_ptr<const project::ItemTemplate> GetTemplateById(std::int32_t id);
@@ -100,7 +101,7 @@ private:
     void CreateDuel();
     void PlayRound();
 
-    // What the rules ask for while a round is computed or replayed.
+    // These answer what the rules ask for while a round is computed or replayed.
     void LaunchPowerUpEffects(Duel&) override;
     void PlayEffectVisual(Duel& duel, const VisualFeedbackData& data) override;
     void DispatchEvent(Duel& duel, platform::EventType event) override;

@@ -10,13 +10,13 @@ namespace driftpeak::screen {
 struct ContextualCardPopupData : project::PopupData {
     explicit ContextualCardPopupData(std::int32_t id) : cardTemplateId(id) {}
 
-    std::int32_t cardTemplateId;  // in the shop
+    std::int32_t cardTemplateId;  // the card that is offered
 };
 
 struct ContextualDeckPopupData : project::PopupData {
     explicit ContextualDeckPopupData(const project::EStarterPack& deck) : starterPackInfo(deck) {}
 
-    const project::EStarterPack& starterPackInfo;  // in the shop
+    const project::EStarterPack& starterPackInfo;  // the deck that is offered
 };
 
 // Null for a deck that the shop doesn't have.
@@ -27,7 +27,7 @@ protected:
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
 };
 
-// As many copies as the player likes.
+// Offers copies of one card, as many as the player likes.
 class ContextualCardPopup : public ContextualPopup {
 private:
     void Draw() override;
@@ -37,7 +37,7 @@ private:
     std::shared_ptr<platform::TextField> mQuantity;
 };
 
-// One starter deck, with some energy as a gift. The player duels with it from then on.
+// Offers one starter deck, with some energy as a gift. A player who buys it duels with it from then on.
 class ContextualDeckPopup : public ContextualPopup {
 private:
     void Draw() override;

@@ -12,14 +12,17 @@ class VEXMContextualUtil {
 public:
     VEXMContextualUtil() = delete;
 
-    // The cards of the deck that won, by their templates: offers one of the rarest that the player lacks.
+    // Called after a lost duel, with the templates of the cards in the deck that won. Offers one of the
+    // rarest that the player doesn't have.
     static void ValidateContextualCardOffer(std::span<const std::int32_t> cardTemplateIds);
-    // Some chapters have a deck that helps with the next ones.
+    // Called when a chapter is completed. Some chapters bring the offer of a deck that helps with the next
+    // ones.
     static void ValidateContextualDeckOffer(std::int32_t chapterCompleted);
-    // The templates of world nodes that were just unlocked. Tells once, and leads there.
+    // Called when nodes of the world map were unlocked. If the second series is among them, the player is
+    // told, once, and can go there.
     static void ValidateContextualSeries2Unlock(const std::vector<std::int32_t>& worldNodeTemplateIds);
 
-    // One card is offered in each run of the game: this is false from then on.
+    // true until a card was offered in this run of the game; then no other one is
     inline static bool isFirstTime = true;
 };
 

@@ -12,7 +12,7 @@ public:
     // The clip plays over the button.
     explicit CraftingProductDisplay(std::shared_ptr<platform::MovieClip> clip);
 
-    // Also after each change of what the player has.
+    // Shows what the recipe makes. Called again whenever the player has other cards or currencies.
     void DisplayRecipe(const std::shared_ptr<const core::Recipe>& recipe);
 
 protected:
@@ -24,9 +24,9 @@ private:
     void OnCrafted(const project::CraftingEventKX& event);
     void Celebrate();
 
-    // One for all recipes: a new one would take the clip of the craft away, which still plays.
+    // The button is kept for all recipes. With a new one, the clip that still plays over it would be gone.
     const std::shared_ptr<utils::TransactionButton> mButton;
-    platform::DisplayPointer mShade;  // while cards are missing
+    platform::DisplayPointer mShade;  // lies over the card while the player lacks ingredients
     std::shared_ptr<const core::Recipe> mRecipe;
 };
 

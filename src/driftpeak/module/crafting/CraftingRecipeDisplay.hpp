@@ -12,9 +12,9 @@ public:
     CraftingRecipeDisplay(std::shared_ptr<platform::MovieClip> clip, double width)
         : mWidth(width), mProduct(platform::Make<CraftingProductDisplay>(std::move(clip))) {}
 
-    // The first recipe that makes the card.
+    // Shows the first recipe that makes the card.
     void Show(std::int32_t cardTemplateId);
-    // After cards have come or gone.
+    // Called when the player has got or lost cards.
     void Refresh();
 
     platform::Point ProductPosition() const { return {mProduct->X(), mProduct->Y()}; }

@@ -25,7 +25,7 @@ private:
 
     std::shared_ptr<shared::CardListFooter> mFooter;
     std::shared_ptr<CraftingRecipeDisplay> mRecipe;
-    // Both are there until a card is tapped.
+    // These two cover the empty recipe until the player taps a card.
     platform::DisplayPointer mVeil;
     platform::DisplayPointer mTutorial;
 };

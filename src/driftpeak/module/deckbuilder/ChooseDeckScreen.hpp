@@ -35,7 +35,7 @@ private:
     void EditDeck();
 
     void BeginNaming();
-    // Tells the player why not.
+    // False for a name that a deck can't have. Then the player is told why.
     bool IsDeckNameValid(const std::string& name);
     void OnNamed(const mobile::ComboBoxEvent& event);
 
@@ -43,7 +43,7 @@ private:
     void ShowWarning(std::string_view textId, project::PopupAnswerHandler onClosed = nullptr);
 
     std::shared_ptr<ChooseDeckScreenUI> mUI;
-    std::vector<DeckPointer> mDecks;  // in the order of the list
+    std::vector<DeckPointer> mDecks;  // in the order in which the list shows them
     DeckPointer mSelected;
     std::string mNewDeckLabel;
     bool mIsFirstTime = false;

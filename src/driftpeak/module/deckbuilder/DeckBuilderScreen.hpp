@@ -10,7 +10,7 @@ class DeckBuilderScreenEvent : public platform::Event {
 public:
 #define SCREEN_EVENT(name) "com.ziruvurizor.driftpeak.module.deckbuilder.event.DeckBuilderScreenEvent::" name
     static constexpr platform::EventType QUIT_MODULE = SCREEN_EVENT("QUIT_MODULE");
-    // These two come with the deck.
+    // These two events name the deck.
     static constexpr platform::EventType EDIT_DECK = SCREEN_EVENT("EDIT_DECK");
     static constexpr platform::EventType SAVE_DECK = SCREEN_EVENT("SAVE_DECK");
 #undef SCREEN_EVENT
@@ -23,9 +23,9 @@ public:
 
 class DeckBuilderScreen : public platform::DisplayContainer {
 public:
-    // The Back key.
+    // Called when the player presses Back.
     virtual void Back() = 0;
-    // The player is about to see something else: nothing of this screen may follow them.
+    // Called when the player leaves for another screen, so that nothing of this one follows them there.
     virtual void Leave() {}
 };
 

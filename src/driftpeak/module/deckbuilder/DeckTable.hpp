@@ -13,7 +13,7 @@ inline std::shared_ptr<mobile::AdaptativeBG> CreateBackground() {
     return platform::Make<mobile::AdaptativeBG>("menubackground_bluebg", FILL, TOP_STRIP);
 }
 
-// Fifteen places, and the frame in which one card is shown in full.
+// The table: fifteen places for cards, and a frame in which one card is shown in full size.
 class DeckTable : public platform::DisplayContainer {
 public:
     const std::shared_ptr<shared::FullDeckDisplay> deckDisplay = platform::Make<shared::FullDeckDisplay>();

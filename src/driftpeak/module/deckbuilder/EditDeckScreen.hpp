@@ -23,7 +23,7 @@ private:
     // A card under a finger.
     struct Drag {
         FacePointer card;
-        platform::Point offset;  // of the finger on the card
+        platform::Point offset;  // from the card's corner to the finger
         int touchId;
         bool isFromDeck;
     };
@@ -43,13 +43,13 @@ private:
     void MoveDraggedCard(platform::Point finger);
     void OnStageTouched(const platform::TouchEvent& event);
     Drag EndDrag();
-    // Leaves the card where it was before.
+    // Ends the drag, and leaves the card where it was before.
     void BreakOffDrag();
     void DropFromList(const FacePointer& card);
     void DropFromDeck(const FacePointer& card);
 
     void SendCardToInventory(const FacePointer& card);
-    // After each change of the grid.
+    // Stores the deck and saves the game. Called after each change of the deck.
     void SaveDeck();
     void ShowBuyCard(std::int32_t cardTemplateId);
 

@@ -19,7 +19,7 @@ public:
     std::shared_ptr<shared::FullDeckDisplay> deckDisplay;
     std::shared_ptr<shared::CardListFooter> footer;
 
-    // The list lights up as a card falls back into it.
+    // Lets the list light up. Called when a card goes from the deck back into it.
     void PlayDeckToInventoryAnim();
 
 private:

@@ -8,7 +8,7 @@
 
 namespace driftpeak::screen::duelground {
 
-// Their last duel was a day ago, or there was none.
+// True if the last duel against this friend was at least a day ago, or if there was none.
 bool CanBeFought(const project::FriendData& who);
 
 struct DuelFriendData : mobile::AbstractScrollerData {
@@ -25,14 +25,14 @@ struct DuelFriendData : mobile::AbstractScrollerData {
 class DuelFriendSlot : public mobile::Scrollable {
 public:
     void RefreshRender() override;
-    // The time that is left. Once it is over, the friend can be fought again.
+    // Shows how long the player has to wait. After that, the friend can be fought again.
     void SoftRefresh() override;
 
 private:
     void AddFightButton();
     void AddResult();
 
-    std::shared_ptr<platform::TextField> mTime;  // null for who can be fought
+    std::shared_ptr<platform::TextField> mTime;  // null if the friend can be fought now
 };
 
 }  // namespace driftpeak::screen::duelground

@@ -10,7 +10,7 @@ struct InviteFriendData : mobile::AbstractScrollerData {
     static constexpr double WIDTH = 92;
     static constexpr double HEIGHT = 112;
 
-    // Nobody, for an empty place.
+    // Without a friend, the place is empty.
     explicit InviteFriendData(std::shared_ptr<project::FriendData> who = nullptr, bool isChosen = false);
 
     const std::shared_ptr<project::FriendData> friendData;

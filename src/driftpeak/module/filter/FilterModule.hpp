@@ -24,7 +24,7 @@ private:
     void FlushContent() override;
     void InitComplete() override { HideLoading(); }
 
-    // The bars would lie over this screen, which fills the stage.
+    // Hides the bars of the screen below, which would lie over this one, and shows them again.
     static void SetHudVisible(bool isVisible);
 
     project::FilterModuleData mData;

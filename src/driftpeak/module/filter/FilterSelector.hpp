@@ -12,7 +12,7 @@ namespace driftpeak::screen {
 class FilterSelector : public platform::DisplayContainer {
 public:
     const project::SubMenuItem* CurrentFilter() const { return mFilter; }
-    // Null for none.
+    // Shows a chosen filter, or an empty place for null.
     void SetCurrentFilter(const project::SubMenuItem* filter) {
         mFilter = filter;
         SetTouchable(filter != nullptr);

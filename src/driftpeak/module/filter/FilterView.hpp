@@ -31,7 +31,7 @@ private:
     void OnSubCategoryTapped(std::size_t index);
     void OnInternalSubCategoryTapped(std::size_t index);
 
-    // Null closes them, and what hangs on them.
+    // Shows the filters of a category in the second column. Null closes the second and third column.
     void OpenCategory(const project::EContextMenu* category);
     void OpenGroup(const project::SubMenuItem* group);
     std::shared_ptr<MenuColumn> AddColumn(std::string_view background, double x, double top,
@@ -55,7 +55,7 @@ private:
     std::shared_ptr<MenuColumn> mCategoryMenu;
     std::shared_ptr<MenuColumn> mSubCategoryMenu;
     std::shared_ptr<MenuColumn> mInternalSubCategoryMenu;
-    const project::EContextMenu* mCategory = nullptr;  // whose filters are open
+    const project::EContextMenu* mCategory = nullptr;  // the category whose filters are shown
     const project::SubMenuItem* mGroup = nullptr;
 };
 

@@ -33,7 +33,8 @@ protected:
 
 private:
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
-    // Over the picture of nobody, which stays if the team's can't be loaded.
+    // Lays the team's picture over the one that stands for nobody. That stays visible if the team's can't be
+    // loaded.
     void ShowTeamPicture();
     void AddName();
     void AddTimeLeft();

@@ -7,13 +7,14 @@
 
 namespace driftpeak::screen::guild {
 
-// The first three places have pictures of their own, all others the clip's last one with their number.
+// Makes the badge of a place. The first three places have frames of their own in the clip. All others have
+// its last frame, with their number on it.
 std::shared_ptr<platform::DisplayContainer> CreateRankBadge(std::string_view clip, std::int32_t rank);
 
-// Light on a plate, strongest in its middle.
+// Adds a light to a plate, strongest in the plate's middle.
 void AddBacklight(platform::DisplayContainer& parent, std::string_view picture,
                   const platform::Rectangle& plate);
-// Three sparks near the ends of a plate.
+// Adds three sparks near the ends of a plate.
 void AddSparkles(platform::DisplayContainer& parent, std::string_view picture,
                  const platform::Rectangle& plate);
 

@@ -8,10 +8,10 @@
 namespace driftpeak::screen::guild {
 
 struct TeamReward {
-    std::int32_t lastPlace;   // the row begins behind that of the one before
-    std::string_view places;  // the text that names them
+    std::int32_t lastPlace;   // the last place that this row is for; the first one follows the row before
+    std::string_view places;  // the key of the text that names these places
     std::int32_t amount;
-    bool isEnergy;  // or else coins
+    bool isEnergy;  // the reward is energy, otherwise coins
 };
 
 inline constexpr TeamReward TEAM_REWARDS[] = {

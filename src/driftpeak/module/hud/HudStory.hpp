@@ -10,9 +10,9 @@ namespace driftpeak::screen {
 
 class HudStory {
 public:
-    // A node has one story: its first. Tells whether the player has yet to read it.
+    // Adds the story of a node, if the node has none yet. True if the player has yet to read it.
     bool AddNewStory(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story);
-    // Of a map, the newest first. All of them count as read from now on.
+    // The stories of a map, the newest first. From now on, all of them count as read.
     std::vector<std::string> GetStoryText(std::int32_t mapId);
 
 private:

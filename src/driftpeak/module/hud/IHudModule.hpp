@@ -20,14 +20,14 @@ public:
     virtual ~IHudModule() = default;
 
     virtual void SetBackButtonVisibility(bool isVisible) = 0;
-    // Of a node, by the ids of its record and of its map's.
+    // Adds the story of a node, which is known by the ids of its record and of its map's.
     virtual void AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story) = 0;
     // Shows all stories that were added for the map that is open.
     virtual void DisplayStoryPopup() = 0;
-    // Reads again what doesn't tell its changes, such as the stars.
+    // Shows the present numbers. Must be called when the player's stars have changed, as no event tells that.
     virtual void RefreshHud() = 0;
 
-    // The open one; null while there is none.
+    // Finds the bars that are open; null if there are none.
     static IHudModule* Find() {
         return dynamic_cast<IHudModule*>(mobile::GlintModuleManager::GetInstance()
                                              .GetSubModule(project::EGlintModuleDefinition::HUD)

@@ -13,9 +13,10 @@ public:
     static constexpr double HEIGHT = 70;
 
     void SetBackButtonVisibility(bool isVisible);
-    // Reads again what doesn't tell its changes, and gives everything its place.
+    // Shows the present numbers, and lays out the bar. Must be called when the player's stars have changed,
+    // as no event tells that.
     void RefreshHud();
-    // The Back key, which works without the button too.
+    // Does what the back button does, even while that is hidden.
     void Back();
 
 protected:
@@ -34,7 +35,7 @@ private:
     std::shared_ptr<platform::Button> mBackButton;
     struct Part {
         platform::DisplayPointer shown;
-        double middle;  // its line that lies on that of the bar, whatever hangs below it
+        double middle;  // the height within the part that lies in the middle of the bar
     };
     std::vector<Part> mParts;  // from left to right
     std::shared_ptr<platform::MovieClip> mLeagueIcon;

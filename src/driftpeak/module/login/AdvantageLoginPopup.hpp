@@ -13,7 +13,7 @@ public:
 
 private:
     void Draw() override;
-    // Gives its lower edge.
+    // Draws the list of advantages from `y` down, and gives its lower edge.
     double DrawAdvantages(double y);
     void LeaveByTap(project::ELoginCloseData answer);
     void Leave(project::ELoginCloseData answer);
@@ -22,7 +22,7 @@ private:
     void OnLoggedIn(LoginResult result);
     void Finish();
 
-    bool mIsBusy = false;  // with the login; taps do nothing from then on
+    bool mIsBusy = false;  // a login is under way, and taps do nothing
 };
 
 }  // namespace driftpeak::screen

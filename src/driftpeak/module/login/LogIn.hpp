@@ -9,15 +9,18 @@ namespace driftpeak::screen {
 
 enum class LoginResult {
     FAILED,
-    WITHOUT_SAVE,  // logged in, but the save couldn't be loaded
-    COMPLETE,      // the server may hold another save: see `VEXMDataImpl::CheckIfShouldDoSync`
+    WITHOUT_SAVE,  // logged in, but the player's save couldn't be loaded
+    // Logged in, and the save is loaded; the server may hold another one: see
+    // `VEXMDataImpl::CheckIfShouldDoSync`.
+    COMPLETE,
 };
 
-// The screen's name is for the log. Nothing is loaded for a screen that has gone meanwhile.
+// Logs the player in, and loads their save. The screen's name is for the log. If the screen has been left
+// meanwhile, nothing is loaded.
 void LogIn(const std::string& screen, const platform::Callback<void(LoginResult result)>& onDone);
 
-// Leaves for a screen that needs the game server. Who isn't logged in is asked to do so first, and is where
-// they were when the popup has closed.
+// Leaves for a screen that needs the game server. A player who isn't logged in is asked to log in first.
+// After that they are still on the screen where they were.
 void LeaveOnlineFor(project::EGlintModuleDefinition screen, project::PopupAnswerHandler onAsked = nullptr);
 
 }  // namespace driftpeak::screen

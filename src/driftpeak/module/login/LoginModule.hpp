@@ -21,7 +21,8 @@ private:
     void PlayOffline();
     void OnAdvantagePopupClosed(const project::PopupAnswer& answer);
 
-    // When `checksSave`, the player may have to choose between two saves.
+    // Shows the menu that leads into the game. With `checksSave`, the player may first have to choose between
+    // two saves.
     void ShowLoginMenu(bool checksSave);
     void Back() override { AskToQuit(); }
 

@@ -17,12 +17,12 @@ private:
     void AddObjectives(mobile::Element& row);
     void AddRowForMany(double y);
     std::shared_ptr<mobile::Element> AddRow(double y);
-    // Its icon above its caption. Both are named after the button.
+    // Adds a button with an icon above its caption. The picture and the text are named after the button.
     std::shared_ptr<platform::Button> AddButton(mobile::Element& row, const std::string& name) const;
     void ShowObjectives();
 
     const platform::Callback<void()> mOnLogin;
-    platform::DisplayPointer mObjectivesMark;  // there are new ones
+    platform::DisplayPointer mObjectivesMark;  // shown while there are objectives that the player hasn't seen
 };
 
 }  // namespace driftpeak::screen

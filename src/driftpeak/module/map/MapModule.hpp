@@ -12,7 +12,7 @@ class MapModule : public mobile::GlintModule {
 public:
     MapModule() : GlintModule(project::ELocalizationName::MAP) {}
 
-    // The one that is open, for the bars over it; null when this screen isn't.
+    // The map that is open; null while this screen isn't. The bars over the map ask for it.
     static std::shared_ptr<AbstractMap> CurrentMap();
 
 private:
@@ -25,7 +25,8 @@ private:
 
     void OpenHud();
     void CreateMap();
-    // The player must not be left with an empty screen, now and whenever they come again.
+    // Called when a map can't be shown: takes the player to a screen that works, and sees to it that they
+    // don't come back to the broken map.
     void LeaveBrokenMap();
 
     std::shared_ptr<AbstractMap> mMap;

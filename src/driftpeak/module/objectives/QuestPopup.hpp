@@ -17,12 +17,12 @@ public:
 
 private:
     void Draw() override;
-    // How many objectives are left until the next level.
+    // Writes how many objectives are left until the player's next level.
     void DrawHeader();
     void AddList();
     // Called once a frame: each adds a single row, as there may be many.
     void AddNextRow();
-    // For developers: a tap completes the quest.
+    // For developers: completes the quest that was tapped.
     void OnTapped(const mobile::ScrollerEvent& event);
 
     std::deque<std::shared_ptr<project::Quest>> mQuestsToDraw;

@@ -10,23 +10,23 @@ namespace driftpeak::screen::cardgame {
 
 class CardSkin : public platform::DisplayContainer {
 public:
-    static constexpr double GY_SCALE = 0.66;  // in a graveyard
+    static constexpr double GY_SCALE = 0.66;  // the size of cards in a graveyard
 
     CardSkin(std::int32_t cardTemplateId, const utils::AdditionalCardData& data)
         : mCardTemplateId(cardTemplateId), mData(data) {}
 
     bool IsFaceUp() const { return mIsFaceUp; }
     void DisplayFace(bool isFaceUp = true);
-    // While it dies.
+    // Shows that the card is dying.
     void DisplayLimboState(bool isInLimbo = true);
     void DisplayImmune(bool isImmune = true);
-    // While one of its effects acts.
+    // Shows that one of the card's effects acts.
     void DisplayEffectActivating(bool isActivating = true);
     void UpdateAttack(std::int32_t attack);
-    // Makes the card as small as those in a graveyard, and puts it at its place's origin.
+    // Makes the card as small as those in a graveyard, and moves it to the corner of its container.
     void ApplyGraveyardScale();
 
-    // The card in large, for reading. The same one each time.
+    // The card in large, for reading. It is made once, and then the same one each time.
     const std::shared_ptr<utils::DetailedCardFace>& ZoomedSkin();
 
 protected:

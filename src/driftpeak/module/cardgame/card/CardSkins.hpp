@@ -16,7 +16,7 @@ class CardSkins : public AbstractHandler {
 public:
     using AbstractHandler::AbstractHandler;
 
-    // Made when it is first asked for, as fusions bring new cards.
+    // The picture of a card. It is made when it is first asked for, as fusions bring new cards.
     std::shared_ptr<CardSkin> Get(CardIndex card);
     void ShowCardVisual(CardIndex card, bool isFaceUp = true) { Get(card)->DisplayFace(isFaceUp); }
 
@@ -24,8 +24,8 @@ public:
     void PlaceOnMat(CardIndex card, int slot);
     void PlaceInGraveyard(CardIndex card);
 
-    // Cards on both mats and in the graveyards, with their values. The others are taken off the screen,
-    // except for those in the player's hand, which may be on the move.
+    // Shows the cards on both mats and in the graveyards, with their values. All others are taken off the
+    // screen, except for those in the player's hand, which may be on the move.
     void ShowState();
     void HideSpellSlots();
 

@@ -15,15 +15,16 @@ using namespace duel;
 
 class CardZoomingHandler : public AbstractHandler {
 public:
-    // Longer than a second tap may take, which is for the player's hand.
+    // Milliseconds from the tap until the card is shown. Within this time, a second tap means something else:
+    // it lays the card.
     static constexpr double DELAY_TILL_SHOW_CARD = 340;
 
     using AbstractHandler::AbstractHandler;
 
-    // While it is face up, the card can be tapped.
+    // Lets taps on the card show it in large, while it is face up.
     void RegisterCard(CardIndex card, const std::shared_ptr<CardSkin>& skin);
     void HideZommedCard();
-    // The touch that goes on is no tap.
+    // The finger that is down drags a card, so that its touch is no tap.
     void SetCardIsDragged() { mCardIsDragged = true; }
 
     void Dispose() override;
@@ -32,7 +33,7 @@ private:
     void OnTouch(CardIndex card, const platform::TouchEvent& event);
     void Show();
 
-    std::optional<CardIndex> mCard;  // shown, or about to be
+    std::optional<CardIndex> mCard;  // the card that is shown in large, or is about to be
     std::shared_ptr<CardSkin> mShown;
     std::shared_ptr<platform::Timer> mDelay;
     bool mCardIsDragged = false;

@@ -21,11 +21,12 @@ public:
 
     void PlayOnce(const std::vector<tovra::FrameLabel>& labels, int speed, LabelHandler onLabel,
                   platform::Callback<void()> onEnd);
-    // Stands still, until it goes on at the frame with this name; without one, it begins anew.
+    // `Hold` stops the clip. `Resume` lets it go on at the frame with a label; without such a label, it
+    // begins anew.
     void Hold();
     void Resume(std::string_view label);
 
-    // Frames a step. A lesson slows a clip down by it.
+    // How many frames the clip moves on by in each step. A lesson can slow it down like this.
     void SetFrameSkipping(double frames) { mTimeline->SetFrameSkipping(frames); }
     // How much of the clip has been played, from 0 to 1.
     double Progress() const { return mTimeline->IsPlaying() ? mTimeline->Progress() : 1; }

@@ -21,8 +21,8 @@ public:
     void Init() override { mLabels.Load(); }
     void Dispose() override;
 
-    // Shows the duel as it stands by now. Calls back once, later, when the animation is over. Told to whoever
-    // listens, too: see `VisualFeedbackEvent`.
+    // Shows the duel as it now stands, and plays an animation. Calls back once, some time later, when that is
+    // over. A `VisualFeedbackEvent` tells of both the beginning and the end.
     void PlayEffectVisual(const VisualFeedbackData& data, const platform::Callback<void()>& onDone);
 
     // The labelled frames of all clips.

@@ -11,7 +11,7 @@ namespace driftpeak::screen::cardgame {
 
 class FlyingNumber : public platform::TextField {
 public:
-    // Its middle lies at the point.
+    // Takes the place of the number's middle.
     static void Show(platform::DisplayContainer& layer, platform::Point middle, std::int32_t amount);
 
     explicit FlyingNumber(std::int32_t amount);

@@ -13,9 +13,9 @@ namespace driftpeak::screen::cardgame {
 
 class FrameLabels {
 public:
-    // Without the file, which is logged, no frame has a name.
+    // Reads the file of labels. If it is missing, that is logged, and no frame has a label.
     void Load();
-    // Those of the clip with this name.
+    // The labelled frames of the clip with this name.
     const std::vector<tovra::FrameLabel>& Get(std::string_view textureName) const;
 
 private:

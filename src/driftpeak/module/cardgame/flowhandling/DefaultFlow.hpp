@@ -31,10 +31,12 @@ private:
 
     std::vector<std::string> mTaunts;
     std::size_t mNextTaunt = 0;
-    bool mIsAboutToTaunt = false;  // when the first cards are dealt, unless one is laid before
+    // The opponent says something when the first cards are dealt, unless one is laid before.
+    bool mIsAboutToTaunt = false;
     std::string mTauntSection;
     bool mIsBubbleShown = false;
-    bool mIsBubbleLocked = false;  // it fades by itself, until the player touches the opponent's tag
+    // The bubble fades by itself; false once the player has touched the opponent's tag.
+    bool mIsBubbleLocked = false;
     int mCountdown = 0;
     bool mIsPowerUpOverTag = false;
 };

@@ -26,21 +26,22 @@ public:
     using AbstractHandler::AbstractHandler;
 
     void Init() override;
-    // Before the duel is made from its record: gives both sides the decks of the lesson.
+    // Called before the duel is made from its record. Gives both sides the decks of the lesson, if the row
+    // has any.
     virtual void PassData(const FlowHandlerRow& row);
-    // The player has chosen their cards, or given the duel up.
+    // Called when the player has chosen their cards, or gives the duel up.
     virtual void OnKlangButtonClicked() {}
     virtual void OnForfeit() {}
 
 protected:
-    // What the lesson plays with.
+    // The director's row in the table, with the decks of the lesson.
     const FlowHandlerRow& Row() const { return *mRow; }
     // Replaces the decks with which the duel was to be played. Call it from `PassData`.
     void SetDecks(std::span<const std::int32_t> player, std::span<const std::int32_t> opponent);
-    // So that their first cards are drawn first.
+    // Puts both decks into the order of their lists, so that the first cards are drawn first.
     virtual void OrderDecks();
 
-    // The decks are there, and nobody has drawn yet.
+    // Called when the decks are there, and nobody has drawn a card yet.
     virtual void OnGameStart() { OrderDecks(); }
     virtual void OnPickPhaseStart() { StartPickPhase(); }
     virtual void OnPlaceCard() {}
@@ -56,7 +57,7 @@ protected:
     // For lessons that begin with a monster in every lane: each side lays the first three cards of its deck.
     void LayOpeningCards();
     void StartPickPhase();
-    // The player may choose cards and press the klang button, or neither.
+    // Lets the player choose cards and press the klang button, or stops both.
     void EnablePickingPhaseActions();
     void DisablePickPhaseActions();
     void StartRound();
@@ -64,14 +65,14 @@ protected:
     void EndRound();
     void EndGame();
 
-    // The continuation is for when the player has pressed Next. It is dropped when the bubble is hidden, or
-    // shows another text.
+    // Shows a text in the opponent's bubble. The continuation is called when the player has pressed Next. It
+    // is dropped when the bubble is hidden, or shows another text.
     virtual void DisplayBubble(std::string_view textId, platform::Callback<void()> continuation = nullptr,
                                bool showNext = true,
                                std::string_view section = project::ELocalizationName::CARD_GAME);
-    // One after the other, each until the player has pressed Next.
+    // Shows several texts one after the other. Each stays until the player has pressed Next.
     void DisplayBubbles(std::vector<std::string_view> textIds, platform::Callback<void()> continuation);
-    // Its own text only.
+    // Hides the bubble, if it still shows the text of this director.
     virtual void HideBubble(double fadeSeconds = 0);
 
 private:

@@ -32,7 +32,7 @@ private:
     bool mIsLocked = true;
     int mRequestsDone = 0;
     bool mIsHelpShown = false;
-    EffectBO mEffect;  // of the last help
+    EffectBO mEffect;  // what the last help does
 };
 
 }  // namespace driftpeak::screen::cardgame

@@ -15,7 +15,8 @@ public:
 
     GameEndFeedback(DuelSession& session, Kind kind) : mSession(session), mKind(kind) {}
 
-    // As long at every speed of the replay. At the end, the banner leaves the screen and calls back, once.
+    // Plays the banner, which takes as long at every speed of the replay. At the end, it leaves the screen
+    // and calls back, once.
     void PlayAnimation(platform::Callback<void()> onEnd);
 
 protected:

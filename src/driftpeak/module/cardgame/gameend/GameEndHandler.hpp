@@ -21,22 +21,22 @@ class GameEndHandler : public AbstractHandler {
 public:
     using AbstractHandler::AbstractHandler;
 
-    // Only the first end counts.
+    // Called when a side has won or lost. Only the first call counts.
     void OnGameEnd(EDuelEndResult result);
     bool GameEnded() const { return mEnd || mIsBrokenOff; }
     const std::optional<EDuelEndResult>& End() const { return mEnd; }
-    // A live duel can't go on, and counts for nobody. The player is told why.
+    // Ends a live duel that can't go on. Nobody wins it, and the player is told why.
     void BreakOff(std::string_view reasonId);
-    // For the director, when the duel has ended and all is said.
+    // Called by the director when the duel has ended, and all that it had to say is said.
     void ShowEndGame();
     void OnForfeitClicked();
-    // Whoever is asked by then won't answer.
+    // Stops waiting for the server, and ends a live duel.
     void OnConnectionLost();
 
 private:
     bool IsIn(ECardGameContext context) const;
 
-    // The player can do no more.
+    // Keeps the player from touching the duel.
     void StopPlaying();
     void ShowLostPopup();
     std::string_view LossDescriptionId() const;
@@ -44,7 +44,7 @@ private:
     bool HasEnergyToTryAgain() const;
     void OnForfeitAnswered(const project::PopupAnswer& answer);
 
-    // From here on, the duel is over: each step leads to the next.
+    // Ends the duel. Each of the steps below leads to the next one.
     void EndGame(EDuelResult result);
     void PlayEndAnimation();
     void FinishFlow();

@@ -23,17 +23,17 @@ public:
     void Init() override;
     void OnVisualCreated() override;
 
-    // The numbers of one side, as the rules have them by now.
+    // These three show the numbers of one side, as the rules now have them.
     void UpdatePlayerHP(Side side);
     void UpdateNbrCards(Side side);
     void UpdateGraveyardCount(Side side);
-    // All of them.
+    // Shows all numbers of both sides.
     void ShowState();
     void ShowCardsInOpponentHand(std::size_t count);
 
     void OnPickPhaseStart();
     void OnPickPhaseEnd();
-    // Not once the player has pressed it in this pick phase.
+    // Lets the player press the klang button, unless they have done so already in this pick phase.
     void ActivateKlangButton() { mKlangButton->SetEnabled(!mIsKlangPressed); }
     void DeactivateKlangButton() { mKlangButton->SetEnabled(false); }
     bool IsKlangActive() const { return mKlangButton->IsEnabled(); }
@@ -49,16 +49,16 @@ public:
     int ChosenAccelerationSpeed() const { return mSpeed; }
 
     PlayerTag& GetPlayerTag(Side side) const { return *Parts(side).tag; }
-    // The place of a player's tag, on the stage, where touches count.
+    // Where on the stage touches count for a player's tag.
     platform::Rectangle GetTagHitZone(Side side) const;
     platform::Button& KlangButton() const { return *mKlangButton; }
     RoundLimitDisplay& RoundLimit() const { return *mRoundLimit; }
-    // The sign of the challenge; null for a plain duel.
+    // The sign of the challenge, which shows its rule; null for a plain duel.
     const platform::DisplayPointer& StarDisplay() const { return mStarDisplay; }
     // Holds the bars of power-ups and friends.
     platform::DisplayContainer& SideBarContainer() const { return *mSideBarContainer; }
 
-    // The Back key: as the forfeit button, while that is enabled.
+    // Does what the forfeit button does, if that is enabled.
     void Back();
 
 private:

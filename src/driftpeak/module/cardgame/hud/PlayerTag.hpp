@@ -17,7 +17,7 @@ public:
 
     explicit PlayerTag(Side side) : mSide(side) {}
 
-    // Counts up or down to it.
+    // Lets the shown life points count up or down to this number.
     void SetCurrentHP(std::int32_t hp);
     void SetName(const std::string& name);
     void SetPicture(const platform::DisplayPointer& picture);

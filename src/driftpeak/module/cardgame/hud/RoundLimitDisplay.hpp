@@ -13,7 +13,7 @@ public:
     explicit RoundLimitDisplay(platform::Callback<void()> onAppeared) : mOnAppeared(std::move(onAppeared)) {}
 
     void OnChangeRound(std::int32_t roundsLeft);
-    // The duel has ended because there is no round left.
+    // Shows that the duel has ended because there is no round left.
     void DisplayGameEndedTimeOut();
 
 protected:

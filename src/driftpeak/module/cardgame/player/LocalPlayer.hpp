@@ -14,7 +14,7 @@ public:
 
     void OnVisualCreated() override;
     void StartPickCard();
-    // The player has chosen their cards for this round.
+    // Called when the player has chosen their cards for this round.
     void OnKlangButtonClicked();
     void Dispose() override;
 

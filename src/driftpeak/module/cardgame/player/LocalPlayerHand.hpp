@@ -30,21 +30,21 @@ public:
     void OnVisualCreated() override;
     void Dispose() override;
 
-    // Whether the cards can be touched. Not once the duel has ended.
+    // Switch on and off that cards can be touched. Once the duel has ended, they stay off.
     void ActivateMouseEvents();
     void DeactivateMouseEvents();
-    // The player has chosen. A card that another finger still holds is laid where it is.
+    // Called when the player has chosen their cards. A card that a finger still holds is laid where it is.
     void LaunchKlang();
-    // Whether the slots that a dragged card fits glow.
+    // Whether the slots glow into which a dragged card fits.
     void SetShowCardSlot(bool isShown) { mShowCardSlot = isShown; }
 
-    // The hand is filled.
+    // Called when a pick phase begins, and the hand was filled.
     void OnStartCardPicking();
     // Draws other cards in place of those that are not laid.
     void ShuffleCards();
     // What was laid in this pick phase, for the other device of a live duel.
     project::LivePlacements RetreiveCardPlacedForLivePvP() const;
-    // The round starts: what is pending is laid for good.
+    // Called when the round starts: all pending cards are laid for good.
     void LockCardsOnMat();
 
 private:
@@ -72,7 +72,7 @@ private:
     // The card in a slot, pending or not.
     CardBO CardIn(const CardSlot& slot) const;
     std::optional<int> PendingSlotOf(CardBO card) const;
-    // Pending, or waiting on another card to fuse with it.
+    // True for a card that is pending in a slot, and for one that waits on another card to fuse with it.
     bool IsLaid(CardBO card) const;
     bool AreAllLaid() const;
 
@@ -81,7 +81,7 @@ private:
     void Deal(CardSkin& skin, double delay) const;
     void ShowAllowedPlacements();
     void HideAllowedPlacements();
-    // Tells whoever follows which cards lie where.
+    // Called after each change of what lies where: the buttons and the lessons are told.
     void OnCardsMoved();
     void HandleHUDButtonActivation();
     void TellCardsInHand();
@@ -94,7 +94,7 @@ private:
     bool mShowCardSlot = true;
     bool mIsActive = false;
 
-    // The finger on a card, and the card that it drags.
+    // The finger that touches a card, and the card that it drags.
     std::optional<int> mTouchId;
     platform::Point mTouchPoint;
     platform::Point mGrabOffset;

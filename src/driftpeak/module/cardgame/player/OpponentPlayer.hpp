@@ -19,12 +19,12 @@ public:
     void Dispose() override;
 
     void StartPickCard();
-    // The player waits from now on.
+    // Called when the player has chosen their cards, and waits for the opponent.
     void OnKlangButtonClicked();
     // For lessons: these cards, by template and slot, are played in place of what the computer chooses.
     void ForceCards(std::span<const std::pair<std::int32_t, int>> cards) { mChooser->ForceCards(cards); }
 
-    // Whether the player has to wait for the opponent.
+    // Shows or hides the sign that the player has to wait for the opponent.
     void ShowProcessing(bool isShown);
 
     // Shows as many cards as are in the hand, less `count` that have left it already.

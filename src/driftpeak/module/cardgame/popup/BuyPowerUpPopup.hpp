@@ -8,7 +8,7 @@ namespace driftpeak::screen::cardgame {
 
 struct BuyPowerUpPopupData : project::PopupData {
     project::ShopManagerProject::ShopItemPointer shopItem;
-    std::function<std::int32_t()> countLeft;  // in the tray
+    std::function<std::int32_t()> countLeft;  // how many are in the tray
 };
 
 class BuyPowerUpPopup : public popup::SalePopup {

@@ -11,7 +11,7 @@ struct TryAgainPopupData : project::InfoPopupData {
 
     std::string backToMapText;
     std::string tryAgainText;
-    std::int32_t energyCost = 0;  // of another try
+    std::int32_t energyCost = 0;  // what another try costs
 };
 
 class TryAgainPopup : public popup::InfoPopup {

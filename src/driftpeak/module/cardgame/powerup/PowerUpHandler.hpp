@@ -33,27 +33,27 @@ public:
 
     // How many of a kind are left in the tray. In the lesson, there is one of each.
     std::int32_t GetAvailablePowerUpCount(std::int32_t templateId) const;
-    // Null when there is none.
+    // Null when none of this kind is left.
     PowerUpBO* TakeFromTray(std::int32_t templateId);
     void PutBackInTray(PowerUpBO& powerUp);
 
-    // Shows where one that is dragged may go.
+    // Shows where the power-up that is being dragged can be laid.
     void DisplaySocketsFor(const EffectBO& effect);
     void HideAllEmptySockets();
-    // Nothing when no place there takes it.
+    // The place at a point of the stage that can take the power-up. Nothing if there is none.
     DuelObject GetSocketUnder(platform::Point point, const EffectBO& effect) const;
     void PlacePowerUp(PowerUpBO& powerUp, DuelObject place);
-    // The player takes it out again.
+    // Called when the player takes a power-up out of its sockets.
     void RemovePowerUp(PowerUpBO& powerUp);
-    // Takes the power-up out of its sockets, and tells nobody.
+    // Takes a power-up out of its sockets, without any event.
     void LeaveSockets(PowerUpBO& powerUp);
 
-    // While the round is computed: hands their effects to the rules.
+    // Called while the round is computed: hands the effects of all laid power-ups to the rules.
     void LaunchPowerUpEffects();
-    // When the player may choose, and when they no longer may.
+    // Called when the player may lay power-ups, and when they no longer may.
     void ActivateLaunchingPowerups();
     void DeactivateLaunchingPowerups();
-    // Called at the start of a pick phase.
+    // Called at the start of a pick phase: power-ups that did not act go back to the tray.
     void ReturnUnusedPowerUps();
 
 private:
@@ -68,7 +68,8 @@ private:
     PowerUpSocketContainer& ContainerAt(DuelObject place) const;
     bool CanTake(DuelObject place, const EffectBO& effect) const;
     bool IsLesson() const;
-    // The stack from which the next one is taken: the first that isn't out already. -1 for none.
+    // The id of the player's item from which the next power-up of this kind is taken. -1 if all are out of
+    // the tray.
     std::int32_t FindItem(std::int32_t templateId) const;
     void ConsumePowerUps();
 

@@ -20,7 +20,7 @@ public:
     explicit PowerUpSocketDisplay(DuelSession& session) : mSession(session) {}
 
     void ShowPowerUps(const std::vector<PowerUpBO*>& powerUps);
-    // Shows the first that is free, and tells where its middle is on the stage.
+    // Shows the first free socket, and gives the place of its middle on the stage.
     platform::Point OfferSocket();
     void HideEmptySockets();
 

@@ -19,7 +19,7 @@ struct FriendScrollerData : mobile::AbstractScrollerData {
 class CardGameFriendDisplay : public mobile::Scrollable {
 public:
     void RefreshRender() override;
-    // Whether the friend can help now, or when.
+    // Shows whether the friend can help now, or when they can.
     void SoftRefresh() override;
 
 protected:

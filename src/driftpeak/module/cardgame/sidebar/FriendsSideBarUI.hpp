@@ -12,7 +12,7 @@ class FriendHelpHandler;
 // Tells by CHILD_TAPPED who was asked for help.
 class FriendsSideBarUI : public platform::DisplayContainer {
 public:
-    // One of them may be the opponent, and is left out.
+    // Leaves out the friend with this id, who is the opponent. The id may be empty.
     FriendsSideBarUI(const FriendHelpHandler& help, std::string externalIdToExclude)
         : mHelp(help), mExternalIdToExclude(std::move(externalIdToExclude)) {}
 

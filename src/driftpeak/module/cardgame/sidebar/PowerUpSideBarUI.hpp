@@ -13,14 +13,15 @@ class PowerUpSideBarUI : public platform::DisplayContainer {
 public:
     explicit PowerUpSideBarUI(DuelSession& session) : mSession(session) {}
 
-    // Shows how many are left of each.
+    // Shows anew how many of each power-up are left.
     void UpdateQuantities();
 
     bool TrayIsUp() const { return mTrayIsUp; }
-    // Taps on its button do nothing then.
+    // While the tray is locked, taps on its button do nothing.
     void SetLocked(bool isLocked) { mLocked = isLocked; }
 
-    // Covers the stage, except for the button or, when it is up, the whole tray.
+    // Makes a sheet that takes all touches, except for those of the button or, when the tray is up, of the
+    // whole tray.
     platform::DisplayPointer CreateBlockerAroundPowerUpButton() const;
 
 protected:

@@ -25,17 +25,19 @@ public:
     void OnVisualCreated() override;
     void Dispose() override;
 
-    // While it is active, the player may take power-ups: three from now on, whatever lies already.
+    // Lets the player take power-ups out of the tray until `Deactivate` is called: three at most, whatever
+    // lies on the mat already.
     void Activate();
     void Deactivate();
 
-    // Of a power-up that lies in no socket, until this finger lets it go. Only one is dragged at a time.
+    // Lets the power-up follow this finger until it is lifted. Call this only for one that lies in no socket.
+    // Only one is dragged at a time.
     void StartDrag(PowerUpBO& powerUp, int touchId, platform::Point finger);
     bool IsDragging() const { return mCurrentDraggedPowerUp != nullptr; }
     void OnPowerUpReturned(PowerUpBO& powerUp);
     // Shows anew how many of each power-up are in the tray.
     void UpdateQuantities();
-    // Who can help has changed.
+    // Shows anew which friends can help.
     void RefreshFriendDisplay();
 
     const std::shared_ptr<PowerUpSideBarUI>& PowerUpSideBar() const { return mPowerUpSideBar; }
@@ -54,7 +56,7 @@ private:
     bool mIsActive = false;
     int mNbrAvailablePowerUpPlacements = 0;
     PowerUpBO* mCurrentDraggedPowerUp = nullptr;
-    int mTouchId = 0;  // of the finger that drags it
+    int mTouchId = 0;  // the finger that drags the power-up
     platform::DisplayPointer mDraggedVisual;
 };
 

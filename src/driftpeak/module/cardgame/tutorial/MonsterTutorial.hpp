@@ -39,7 +39,7 @@ private:
     void OnCardCountChanged(int change);
     void WarnOfTooFewCards();
 
-    // The lane's glow, or the one over the player's picture.
+    // These two let glow what a text is about: a lane, or the player's picture.
     void ShowLaneGlow(ECardChannel channel);
     void ShowPlayerGlow();
     void Comment(std::string_view textId);
@@ -48,7 +48,8 @@ private:
 
     int mPlacedCards = 0;
     bool mAreAllPlaced = false;
-    std::vector<std::size_t> mRoundCounts;  // the player's cards on the mat, from the second round on
+    // How many cards the player had on the mat in each round, from the second one on.
+    std::vector<std::size_t> mRoundCounts;
     std::size_t mWarningsShown = 0;
 
     std::shared_ptr<CardGlowAnim> mCardGlow;

@@ -13,7 +13,7 @@ public:
     explicit MonsterTutorialSlowMotionHandler(DuelSession& session);
     ~MonsterTutorialSlowMotionHandler() override;
 
-    // From now on, until it is deactivated.
+    // Slows down the clips of blows against the player, until `Deactivate` is called.
     void Activate();
     void Deactivate();
 
@@ -27,7 +27,7 @@ private:
     DuelSession& mSession;
     const platform::DisplayPointer mMask;
     std::shared_ptr<FeedbackClip> mClip;
-    const Course* mCourse = nullptr;  // of the clip; null while nothing is slowed down
+    const Course* mCourse = nullptr;  // how the clip is slowed down; null if it isn't
 };
 
 }  // namespace driftpeak::screen::cardgame

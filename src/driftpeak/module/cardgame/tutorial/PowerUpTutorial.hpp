@@ -24,7 +24,7 @@ protected:
     void OnGameEnd() override;
 
 private:
-    // Before the first pick phase, in this order.
+    // These three follow one another before the first pick phase.
     void AskForTray();
     void OnPowerUpTrayRaised();
     void StartLayingPowerUps();

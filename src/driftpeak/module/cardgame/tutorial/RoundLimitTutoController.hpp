@@ -10,7 +10,7 @@ class RoundLimitTutoController : public platform::Object {
 public:
     explicit RoundLimitTutoController(DuelSession& session) : mSession(session) {}
 
-    // Once for each save.
+    // Shows the explanation, unless the player has seen it already.
     void DisplayIfNew();
 
 private:

@@ -25,7 +25,7 @@ private:
     void StartFirstPickPhase();
     void OnCardCountChanged(int change);
 
-    int mPlacedCards = 0;  // since the first pick phase, over all rounds
+    int mPlacedCards = 0;  // how many cards the player has laid in all rounds
     std::shared_ptr<CardGlowAnim> mCardGlow;
 };
 

@@ -12,12 +12,13 @@ using namespace duel;
 
 class CardGameWallPostText {
 public:
-    // Of a duel against a friend that was won or lost; there is none for others. The friend may be named in
-    // it.
+    // The news that the player has won or lost a duel against a friend. Nothing for any other duel. With
+    // `withName`, the text names the friend.
     static std::optional<std::string> GetWallPostTextForResult(const DuelData& info, EDuelResult result,
                                                                bool withName = false);
 
-    // "[PFN]" is the player, and "[FFN]" the friend, if there is one. Each is replaced once.
+    // Puts the player's first name in place of "[PFN]", and that of the friend, if there is one, in place of
+    // "[FFN]". Each is replaced once.
     static std::string FormatTextToAddPlayerAndFriendName(
         std::string text, const std::optional<std::string>& friendFirstName = {});
 };

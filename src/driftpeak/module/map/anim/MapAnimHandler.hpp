@@ -12,15 +12,15 @@ class MapAnimHandler : public platform::Object {
 public:
     using DoneHandler = platform::Callback<void()>;
 
-    // Over the marker.
+    // Plays over the marker what a node costs.
     void PlayEnergyCostAnim(const scrolling::WorldObject& marker, std::int32_t cost, DoneHandler onDone);
     // Plays the animation of an ambush in the middle of the stage.
     void PlayAmbushAnim(DoneHandler onDone);
-    // Ends what plays; nobody hears of it.
+    // Ends the animation. Its handler is not called.
     void Dispose();
 
 private:
-    // The clip may be a part of what is shown.
+    // Shows an object until the clip has ended. The clip is the object itself, or a part of it.
     void Play(platform::DisplayPointer shown, std::shared_ptr<platform::MovieClip> clip, DoneHandler onDone);
     void Update(std::uint32_t frames);
 

@@ -10,7 +10,7 @@ struct WorldNodeEnum {
     std::int32_t id;  // the chapter's number, which is in the names of its files and texts
     bool isSideMap = false;
 
-    // The template of its story map.
+    // The id of the template of the chapter's story map.
     constexpr std::int32_t MapToLoad() const { return id + 1; }
 };
 inline constexpr bool SIDE = true;
@@ -23,10 +23,11 @@ inline constexpr WorldNodeEnum WORLD_NODES[] = {
     {36},       {39},       {40},       {46, SIDE}, {49, SIDE}, {50, SIDE}, {57, SIDE},
 };
 
-// With it, the second series of cards begins, and the maps go on beyond their first background.
+// The chapter with which the second series of cards begins. From there on, the world map shows more than its
+// first background.
 inline constexpr std::int32_t SECOND_SERIES_CHAPTER = 33;
 
-// Null for none.
+// Null if no chapter has this story map.
 constexpr const WorldNodeEnum* GetWorldNodeEnumByMapToLoad(std::int32_t mapToLoad) {
     const auto* const found = std::ranges::find(WORLD_NODES, mapToLoad, &WorldNodeEnum::MapToLoad);
     return found == std::end(WORLD_NODES) ? nullptr : found;

@@ -18,7 +18,7 @@ class MapEvent : public platform::Event {
 public:
     using Event::Event;
 
-    // One of the two follows each `LoadContent`.
+    // Each call of `LoadContent` is answered by one of these two.
     static constexpr platform::EventType MAP_INITIALISATION_DONE =
         "com.ziruvurizor.driftpeak.module.map.map.event.MapEvent::MAP_INITIALISATION_DONE";
     static constexpr platform::EventType MAP_FAILED =
@@ -28,11 +28,11 @@ public:
 class AbstractMap : public platform::DisplayContainer {
 public:
     virtual void LoadContent() = 0;
-    // Once a frame, when it is there.
+    // Called once a frame, as soon as the map is there.
     void Update();
 
     const std::vector<NodePointer>& NodeList() const { return mNodeList; }
-    // Null for none.
+    // Null if the map has no such node.
     NodePointer GetNodeByName(std::string_view name) const;
     // The marker jumps to the node of this name, if there is one.
     void ChangePointerPositionByNodeTemplateId(std::int32_t name);
@@ -46,11 +46,11 @@ protected:
     void LoadWorldXML(const std::string& path);
     scrolling::ScrollingEngine2D& Scene() const { return *mScene; }
 
-    // The steps in which the map is made from its scene: first every node, by its number, gets its record;
-    // then the ways are known; then comes the marker, on the node where the player is.
+    // The steps in which the map is made from its scene. First, every node gets the player's record of it.
+    // Then the ways between nodes are built. Last, the marker is put on the node where the player is.
     virtual void InitialiseNode(const NodePointer& node) = 0;
     virtual void AddMapSpecificElements() {}
-    // Whether the player can go there.
+    // Whether the player can go to the node.
     virtual bool IsOpen(const XMLNode& node) const = 0;
     virtual std::shared_ptr<AbstractPointer> CreatePointer() = 0;
     virtual NodePointer StartingNode() const = 0;
@@ -60,9 +60,10 @@ protected:
 
     virtual void OnNodeTapped(const NodePointer& node) = 0;
 
-    // Opens what can be reached from the START, unless a node locks it that the player has not completed.
+    // Opens the nodes that can be reached from the START. Nodes that are locked by one that the player hasn't
+    // completed stay closed.
     void UnlockPathCompleted();
-    // Lights the ways between open nodes. There are none to hidden ones.
+    // Lights the ways between open nodes, and hides those to hidden nodes.
     void ShowWays();
     const AbstractPointer& Marker() const { return *mPointer; }
     Pathfinder& Ways() { return mPathfinder; }
@@ -72,7 +73,7 @@ protected:
 
     project::WorldmapManagerVEX& Campaign() const { return *mCampaign; }
     project::WorldmapCacheLogic& Cache() const { return mCampaign->CacheLogic(); }
-    // The campaign's own record: what changes here is saved.
+    // The player's place on the maps. This is the record that is saved, so any change here is, too.
     project::MapProgression& Progression() const { return *Cache().GetMapProgression(); }
 
 private:
@@ -93,9 +94,9 @@ private:
     std::shared_ptr<AbstractPointer> mPointer;
     Pathfinder mPathfinder;
     std::shared_ptr<NodeTooltip> mTooltip;
-    int mUpdates = 0;  // up to the one that shows the map
+    int mUpdates = 0;  // counts until the map is shown
 
-    bool mIsDragging = false;  // the scene stays where the finger has left it
+    bool mIsDragging = false;  // the finger drags the scene, which stays where it was left
     platform::Point mDragStart;
     platform::Point mDragPoint;
     double mDragDist = 0;

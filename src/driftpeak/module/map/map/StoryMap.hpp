@@ -30,27 +30,28 @@ private:
     void OnNodeTapped(const NodePointer& node) override;
 
     HudStoryData StoryOf(const XMLNode& node) const;
-    // The duels, lessons and treasures that the player can go to, and the END.
+    // Lets the nodes pulse where something waits for the player: duels, lessons, treasures and the END.
     void ShowWhatWaits();
-    // Each friend once, before one comes again.
+    // Gives each duel against a friend one of the player's friends. No friend comes twice before all have
+    // come once.
     void LinkFriends();
 
     void Walk(const NodePointer& goal);
     void OnPointerStopped(const PointerEvent& event);
     void SavePlace();
 
-    // Begins what the node offers at which the marker stands.
+    // Begins what the marker's node offers, such as its duel.
     void Activate();
     void ActivateDuel(DuelNode& node);
     void ActivateTreasure();
     void StartTutorial();
     void EndChapter(const EndNode& node);
 
-    // Shows the cost, and then goes on; or tells the player that they lack energy. Duels take theirs
-    // themselves.
+    // Shows what the node costs, and then goes on. Players who lack the energy are told so instead. Duels
+    // take their energy themselves.
     void PayEnergy(platform::Callback<void()> onPaid);
     void OpenTreasure();
-    // The star that the player wants to earn, or 0 for the plain duel.
+    // Opens the duel for a star that the player wants to earn, or the plain duel for 0.
     void StartDuel(std::int32_t star);
     void LoadFriendDeck(const std::shared_ptr<DuelFriendNode>& node, std::int32_t star);
 
@@ -59,7 +60,7 @@ private:
     void Unblock();
 
     project::StoryNode& CurrentStoryNode() const { return *mMarker->CurrentNode()->BDStoryNode(); }
-    // Behind the first chapter comes the second, and so on.
+    // The number of the map's chapter.
     std::int32_t Chapter() const;
 
     const std::shared_ptr<MapAnimHandler> mAnimHandler = platform::Make<MapAnimHandler>();

@@ -20,7 +20,7 @@ private:
     std::shared_ptr<const scrolling::IFocus> Focus() override;
     void OnNodeTapped(const NodePointer& node) override;
 
-    // Open, and nothing is done there yet.
+    // True for an open chapter in which the player has completed nothing yet.
     bool IsNew(const WorldNode& node) const;
     void EnterChapter(const WorldNode& node);
 

@@ -11,10 +11,11 @@ public:
     using DuelNode::DuelNode;
 
     void LinkFriendToNode(std::shared_ptr<project::FriendData> linked);
-    // The friend to fight here; null if none of them plays the game.
+    // The friend to fight here; null if no friend of the player plays the game.
     const std::shared_ptr<project::FriendData>& Friend() const { return mFriend; }
 
-    // Card templates. What is no deck becomes the default one.
+    // Takes the friend's deck: card templates with commas between them. If that is no deck, it is the one of
+    // new players.
     void SetDeck(const std::string& commaSeparated);
     bool DeckLoaded() const { return !mDeck.empty(); }
 

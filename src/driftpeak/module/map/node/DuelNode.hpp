@@ -15,15 +15,16 @@ public:
     Names NodeLocked() const override;
     DuelData GetDuelData() const override;
     std::optional<NodeDescription> Describe() const override;
-    // Whoever waits here doesn't speak yet.
+    // Hides who waits here, until the player can reach the node.
     void ShowUnknown() override;
-    // Whoever waits here rules the chapter.
+    // Marks the opponent who rules the chapter.
     void ShowCrown() { AddOverlay("maplibrary_crown", 25, -18); }
-    // The stars that the player has earned, and those that they haven't yet.
+    // Shows the stars that can be earned here, and which of them the player has.
     void ShowStars();
 
-    // Asks the player for the duel or, when they have won it before, which of its challenges they want.
-    // Answers with a star, from 1, or 0 for the plain duel, and not at all when they don't want to.
+    // Asks the player whether they want the duel or, if they have won it before, which of its challenges. The
+    // handler gets the number of a star, or 0 for the plain duel. It isn't called if the player doesn't want
+    // to duel.
     using AcceptedHandler = platform::Callback<void(std::int32_t star)>;
     void OfferDuel(const AcceptedHandler& onAccepted);
 

@@ -8,10 +8,10 @@ namespace driftpeak::screen::map {
 
 class NodeEvent : public platform::Event {
 public:
-    // A touch on the node began, or moved: with its place on the stage.
+    // A touch on the node has begun, or moved. The event has its place on the stage.
     static constexpr platform::EventType NODE_BEGAN = "NodeEvent::NODE_BEGAN";
     static constexpr platform::EventType NODE_MOVED = "NodeEvent::NODE_MOVED";
-    // It ended. Whether it was a tap is for the map to say.
+    // The touch has ended. The map decides whether it was a tap.
     static constexpr platform::EventType NODE_SELECTED = "NodeEvent::NODE_SELECTED";
 
     explicit NodeEvent(platform::EventType type, platform::Point touched = {})

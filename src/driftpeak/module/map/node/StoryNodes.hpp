@@ -31,7 +31,7 @@ public:
         AddLabel({.x = 9, .y = 35, .width = 71, .height = 30, .size = 24},
                  project::Localize(project::ELocalizationName::MAP, "END"));
     }
-    // World node templates.
+    // The templates of the world map's nodes that this end of a chapter opens.
     std::vector<std::int32_t> WordIdUnlock() const { return GetIntegerList("worldId"); }
     bool IsLastOfStory() const { return GetProperty("worldId") == "0"; }
 };
@@ -48,7 +48,7 @@ public:
     void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
 };
 
-// Leads to its partner, far away.
+// Takes the player to another teleport node, far away on the same map.
 class TeleportNode : public XMLNode {
 public:
     TeleportNode(std::string name, VisualPointer visual)

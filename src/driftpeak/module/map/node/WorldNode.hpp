@@ -11,10 +11,10 @@ public:
         : XMLNode(std::move(name), std::move(visual), NodeTypes::WORLD) {}
 
     void SetPropertyList(const Properties& properties) override;
-    // The story map's template.
+    // The template of the chapter's story map.
     std::int32_t MapToLoad() const { return GetInteger("maptoload"); }
     bool IsSideMap() const;
-    // The world node whose chapter opens this one, by its template; 0 for none.
+    // The template of the world node that opens this one when its chapter is completed; 0 for none.
     std::int32_t UnlockByNodeId() const { return GetInteger("UnlockByNodeId"); }
     std::int32_t CardSerieLimit() const { return GetInteger("cardSerieLimit"); }
 

@@ -33,7 +33,7 @@ public:
 
     void SetPropertyList(const Properties& properties) override;
     std::int32_t EnergyCost() const { return mEnergyCost; }
-    // Where the marker can go from here.
+    // The names of the nodes to which the marker can go from here.
     const Names& NodeLink() const { return mNodeLink; }
     // The nodes that stay closed until this one is completed.
     virtual Names NodeLocked() const { return {}; }
@@ -45,17 +45,18 @@ public:
     // What a duel at this node is opened with.
     virtual DuelData GetDuelData() const;
 
-    // For whoever points at it with a mouse; nothing for nodes without a secret.
+    // What the tooltip says when the mouse points at the node. Nothing for nodes without a tooltip.
     virtual std::optional<NodeDescription> Describe() const { return std::nullopt; }
 
-    // A sign over the node: the player can't come here yet, or is done with it.
+    // Lays a sign over the node: the first says that the player can't come here yet, the second that they
+    // have completed it.
     virtual void ShowUnknown() {}
     void ShowCheckMark() { AddOverlay("maplibrary_piccheck", 52, 37); }
-    // Those that the player can't reach yet are dim.
+    // Nodes that the player can't reach yet are shown dim.
     void ShowOpen(bool isOpen);
-    // The node pulses while something waits there for the player.
+    // Lets the node pulse while something waits there for the player.
     void ShowPulse(bool isVisible);
-    // Where a new player begins.
+    // Lets the node pulse all the time. Used for the node where a new player begins.
     void PulseWithoutPause();
     void Update() override;
 
@@ -67,14 +68,15 @@ protected:
     static std::int32_t LeadingInteger(const std::string& text);
     std::int32_t GetInteger(std::string_view property) const;
     double GetNumber(std::string_view property) const;
-    // Cut at the commas. Without the property, one empty text or one 0.
+    // Splits a property at its commas. If the node has no such property, the list has one entry: an empty
+    // text, or 0.
     Names GetList(std::string_view property) const;
     std::vector<std::int32_t> GetIntegerList(std::string_view property) const;
     // The names of nodes that a property lists. "0" and an empty property name none.
     Names GetNodeNames(std::string_view property) const;
 
     platform::MovieClip& Clip() const;
-    // Places are relative to the clip. Touches go through.
+    // Adds a clip over the node, at a place relative to the node's own clip. It takes no touches.
     std::shared_ptr<platform::MovieClip> AddOverlay(std::string_view clip, double x, double y);
     // Adds a picture in the middle of the node's medal. It grows dim and is pressed together with the medal.
     void AddFace(std::string_view picture);

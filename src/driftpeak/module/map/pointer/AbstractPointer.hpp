@@ -7,7 +7,7 @@ namespace driftpeak::screen::map {
 
 class AbstractPointer : public platform::EventDispatcher, public platform::IDisposable {
 public:
-    // Its place, from that of the node's clip, and its size.
+    // Takes how far the marker stands from the corner of its node's clip, and how large it is.
     AbstractPointer(platform::Point offset, double scale) : mOffset(offset), mScale(scale) {}
 
     // The marker as an object of the scene, whose camera follows it.

@@ -7,7 +7,7 @@ namespace driftpeak::screen::map {
 
 class PointerEvent : public platform::Event {
 public:
-    // The marker has come to an end of its way by itself.
+    // The marker has stopped at the end of its way, or before that.
     static constexpr platform::EventType POINTER_STOP_MOVING =
         "com.ziruvurizor.driftpeak.module.map.pointer.event.PointerEvent::POINTER_STOP_MOVING";
 
@@ -24,10 +24,11 @@ public:
     explicit StoryMapPointer(FindNode findNode)
         : AbstractPointer({12, -12}, 0.85), mFindNode(std::move(findNode)) {}
 
-    // Without a route, a TELEPORT node takes the marker to its partner.
+    // Walks along the route, a list of nodes. Without a route, a TELEPORT node takes the marker to its
+    // partner.
     void MovePointer(XMLNode::Names route = {});
     bool IsMoving() const { return mIsMoving; }
-    // Where it is by now, and without an event.
+    // Stops the marker on the node that it has reached, without an event.
     void StopMoving();
     void Dispose() override;
 
@@ -42,8 +43,10 @@ private:
     const FindNode mFindNode;
     XMLNode::Names mRoute;  // the nodes to come
     bool mIsMoving = false;
-    double mNextMove = 0;  // by the time since the program's start
-    // The node on which a way begins is left without being examined, unless it is a TELEPORT.
+    // When the marker goes on to the next node, in milliseconds since the program's start.
+    double mNextMove = 0;
+    // Whether the marker does what its node asks for. It doesn't on the node where a way begins, unless that
+    // is a TELEPORT.
     bool mCheckNode = false;
     bool mIsTeleportDone = false;
 };

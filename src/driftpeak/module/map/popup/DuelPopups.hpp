@@ -7,9 +7,9 @@ namespace driftpeak::screen::map {
 
 // Answers true when the player wants the duel.
 struct DuelInfoPopupData : project::PopupData {
-    std::int32_t characterId = 0;  // of the portrait
+    std::int32_t characterId = 0;  // the character whose portrait is shown
     std::string characterName;
-    std::string friendId;  // whose picture is shown beside it; empty for none
+    std::string friendId;  // the friend whose picture is shown beside the portrait; empty for none
     std::string text;      // what the opponent says
     std::int32_t energyCost = 0;
     std::int32_t cardSeriesLimitation = 0;

@@ -8,7 +8,7 @@
 
 namespace driftpeak::screen::map {
 
-// `list` is what the names of the shadows' pictures begin with.
+// Adds the shadows. The names of their pictures begin with `list`.
 inline void AddListShadows(platform::DisplayContainer& popup, const std::string& list,
                            const platform::Rectangle& area) {
     const auto add = [&](const char* end) {

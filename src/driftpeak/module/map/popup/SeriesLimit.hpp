@@ -7,9 +7,11 @@
 
 namespace driftpeak::screen::map {
 
-// Says so: a sign, and a text below its middle.
+// Adds a sign and a text to a popup that say which series the chapter asks for. `middle` is the x of the
+// text's middle.
 void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, double middle, double y);
-// Whether the player's deck will do; if not, they are told, and can go to change it. 0 asks for nothing.
+// Whether the player's deck may be used in a chapter that asks for this series. If not, the player is told,
+// and can go to change it. With 0, any deck may be used.
 bool IsDeckAllowed(std::int32_t series);
 
 }  // namespace driftpeak::screen::map

@@ -8,7 +8,7 @@ namespace driftpeak::screen::map {
 struct StoryPopupData : project::PopupData {
     std::string chapter;
     std::string chapterName;           // empty on the world map
-    std::vector<std::string> stories;  // in the order in which they are read
+    std::vector<std::string> stories;  // the parts of the story, in the order in which they are read
 };
 
 class StoryPopup : public popup::Popup {

@@ -15,14 +15,14 @@ struct NodeDescription {
     std::string name;
     std::string text;
     std::int32_t energyCost = 0;
-    std::string stars;    // "2/3"; empty for none
-    std::string picture;  // of the place, or of who waits there: a file without its extension; empty for none
+    std::string stars;    // earned and possible ones, such as "2/3"; empty for a node without stars
+    std::string picture;  // a file without its extension, with the place or who waits there; empty for none
     bool isCompleted = false;
 };
 
 class NodeTooltip : public platform::DisplayContainer {
 public:
-    // Nothing for what is no node.
+    // Gives the description of a touched object. Nothing if it is no node.
     using Describe = std::function<std::optional<NodeDescription>(const platform::DisplayObject& touched)>;
     explicit NodeTooltip(Describe describe) : mDescribe(std::move(describe)) {}
 

@@ -11,7 +11,7 @@ class AbstractShopDisplay : public platform::DisplayContainer {
 public:
     using ShopItemPointer = project::ShopManagerProject::ShopItemPointer;
 
-    // With the clip for its button.
+    // Takes the clip that plays over the button when something is bought.
     AbstractShopDisplay(ShopItemPointer shopItem, std::shared_ptr<platform::MovieClip> buyClip)
         : mShopItem(std::move(shopItem)), mBuyClip(std::move(buyClip)) {}
 

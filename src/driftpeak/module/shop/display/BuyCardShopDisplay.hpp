@@ -9,7 +9,7 @@ struct BuyCardScrollerData : utils::CardScrollerData {
     BuyCardScrollerData(std::shared_ptr<const project::CardTemplate> card, std::int32_t owned,
                         const mobile::AssetSource& assets);
 
-    const mobile::AssetSource& clips;  // of the list, which has loaded those of the buttons
+    const mobile::AssetSource& clips;  // has the clips that play over the buttons
 };
 
 class BuyCardShopDisplay : public CardShopDisplay {

@@ -10,9 +10,9 @@ public:
     static constexpr double WIDTH = 280;
     static constexpr double HEIGHT = 388;
 
-    // Its picture must be among `CardPictures()`.
+    // Shows a card in the frame. Its picture must be among `CardPictures()`.
     void Show(std::int32_t cardTemplateId);
-    // The same, and the card grows into its place.
+    // Shows a card as `Show` does, and lets it grow into its place.
     void Reveal(std::int32_t cardTemplateId);
     bool IsEmpty() const { return !mCard; }
 

@@ -16,9 +16,9 @@ public:
     void DisplayCardVisual() override { mFace->DisplayCardVisual(); }
 
 protected:
-    // Once, below the card.
+    // Adds the button that buys or sells the card, below it. Called once.
     virtual void AddButton() = 0;
-    // Null for a card that the shop doesn't know.
+    // Shows what the card costs or brings. Takes null for a card that the shop doesn't know.
     virtual void ShowPrice(const project::ShopItem* shopItem) = 0;
     virtual bool ShowsQuantityInFullSize() const { return false; }
 

@@ -21,9 +21,9 @@ public:
     PackGauge(const project::EBoosterPackInfo& pack, const Look& look) : mPack(pack), mLook(look) {}
 
     void Show(std::int32_t owned);
-    // What the player has now.
+    // Shows how many cards the player has now.
     void Update() { Show(CountOwnedCards(mPack)); }
-    // The number is there at once, and the gauge fills up.
+    // Shows how many cards the player has now: the number at once, while the gauge fills slowly.
     void Raise();
 
     // Read and set by the tween that fills the gauge.

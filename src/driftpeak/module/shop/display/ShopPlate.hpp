@@ -16,14 +16,15 @@ public:
     static constexpr project::ButtonLook BUTTON{.width = 244, .height = 66};
     static constexpr double BUTTON_Y = HEIGHT - BUTTON.height - 14;
 
-    // Adds the plate, if asked with a bar along its top for a name.
+    // Adds the plate. With `hasTopBar`, it has a bar along its top for a name.
     static void Add(platform::DisplayContainer& display, bool hasTopBar, double y = 0,
                     double height = HEIGHT);
     // Puts a part at this height, in the middle of the plate.
     static void Center(platform::DisplayObject& part, double y) {
         part.SetPosition((WIDTH - part.Width()) / 2, y);
     }
-    // Of the section "inventory": a name in the bar, and what there is to say between `y` and the button.
+    // Writes a name into the bar, and a description between `y` and the button. Both are texts of the section
+    // "inventory".
     static void AddTexts(platform::DisplayContainer& display, double nameId, double descriptionId, double y);
     // Adds a button that shows a price.
     static std::shared_ptr<utils::TransactionButton> AddButton(platform::DisplayContainer& display,

@@ -15,8 +15,8 @@ struct PackageBoughtPopupData : project::PopupData {
     explicit PackageBoughtPopupData(const project::EBoosterPackInfo& pack) : boosterPackInfo(pack) {}
 
     const project::EBoosterPackInfo& boosterPackInfo;
-    std::vector<std::int32_t> newCards;  // template ids, each once
-    std::int32_t packageCardsOwned = 0;  // of the booster's cards, before it was bought
+    std::vector<std::int32_t> newCards;  // the templates of the cards that were in the booster, each once
+    std::int32_t packageCardsOwned = 0;  // how many of the booster's cards the player had before
 };
 
 class PackageBoughtPopup : public popup::Popup {
@@ -24,7 +24,7 @@ public:
     PackageBoughtPopup() : Popup(project::ELocalizationName::SHOP) {}
 
     void Dispose() override;
-    // Not before all cards are there.
+    // Closes the popup, but only when all cards have been shown.
     void Back() override {
         if (mThanksButton && mThanksButton->IsEnabled()) CloseWith(HasLegend());
     }
@@ -50,7 +50,7 @@ private:
     std::optional<utils::HeldCardPictures> mPictures;
     std::size_t mRevealed = 0;
     platform::DisplayPointer mLastCard;
-    platform::Point mGrid;  // its upper left corner
+    platform::Point mGrid;  // the upper left corner of the cards' grid
     std::shared_ptr<CardPreview> mPreview;
     std::shared_ptr<PackGauge> mGauge;
     std::shared_ptr<platform::Button> mThanksButton;

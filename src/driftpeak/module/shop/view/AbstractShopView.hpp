@@ -34,10 +34,10 @@ public:
 
 class AbstractShopView : public shared::TradeView {
 public:
-    // Keys of texts: the view's title, and where its way back leads.
+    // Takes the keys of two texts: the view's title, and the label of its back button.
     explicit AbstractShopView(std::string_view titleKey, std::string_view backKey = "shop_menu_back_btn");
 
-    // The button, its label, and the Back key: to the shop's menu.
+    // Leads back to the shop's menu. Called by the back button and the Back key.
     virtual void Back();
 
 protected:
@@ -46,7 +46,8 @@ protected:
     // Adds a scroll bar for a list that is as wide as the view.
     mobile::ScrollBar AddScrollBar(double y);
 
-    // References go as `std::cref`.
+    // Asks the shop to show another view, which is made with these arguments. References must be wrapped in
+    // `std::cref`.
     template <class View, class... Arguments>
     void ChangeView(const Arguments&... arguments) {
         DispatchEvent(ShopViewEvent(ShopViewEvent::CHANGE_VIEW,

@@ -19,7 +19,7 @@ protected:
     // Finds the cards that pass the filters, in any order.
     virtual project::CardTemplateList FindCards(std::span<const project::Filter> filters) const = 0;
     virtual std::shared_ptr<utils::CardScrollerData> CreateEntry(CardPointer card, std::int32_t owned) = 0;
-    // What the filter screen counts.
+    // Tells the filter screen which cards it must count.
     virtual project::FilterModuleData FilterData() const = 0;
 
     void CreateContent() override;

@@ -14,9 +14,9 @@ protected:
 
     using AbstractShopView::AbstractShopView;
 
-    // What it sells, in its order.
+    // The entries of the shop that the list shows, in this order.
     virtual std::vector<ShopItemPointer> FindItems() const = 0;
-    // Null for what can't be shown. The clip is for its button.
+    // Makes the display of an entry. Null for an entry that can't be shown. The clip plays over its button.
     virtual platform::DisplayPointer CreateDisplay(const ShopItemPointer& shopItem,
                                                    std::shared_ptr<platform::MovieClip> buyClip) = 0;
 

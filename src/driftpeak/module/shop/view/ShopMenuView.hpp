@@ -13,7 +13,7 @@ public:
 
 private:
     void CreateContent() override;
-    // Its texture, its caption and its name are called alike.
+    // Adds a button with a picture and a caption. Both are called like the button.
     void AddMenuButton(mobile::Element& row, const std::string& name, platform::Callback<void()> onTap) const;
 };
 

@@ -1,4 +1,4 @@
-// Over the cards of the player's hand that can still be laid, for the lessons.
+// Glows over the cards of the player's hand that can still be laid. Lessons use it.
 #pragma once
 
 #include "driftpeak/module/cardgame/feedback/animation/GlowAnimBO.hpp"

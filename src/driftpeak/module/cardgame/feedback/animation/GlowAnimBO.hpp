@@ -14,20 +14,20 @@ namespace driftpeak::screen::cardgame {
 class GlowAnimBO : public platform::Object {
 public:
     struct Rhythm {
-        double delay;  // from glow to glow; milliseconds
+        double delay;  // from one glow to the next, in milliseconds
         int glowsInARow = 0;
-        double pause = 0;  // after these; with 0 of them, there is none
+        double pause = 0;  // a longer wait, after so many glows; there is none if their number is 0
     };
 
     GlowAnimBO(DuelSession& session, const char* clip, const Rhythm& rhythm);
     ~GlowAnimBO() override;
 
-    // In the stage's space. All of them may glow.
+    // Sets the places, in the stage's space. From now on, all of them may glow.
     void UpdatePosList(std::vector<platform::Point> positions);
-    // Which of them may; without any, nothing glows until there is one again.
+    // Says which of the places may glow. If there is none, the animation waits until there is one again.
     void UpdateGlowList(std::vector<bool> mayGlow) { mMayGlow = std::move(mayGlow); }
 
-    // Begins behind the place that glowed last.
+    // Starts the animation, at the place after the one that glowed last.
     void StartAnim();
     void StopAnim();
 

@@ -1,4 +1,4 @@
-// Over the sockets that take the power-up which the player drags.
+// Glows over the sockets that can take the power-up which the player drags.
 #pragma once
 
 #include "driftpeak/module/cardgame/feedback/animation/GlowAnimBO.hpp"
@@ -13,7 +13,8 @@ public:
 
     // Takes the middles of the sockets.
     void PassPositions(std::vector<platform::Point> sockets) {
-        constexpr platform::Point POWER_UP_SOCKET_GLOW_OFFSET{-45, -45};  // half of the clip
+        // From a socket's middle to the clip's corner.
+        constexpr platform::Point POWER_UP_SOCKET_GLOW_OFFSET{-45, -45};
         for (platform::Point& socket : sockets)
             socket = {socket.x + POWER_UP_SOCKET_GLOW_OFFSET.x, socket.y + POWER_UP_SOCKET_GLOW_OFFSET.y};
         UpdatePosList(std::move(sockets));

@@ -13,7 +13,7 @@ protected:
     void Play() override;
 
 private:
-    // The target's opponent, unless it is alone.
+    // The card that fights the target in the same lane. No card if there is none.
     CardBO GetCardTwo() const;
     void Move(CardBO card, platform::Ease ease) const;
     void PlayClash();

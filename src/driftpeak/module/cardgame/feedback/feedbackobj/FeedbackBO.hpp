@@ -18,23 +18,24 @@ class FeedbackBO : public platform::Object {
 public:
     FeedbackBO(DuelSession& session, const VisualFeedbackData& data);
 
-    // The card that causes what is shown is marked meanwhile.
+    // Plays the animation. Until it is over, the card that causes it is marked.
     void Start(platform::Callback<void()> onDone);
 
     const VisualFeedbackData& Data() const { return mData; }
-    // The one that was started last; null before. A lesson slows it down.
+    // The clip that was started last, which a lesson can slow down. Null before the first one.
     const std::shared_ptr<FeedbackClip>& Clip() const { return mClip; }
 
 protected:
-    static constexpr double DEFAULT_DELAY_TIME = 100;  // milliseconds, at any speed
+    // Milliseconds; doesn't depend on the speed of the replay.
+    static constexpr double DEFAULT_DELAY_TIME = 100;
     static constexpr double CARD_SIZE = CardGamePositioner::CARD_CONTAINER_HEIGHT;
 
     virtual void Play() { Wait(DEFAULT_DELAY_TIME, &FeedbackBO::OnFeedbackComplete); }
-    // An override calls its base last.
+    // Ends the animation. An override calls its base as the last thing it does.
     virtual void OnFeedbackComplete();
     virtual void OnAnimReachLabel(std::string_view) {}
 
-    // Divides times, and is the number of frames that clips move on by at a step.
+    // The speed of the replay: times are divided by it, and clips move on by so many frames in each step.
     int Speed() const;
     template <class Feedback>
     void Wait(double milliseconds, void (Feedback::*next)()) {
@@ -46,7 +47,7 @@ protected:
                   void (Feedback::*next)() = &FeedbackBO::OnFeedbackComplete) {
         ShowClip(clip, position, {static_cast<Feedback*>(this), next});
     }
-    // The same, and nothing waits for it.
+    // Plays a clip above the cards, while the animation goes on.
     void ShowClip(const std::shared_ptr<FeedbackClip>& clip, platform::Point position,
                   platform::Callback<void()> onEnd = {});
 
@@ -56,11 +57,12 @@ protected:
     platform::Point GetAbsoluteCardPosition(CardIndex card) const;
     platform::DisplayContainer& FeedbackLayer() const;
 
-    // Light flies there from the card that causes what is shown, or from the sign of the challenge.
+    // Lets a light fly to the target, from the card that causes the animation, or from the sign of the
+    // challenge.
     void ShowCause(platform::Point target) const;
-    // A blow has hit: the object trembles. At rest, its x is 0.
+    // Lets an object tremble that was hit. It must stand at an x of 0.
     static void Shake(platform::DisplayObject& object);
-    // Cards whose effects grow with a graveyard show the new numbers.
+    // Lets cards whose effects grow with a graveyard show their new numbers.
     void TellNecroUpdate(Side side) const;
 
     DuelSession& mSession;
@@ -69,7 +71,7 @@ protected:
 private:
     static void CallLater(double milliseconds, platform::Callback<void()> next);
     void MarkSource(bool isActive) const;
-    // Null when it can't be seen.
+    // What the light of `ShowCause` comes from. Null if it isn't on the screen.
     platform::DisplayPointer FindCause() const;
 
     platform::Callback<void()> mOnDone;

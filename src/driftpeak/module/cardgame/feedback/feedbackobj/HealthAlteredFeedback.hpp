@@ -20,7 +20,7 @@ private:
     void OnPartDone();
 
     bool mIsNumberShown = false;
-    int mPartsLeft = 2;  // the clip, and the number
+    int mPartsLeft = 2;  // the clip and the number, which end one after the other
 };
 
 }  // namespace driftpeak::screen::cardgame

@@ -11,14 +11,14 @@ namespace driftpeak::screen::map {
 class Pathfinder {
 public:
     void AddNode(const std::string& name, double x, double y);
-    // Ignored when there is no such node.
+    // Adds a way from one node to another, if both exist.
     void AddNeighbor(std::string_view name, std::string_view neighbor);
-    // Only walkable nodes are entered. At first, none is.
+    // Ways lead only over walkable nodes. At first, no node is walkable.
     void SetWalkableValue(std::string_view name, bool isWalkable);
     bool IsWalkable(std::string_view name) const;
 
-    // The nodes behind the start up to the goal; none when the goal is the start or can't be reached. Goes to
-    // what lies nearest to the goal, and takes the goal as soon as it is seen, so there may be a shorter way.
+    // The nodes on the way, without the start but with the goal. Empty if the goal is the start, or can't be
+    // reached. The search ends as soon as it finds the goal, so there may be a shorter way.
     std::vector<std::string> FindPath(std::string_view start, std::string_view goal) const;
 
 private:
