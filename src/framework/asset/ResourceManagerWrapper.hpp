@@ -38,14 +38,16 @@ public:
 
     void Init() override { InitComplete(); }
 
-    // An asset must be added before it is loaded. The first path that it was added with stays.
+    // Makes an asset known. That must happen before it is loaded. If it is added again with another path, the
+    // first one stays.
     void AddAsset(const AssetPointer& asset);
     void AddAssetList(const AssetList& assets);
 
     void LoadAsset(const AssetPointer& asset);
-    // The asset stays in its batches, until it is loaded after all.
+    // Stops loading an asset. Its batches stay open until it is loaded after all.
     void CancelAssetLoading(const AssetPointer& asset);
-    // These give the id of the batch, which a later frame reports.
+    // These load many assets as one batch, and give the batch's id. A later frame tells that the batch is
+    // done.
     std::int32_t LoadAssetList(const AssetList& assets);
     std::int32_t LoadAssetForItemList(const List<driftpeak::core::Item>& items,
                                       Representations representation, Contexts context);
@@ -63,10 +65,11 @@ protected:
 private:
     struct BatchAssetInfo {
         std::int32_t id;
-        std::set<std::int32_t> assets;  // those without an answer
+        std::set<std::int32_t> assets;  // the assets that are neither loaded nor have failed
     };
 
-    // Each thing names its template in this field.
+    // Loads the assets for a list of records. `templateId` is the member in which these records name their
+    // template.
     template <class Record>
     std::int32_t LoadForTemplates(const List<Record>& things, std::int32_t Record::*templateId,
                                   Representations representation, Contexts context);

@@ -13,13 +13,13 @@ public:
     // The view must outlive the camera.
     explicit Camera(ICameraManageable& view) : mView(view) {}
 
-    // Each ends what was before. The first begins to follow from where the camera is, so that the view comes
-    // to the point with the next update; the point must outlive it. The second keeps the object where it is
-    // seen now.
+    // Both end whatever the camera did before. `BindToPoint` moves the view to a point, and follows it; the
+    // point must live as long as that. `BindToInstance` follows an object, which stays where it is now seen
+    // on the screen.
     void BindToPoint(const tovra::Point3D& point);
     void BindToInstance(const GeometryPointer& object);
     void UnBind();
-    // By pixels, times the speed. The view moves with the next update, and follows nothing any more.
+    // Moves the view by so many pixels, times the speed, with the next update. The camera stops following.
     void Move(double x, double y);
     double Speed() const { return mSpeed; }
     void SetSpeed(double speed) { mSpeed = speed; }
@@ -28,12 +28,12 @@ public:
     // By how many pixels the last update has moved the view.
     platform::Point ComputedMove() const { return mComputedMove; }
 
-    // Where the camera is, in tiles. Putting it elsewhere takes a complete redraw.
+    // Where the camera is, in tiles. After `SetPosition3D`, the whole world must be drawn anew.
     const tovra::Point3D& Position3D() const { return mPosition; }
     void SetPosition3D(const tovra::Point3D& position);
-    // Keeps the camera in step with its view, once that has moved: by so many pixels on the screen.
+    // Called when the view has moved by so many pixels, so that the camera knows its new place.
     void OnViewMoved(platform::Point worldMove);
-    // Whether the world must be drawn anew. Whoever does it says so.
+    // Whether the world must be drawn anew. Whoever draws it sets this back to false.
     bool CompleteRedrawNeeded() const { return mIsRedrawNeeded; }
     void SetCompleteRedrawNeeded(bool isNeeded) { mIsRedrawNeeded = isNeeded; }
 
@@ -47,7 +47,7 @@ private:
     ICameraManageable& mView;
     const tovra::Point3D* mPoint = nullptr;
     std::weak_ptr<Geometry> mObject;
-    tovra::Point3D mLastFollowed;  // how far the view has come after it
+    tovra::Point3D mLastFollowed;  // up to which place the view has followed it
     tovra::Point3D mPosition;
     platform::Point mPendingMove;
     platform::Point mComputedMove;

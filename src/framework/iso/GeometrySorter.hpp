@@ -18,16 +18,17 @@ enum class Order {
 
 // Compares two objects by their precomputed depths, if both have one.
 Order CompareDepth(const Geometry& a, const Geometry& b);
-// The object counts as a plane that looks along its heading.
+// Compares a point with an object that counts as a plane, which looks along the object's heading vector.
 Order DepthCompareWithPlane(const Geometry& plane, const tovra::Point3D& point);
-// By their boxes, and by their places on the screen where the boxes overlap.
+// Compare two objects by their boxes and, if these overlap, by their places on the screen.
 Order Compare(const Geometry& a, const Geometry& b);
 Order CompareY(const Geometry& a, const Geometry& b);
-// For a tie: the first one's place on the screen against a corner of the second one's box.
+// Decides when two objects are tied: compares the first one's place on the screen with a corner of the second
+// one's box.
 Order OverlappingCompare(const Geometry& a, const Geometry& b);
 
-// Two more ways, for whoever sorts otherwise: by the diagonals of what the objects cover of the ground, and
-// by whether their boxes overlap at all.
+// Two other ways to compare, which the map doesn't use: by the diagonals of what the objects cover of the
+// ground, and by whether their boxes overlap at all.
 Order OverlappingCompare2(const Geometry& a, const Geometry& b);
 Order ComplexCompare(const Geometry& a, const Geometry& b);
 

@@ -25,7 +25,7 @@ public:
     virtual void Activate() = 0;
     virtual void Deactivate() = 0;
 
-    // For those that move their object. A speed of 1 is a tile a second.
+    // Does nothing for behaviours that don't move their object. A speed of 1 is a tile a second.
     virtual void SetSpeed(double) {}
 
     virtual std::string toString() const = 0;

@@ -15,7 +15,7 @@ struct MapToggles {
     bool tileVisual = true;          // there are tiles at all
     bool fillRect = true;            // what was there is cleared before something is painted
     bool shadowLayer = false;        // only one level is bright, those above are hidden
-    std::uint32_t currentLayer = 0;  // that level
+    std::uint32_t currentLayer = 0;  // the level that stays bright
 
     // Kept for the editor itself. The map shows nothing of it.
     std::uint32_t brushType = 9;

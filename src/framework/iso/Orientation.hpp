@@ -15,7 +15,7 @@ struct Heading {
 inline constexpr std::array<Heading, 8> HEADINGS = {
     {{1, 1}, {0, 1}, {-1, 1}, {-1, 0}, {-1, -1}, {0, -1}, {1, -1}, {1, 0}}};
 
-// The way in which objects are drawn and measured.
+// The way in which objects look when they are drawn and measured.
 inline constexpr int DEFAULT_ORIENTATION = 8;
 // The way an object looks while it doesn't move.
 inline constexpr int RESTING_ORIENTATION = 2;

@@ -31,7 +31,7 @@ public:
     void Update(std::uint32_t frames);
     void Pause() { mIsPaused = true; }
     void Resume() { mIsPaused = false; }
-    // Goes to a distance from the first tile's middle. What is no distance changes nothing.
+    // Puts the object at a distance from the first tile's middle. Numbers that are no distance are ignored.
     void SetProgression(double distance);
 
     // Tiles a second, at 30 frames a second.
@@ -48,11 +48,12 @@ public:
     const tovra::Point3D& CurrentPosition() const { return mPosition; }
     int CurrentOrientation() const { return mOrientation; }
 
-    // Only a walk from beside a tile's middle says so. The others may be started again by whoever takes them.
+    // True only for a walk that has begun beside a tile's middle. Any other walk is started again by the
+    // object that takes it.
     bool IsStarted() const { return mIsStarted; }
     bool IsPaused() const { return mIsPaused; }
     bool ReachedEndOfPath() const { return mIsEndReached; }
-    // True once an update has brought the object to the end.
+    // True when the last update has brought the object to the end of the walk.
     bool IsPathCompleted() const;
 
     // The route; empty once the world knows no way between two of its nodes.
@@ -60,12 +61,13 @@ public:
     // How far beside its tile's middle the walk begins, if it does.
     const std::optional<tovra::Point3D>& AvatarStartingOffset() const { return mStartOffset; }
 
-    // Leaves only the nodes where the route turns, as it is sent. The walk goes on as if nothing had
-    // happened.
+    // `Compress` leaves only the nodes where the route turns, as the server gets it; `Decompress` puts the
+    // others back. The walk itself isn't changed.
     void Compress();
     void Decompress();
 
-    // The route as a server is told. Only the first node may lie beside a tile's middle, so it is rounded.
+    // The route as it is sent to a server. The first place is rounded, as the walk may begin beside a tile's
+    // middle.
     std::vector<std::shared_ptr<driftpeak::core::NodePath>> CreateNodeList() const;
 
     std::string toString() const;
@@ -75,7 +77,7 @@ private:
     std::int32_t LastStep() const { return mRoute.Length() - 2; }
     // The place of a node. An index behind the last node gives the last one.
     const tovra::Point3D& Node(std::int32_t index) const;
-    // From the middle of a node's tile to that of the next.
+    // The difference between a node's tile and the next one's.
     tovra::Point3D Step(std::int32_t index) const;
     int StepCost(std::int32_t index) const;
     tovra::Point3D PointOfStep(std::int32_t index, double part) const;
@@ -86,7 +88,7 @@ private:
 
     util::SingleLinkedList mRoute;
     const IWorldIso& mWorld;
-    int mLength = 0;  // of the route
+    int mLength = 0;  // the length of the route
     double mSpeed = 1;
     double mProgress = 0;  // along the route
     tovra::Point3D mPosition;
@@ -97,7 +99,7 @@ private:
     tovra::Point3D mStart;
     double mApproachLength = 0;
     double mApproach = 0;
-    bool mIsBeside = false;  // the object is still on that way
+    bool mIsBeside = false;  // the object still walks from beside the tile's middle to the first step
 
     bool mIsStarted = false;
     bool mIsPaused = false;

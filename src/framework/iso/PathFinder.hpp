@@ -36,8 +36,8 @@ private:
     };
     struct PathNode {
         Cell cell;
-        int start;           // what the way to here costs
-        int cost;            // that, and what is at least left to the goal
+        int start;           // the cost of the way from the start to this node
+        int cost;            // `start`, and at least as much more as the way to the goal costs
         std::size_t parent;  // the node before this one; itself for the first
     };
     enum Mark : std::uint8_t { UNVISITED, OPEN, CLOSED };
@@ -61,7 +61,7 @@ private:
     const IWorldIso* mWorld = nullptr;
     Cell mSize{};
     std::vector<PathNode> mNodes;
-    std::vector<std::size_t> mOpen;  // the latest last
+    std::vector<std::size_t> mOpen;  // the open nodes, the newest one last
     std::vector<Mark> mMarks;        // for each tile of the world
 };
 

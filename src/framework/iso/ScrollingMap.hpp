@@ -24,9 +24,9 @@ namespace framework {
 class ScrollingMap : public platform::DisplayContainer, public ICameraManageable {
 public:
     static constexpr platform::Point DEFAULT_VIEW{960, 576};
-    static constexpr double LARGEST_VIEW = 2880;  // in both directions
+    static constexpr double LARGEST_VIEW = 2880;  // the greatest width and height
 
-    // The pictures stay those of the caller.
+    // The pictures must live as long as the map.
     explicit ScrollingMap(TilePictures& pictures) : mPainter(pictures) {}
 
     // Begins to show a world, whose projection must be in force. Nothing is painted before the first
@@ -35,7 +35,7 @@ public:
     void UnLoad();
     bool IsInitialized() const { return mWorld != nullptr; }
 
-    // Behind the tiles: what shines through where there are none. That takes a map with a sky box.
+    // What shines through where there are no tiles. It is only shown if the sky box is enabled.
     platform::DisplayContainer& SkyBoxLayer() const { return *mSkyBoxLayer; }
     platform::DisplayContainer& UndergroundLayer() const { return *mUndergroundLayer; }
     bool IsSkyBoxEnable() const { return mIsSkyBoxEnable; }
@@ -50,13 +50,13 @@ public:
     // Paints an area of the buffer anew, in a white frame if it is to be noticed. If the rest isn't kept, it
     // is cleared.
     void RedrawZone(const platform::Rectangle& zone, bool isFramed = false, bool isRestKept = true);
-    // With the next update, the objects in the ground are painted anew: call it when their pictures have
-    // come.
+    // Has the objects painted anew that belong to the ground, with the next update. Call this when their
+    // pictures have come.
     void RedrawBackgroundObjects() { mIsBackgroundDirty = true; }
-    // The same at once, for where a single object is.
+    // Paints anew what lies at the place of one object of the ground, and does it at once.
     void BurnObjectInBackground(const Geometry& object);
-    // Paints only what stands before a place and higher, for an area of the window: what covers an object
-    // there.
+    // Paints, for an area of the window, only what stands in front of a place, or higher: that is what covers
+    // an object there.
     void RedrawZoneInFront(const platform::Rectangle& zone, const tovra::Point3D& place,
                            platform::Canvas& target) const;
 
@@ -68,7 +68,7 @@ public:
     platform::Point MoveComputed() const { return mMoveComputed; }
 
     platform::Point GetViewSize() const override { return {mView.width, mView.height}; }
-    // Is cut to whole tiles.
+    // The size is cut to whole tiles.
     void SetViewSize(double width, double height) override;
     void Move(double x, double y) override;
     void SetViewPosition3D(const tovra::Point3D& place) override;
@@ -77,17 +77,19 @@ public:
     // The window as a rectangle that begins at 0.
     const platform::Rectangle& ViewRect() const { return mView; }
 
-    // A point of the window; without the margin, of the buffer.
+    // Where a place of the world lies in the window or, with `withMargin` off, in the buffer.
     platform::Point WorldToScreen(const tovra::Point3D& place, bool withMargin = true) const;
-    // The ground at a point of the window, to which the caller has added the size of a tile.
+    // The place on the ground that is seen at a point of the window. The caller must add the size of a tile
+    // to the point.
     tovra::Point3D ScreenToWorld(platform::Point point) const;
-    // The ground in the middle of the window.
+    // The place on the ground that is seen in the middle of the window.
     tovra::Point3D GetViewPosition3D() const;
 
-    // The tile that is seen at a point of the buffer, on any level or on one; none if there is none.
+    // The tile that is seen at a point of the buffer: on any level, or on a certain one. Nothing if no tile
+    // is there.
     std::optional<tovra::Point3D> GetTileAtScreenPos(platform::Point point) const;
     std::optional<tovra::Point3D> GetTileAtScreenPosOnLayer(platform::Point point, int level) const;
-    // For each level, the place there that lies at a point, seen from tile 0.
+    // The places, one for each level, that lie at the same point of the screen. The point counts from tile 0.
     std::vector<tovra::Point3D> ScreenToMapRay(platform::Point point) const;
 
 protected:
@@ -96,9 +98,9 @@ protected:
 private:
     // What comes into the buffer when the view moves by a tile in one direction.
     struct Strip {
-        platform::Point direction;  // on the screen
-        platform::Point step;       // of the buffer's corner, in tiles
-        platform::Rectangle place;  // in the buffer
+        platform::Point direction;  // where the view goes, on the screen
+        platform::Point step;       // by how many tiles the buffer's corner moves
+        platform::Rectangle place;  // where the strip lies in the buffer
         std::vector<TileCell> tiles;
         std::shared_ptr<platform::Canvas> canvas;
         std::size_t paintedTiles = 0;
@@ -108,7 +110,7 @@ private:
     enum Direction : std::size_t { UP, RIGHT, DOWN, LEFT };
 
     std::vector<TileCell> TilesAt(const platform::Rectangle& area) const;
-    // The tiles are seen from the buffer's corner.
+    // The place of a tile in the world. The map's own tiles count from the buffer's corner.
     tovra::Point3D PlaceOf(const TileCell& tile) const;
     std::uint32_t WordOf(const TileCell& tile) const;
     std::optional<tovra::Point3D> FindTile(platform::Point point, std::optional<int> level) const;
@@ -144,7 +146,8 @@ private:
 
     platform::Rectangle mView;
     platform::Point mViewportTile;
-    platform::Point mViewportOffset;  // of the window in the buffer, beyond the tile at its side
+    // How far the window is from the buffer's corner, less the size of a tile.
+    platform::Point mViewportOffset;
     platform::Point mMove;
     platform::Point mMoveComputed;
     bool mIsViewMoved = true;

@@ -12,7 +12,7 @@ public:
     // Puts the object before the first one that must cover it. Added again, it moves to where it now belongs.
     void AddObject(const GeometryPointer& object);
     void RemoveObject(const GeometryPointer& object) { RemoveChild(object); }
-    // The objects live on.
+    // Empties the list. The objects aren't disposed.
     void Clear() { RemoveChildren(); }
     void Dispose() override;
 

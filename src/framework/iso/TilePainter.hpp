@@ -15,10 +15,10 @@ public:
     const MapToggles& Toggles() const { return mToggles; }
     void SetToggles(const MapToggles& toggles) { mToggles = toggles; }
 
-    // The corner is that of the tile's picture. Nothing outside of the clip changes.
+    // Paints a tile. The corner is that of the tile's picture. Nothing outside of the clip changes.
     void Paint(std::uint32_t word, int level, platform::Canvas& canvas, platform::Point corner,
                const platform::Rectangle& clip) const;
-    // How many pixels higher than its level a tile lies by its offset.
+    // By how many pixels a tile is raised by its own offset.
     double Lift(std::uint32_t word) const;
     // Whether a tile covers a point, seen from the corner of its picture.
     bool Covers(std::uint32_t word, platform::Point point) const;

@@ -21,7 +21,7 @@ struct TileRessource {
     std::int32_t slope = 0;
     Tile defaultProperties = Tile();  // what a tile begins with when it gets this texture
 
-    // The whole number that a text begins with, as a colour; none for a text like "grey".
+    // Reads a colour that is written as a whole number. Nothing for a text such as "grey".
     static std::optional<tovra::ColorRGBA> ReadColor(const std::string& text) {
         const std::size_t digits = text.find_first_not_of(" \t\r\n+-");
         const bool isHexadecimal =

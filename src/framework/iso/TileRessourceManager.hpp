@@ -24,11 +24,11 @@ public:
 
     TileRessourceManager() : ResourceManager("TileRessourceManager") {}
 
-    // For the textures that come from now on.
+    // The size that the pictures of tiles have. A change counts for textures that are loaded after it.
     platform::Point GetTileBitmapSize() const { return mTileSize; }
     void SetTileBitmapSize(platform::Point size) { mTileSize = size; }
-    // A tile's picture, from one whose page is a `Canvas`. Of a movie, the first frame; null for what is no
-    // picture.
+    // Makes the picture of a tile. Takes a texture whose page is a `Canvas`, or what shows one: of a movie,
+    // the first frame counts. Null for anything else.
     Picture MakeTile(const platform::Texture& texture) const;
     Picture MakeTile(const platform::DisplayPointer& visual) const;
 
@@ -42,7 +42,8 @@ public:
     // Whether a texture has come since the last call.
     bool HasNewTileLoaded() { return std::exchange(mHasNewTile, false); }
 
-    // Forgets the pictures and what is known of them. The resources stay.
+    // Forgets all pictures of tiles, and what is known of them. Their resources stay, and can be loaded
+    // again.
     void ResetRelativeId();
     void RemoveRessource(std::int32_t id);
     void DeleteResource(std::int32_t id) override;

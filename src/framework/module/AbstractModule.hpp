@@ -56,9 +56,9 @@ struct ModuleEvent : platform::Event {
 
 // What a module needs, and where it is shown.
 struct ModuleSettings {
-    std::string resourcePath;   // of the movie with the module's pictures; empty if it has none
+    std::string resourcePath;   // the movie with the module's pictures; empty if it has none
     bool isForeground = false;  // that movie counts in the progress that players see
-    std::string stringSection;  // of its texts
+    std::string stringSection;  // the section of the module's texts
     std::shared_ptr<platform::DisplayContainer> container;  // null for the manager's own place
     // The configuration's switch for the report of how long the module was shown.
     std::string configSection;
@@ -74,7 +74,7 @@ public:
     void Activate();
     void Deactivate();
     void Dispose() override;
-    // What was given to whoever asked for the module; before `Init`.
+    // Takes the data with which the module was opened. Called before `Init`.
     virtual void SetData(const std::any&) {}
     // Called with every logic frame while the module is active.
     virtual void Update(std::uint32_t) {}
@@ -99,7 +99,7 @@ protected:
     virtual void PrepModule() { ProcessNextStep(); }
     virtual void CreateContent() { ProcessNextStep(); }
     virtual void RegisterUIEvent() { ProcessNextStep(); }
-    // When the module is deactivated.
+    // Called when the module is deactivated.
     virtual void UnregisterUIEvent() {}
     virtual void FlushContent() {}
 
@@ -125,7 +125,7 @@ private:
     util::CommandQueue mSteps{""};
     std::shared_ptr<tovra::ApplicationDomain> mLibrary = platform::Make<tovra::ApplicationDomain>();
     bool mIsResourceLoaded = false;
-    std::optional<double> mModuleStartTime;  // if the time is to be reported
+    std::optional<double> mModuleStartTime;  // set only if the time is to be reported
 };
 
 }  // namespace framework

@@ -41,7 +41,7 @@ public:
     using TransitionPointer = std::shared_ptr<Transition>;
 
     void Init() override;
-    // Only an active manager runs modules, and takes the calls below.
+    // Only an active manager runs modules, and does what the functions below ask for.
     void Activate() override;
     void Deactivate() override;
     void Dispose() override;
@@ -56,20 +56,20 @@ public:
     // there: after null, until the next change. Refused while a transition comes in.
     void ChangeMainModule(Definition definition, const TransitionPointer& transition = nullptr,
                           std::any data = {});
-    // Null while a change waits for the end of the module before.
+    // The main module that is open, or about to open. Null while the module before is still closing.
     Definition MainModuleDefinition() const { return mMainDefinition; }
-    // What opens when a main module fails, and there was none before. Off at first: then the stage stays
-    // covered.
+    // Which module opens if a main module fails and there was none before. This is off at first: then the
+    // stage stays covered.
     void SetModuleFallbackEnabled(bool isEnabled) { mIsFallbackEnabled = isEnabled; }
     void SetFallbackModuleDefinition(Definition definition) { mFallbackDefinition = definition; }
 
-    // Opens a module beside the main one, with which it is closed. One that stands alone is only initialised,
-    // and nobody closes it.
+    // Opens a module beside the main one, and closes it together with that. A module that stands alone is
+    // only initialised, and nobody closes it.
     void RequestAsWidget(Definition definition, std::any data = {}, bool isStandAlone = false);
     void CloseAsWidget(Definition definition);
     bool IsModuleOpenedAsWidget(Definition definition) const;
 
-    // Null if there is none.
+    // Null if the module isn't open.
     Definition GetModuleDefinition(const AbstractModule& module) const;
     ModulePointer GetModuleInstance(Definition definition) const;
 
@@ -101,20 +101,23 @@ private:
     TransitionManager* mTransitionManager = nullptr;
     std::map<std::string, ModuleFactory> mClasses;
 
-    std::map<Definition, ModulePointer> mModules;  // from their creation until they have shut down
-    std::map<Definition, std::any> mModuleData;    // waits for the module's start
-    std::map<Definition, double> mReportingTime;   // when the loading began, if that is to be reported
+    // Each module from when it is created until it has shut down.
+    std::map<Definition, ModulePointer> mModules;
+    std::map<Definition, std::any> mModuleData;  // the data for modules that haven't started yet
+    // When each module began to load, if that is to be reported.
+    std::map<Definition, double> mReportingTime;
     ModuleList mStartingModules;
     ModuleList mClosingModules;
     std::vector<Definition> mWidgets;
 
     Definition mMainDefinition = nullptr;
     ModulePointer mPreviousModule;             // the main module that is being replaced, until it has ended
-    Definition mPreviousDefinition = nullptr;  // the same, until the new one has started
-    Definition mDelayedDefinition = nullptr;   // opens when that module has ended
+    Definition mPreviousDefinition = nullptr;  // the definition of that module, until the new one has started
+    Definition mDelayedDefinition = nullptr;   // the main module that opens when the previous one has ended
     Definition mFallbackDefinition = nullptr;
     bool mIsFallbackEnabled = false;
-    TransitionPointer mTransition;  // it is being loaded, and will cover the change
+    // The transition that will cover the change, while it is still being loaded.
+    TransitionPointer mTransition;
 };
 
 }  // namespace framework

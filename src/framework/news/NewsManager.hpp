@@ -26,7 +26,7 @@ public:
     void Init() override;
     void Dispose() override;
 
-    // There is a connection.
+    // True while there is a connection to the server.
     bool IsReady() const { return mIsReady; }
     // -1 until the server has told it.
     std::int32_t TotalNewsCount() const { return mTotalNewsCount; }
@@ -38,11 +38,12 @@ public:
     // there, the answer has no list.
     void GetNextNewsList(std::int32_t first = -1, std::int32_t max = -1);
     void GetAllNewsOnServer();
-    // The answer has no frame if there are no such news, or if a part of them can't be shown.
+    // Asks for the frame that shows these news. The answer has none if there are no such news, or if a part
+    // of them can't be shown.
     void GetNewsFrameByNewsId(std::int32_t id);
     void GetNewsFrameByNews(std::shared_ptr<const News> news);
 
-    // Whether frames are kept: the same one is given each time then. Off at first.
+    // Whether frames are kept, so that the same news always have the same frame. This is off at first.
     bool CacheFrame() const { return mCacheFrame; }
     void SetCacheFrame(bool isOn);
 
@@ -53,16 +54,17 @@ public:
 private:
     using Call = std::function<void()>;
     using Frame = std::shared_ptr<platform::DisplayContainer>;
-    // A frame on which some contents still lack.
+    // A frame that still waits for some of its contents.
     struct Build {
         std::int32_t newsId;
         Frame frame;
-        std::vector<std::shared_ptr<const NewsContent>> contents;  // the last one is the next
+        // What is still to be placed, from the last one to the first.
+        std::vector<std::shared_ptr<const NewsContent>> contents;
     };
 
     void OnConnected();
     void OnConnectionLost();
-    // True if the call must wait. It is made again then.
+    // True if the call must wait. Then it is made again later.
     bool Wait(Call call);
     bool WaitForCount(Call call);
     void RunNextCall();
@@ -74,7 +76,7 @@ private:
 
     void BuildFrame(const News& news);
     void PlaceContents();
-    // False if it can't be loaded.
+    // Begins to load a content. False if it can't be loaded.
     bool Load(const NewsContent& content);
     void OnLoaded(const platform::DisplayPointer& loaded);
     void Place(const NewsContent& content, const platform::DisplayPointer& shown);
@@ -84,7 +86,7 @@ private:
     std::shared_ptr<NewsManagerDal> mDal;
     std::int32_t mPagingCount = 0;
     bool mIsReady = false;
-    bool mIsAvailable = false;  // neither a list nor a frame is under way
+    bool mIsAvailable = false;  // true while no list and no frame is being fetched
     std::int32_t mTotalNewsCount = -1;
     NewsList mMemorizedNews;
     std::deque<Call> mWaitingCalls;

@@ -20,8 +20,8 @@ public:
 
     using Event::Event;
 
-    std::int32_t newsCount = 0;  // of the server's news; -1 if it has refused to tell
-    std::int32_t newsId = -1;    // with a frame
+    std::int32_t newsCount = 0;  // how many news the server has; -1 if it has refused to tell
+    std::int32_t newsId = -1;    // set if the event brings a frame
     std::optional<NewsList> newsList;
     std::shared_ptr<platform::DisplayContainer> newsFrame;
 };

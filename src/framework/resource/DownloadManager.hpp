@@ -16,24 +16,24 @@ class DownloadManager {
 public:
     static constexpr std::size_t MAX_SIMULTANEOUS_DOWNLOADS = 4;
 
-    // The manager owns this queue, and takes what comes of each resource.
+    // The manager owns this queue, and is told the outcome of each download.
     explicit DownloadManager(ResourceManager& manager) : mManager(manager) {}
 
     void Queue(const ResourcePointer& resource, tovra::LoaderPriority priority);
-    // The resource gets no answer, unless its file comes all the same.
+    // Stops waiting for a resource. If its file comes all the same, the resource still gets it.
     void CancelResourceLoading(const ResourcePointer& resource);
-    // The resource is gone, and gets no answer in any case.
+    // Stops waiting for a resource that is deleted. It never gets an answer.
     void Forget(const ResourcePointer& resource);
 
     bool IsDownloading(const LibraryInfo& library) const;
     std::size_t QueueLength() const { return mResourceQueue.Size(); }
 
-    // Nothing comes until `Resume`: what was on its way is asked for again then.
+    // Halts all downloads until `Resume` is called. Those under way are begun again then.
     void Stop();
     void Resume();
-    // Files on their way still come, and the manager finds nobody to whom they belong.
+    // Empties the queue. Files that are on their way still come, but no resource gets them.
     void Clear();
-    // Nothing comes any more.
+    // Ends all downloads. No answer comes after this.
     void Dispose();
 
     // What is loaded and what waits, as a text for developers.
@@ -52,7 +52,8 @@ private:
 
     DownloadPointer Find(const ResourceInfo& resource) const;
     void RemoveFromQueue(const ResourcePointer& resource);
-    // Nothing of a download is told any more. A sound ends at once, and gives its place back.
+    // Forgets a download, so that nothing of it is told. A sound ends at once, and makes room for another
+    // download.
     void Drop(const DownloadPointer& download);
 
     void StartDownloads();

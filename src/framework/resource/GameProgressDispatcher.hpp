@@ -17,8 +17,8 @@ struct GameProgressEvent : platform::Event {
           foregroundBytes(foreground),
           backgroundBytes(background) {}
 
-    const std::string name;  // that of the manager's group
-    // Still to load: for what the player waits, and what can wait.
+    const std::string name;  // the name of the resource manager's group
+    // The bytes that are still to be loaded: those for which the player waits, and those that can wait.
     const std::int64_t foregroundBytes;
     const std::int64_t backgroundBytes;
 };

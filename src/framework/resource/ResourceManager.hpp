@@ -32,10 +32,10 @@ public:
     void Init() override { InitComplete(); }
     const std::string& GroupName() const { return mGroupName; }
 
-    // Null for an id that is taken already, or an empty path.
+    // Adds a resource. Null if the id is taken already, or the path empty.
     ResourcePointer AddResource(std::int32_t id, const std::string& path, const std::string& symbolName = {},
                                 EFileType fileType = EFileType::VISUAL);
-    // The same, for a file known by its place in the list of versions.
+    // Adds a resource as `AddResource` does. Its file is known by its place in the list of versions.
     ResourcePointer AddResourceWithFileVersioningId(std::int32_t id, std::int32_t file,
                                                     const std::string& symbolName = {},
                                                     EFileType fileType = EFileType::VISUAL);
@@ -46,14 +46,15 @@ public:
     std::vector<ResourcePointer> GetResourceList() const;
     std::size_t Length() const { return mResources.size(); }
 
-    // The clips of the resource's library join the domain; without one, it gets a domain of its own.
+    // Begins to load a resource, or a library. The library's clips join the domain, if one is given;
+    // otherwise the library gets a domain of its own.
     void LoadResource(std::int32_t id, LoaderPriority priority = LoaderPriority::MEDIUM,
                       ApplicationDomain domain = nullptr);
     void LoadLibrary(const std::string& path, LoaderPriority priority = LoaderPriority::MEDIUM,
                      ApplicationDomain domain = nullptr);
     void CancelResourceLoading(std::int32_t id);
     std::size_t QueueLength() const { return mDownloadMgr.QueueLength(); }
-    // Between these two, nothing is loaded, and requests wait.
+    // `Stop` halts all downloads. Requests then wait until `Resume`.
     void Stop() { mDownloadMgr.Stop(); }
     void Resume() { mDownloadMgr.Resume(); }
 
@@ -61,21 +62,22 @@ public:
     bool IsResourceLoaded(std::int32_t id) const;
     bool IsResourcePending(std::int32_t id) const;
     bool IsResourceDownloadFailed(std::int32_t id) const;
-    // A new clip each time for a symbol, else always the same content. Nothing until the resource is loaded.
+    // What the resource has: for a symbol a new clip each time, otherwise always the same content. Nothing
+    // until the resource is loaded.
     virtual ResourceContent GetDefinition(std::int32_t id) const;
-    // A clip that lets touches through.
+    // What the resource has, as `GetDefinition` gives it, but a clip lets touches through.
     virtual ResourceContent GetStaticDefinition(std::int32_t id) const;
     ApplicationDomain GetApplicationDomain(const std::string& path) const;
     ApplicationDomain GetApplicationDomainByResourceId(std::int32_t id) const;
     // Puts what the resource shows into a container, as soon as it is loaded. Loads nothing itself.
     virtual void AddChild(std::int32_t id, const Container& container, bool isStatic = true,
                           std::size_t index = 0);
-    // Takes resources from the domain of their library, if somebody else has filled it.
+    // Takes the resources from the domain of their library. For domains that somebody else has filled.
     void SetDefinitionById(const std::vector<std::int32_t>& ids);
     void SetDefinitionLibrary(const std::string& path);
 
-    // What is unloaded can be loaded again, what is deleted must be added again. The operations on a library
-    // and on its resources are apart from each other.
+    // A resource that was unloaded can be loaded again; one that was deleted must be added again first.
+    // Operations on a library leave its resources alone, and the other way round.
     virtual void UnloadResource(std::int32_t id);
     virtual void UnloadAllResource();
     void UnloadLibrary(const std::string& path);
@@ -102,7 +104,7 @@ protected:
     virtual void CompleteResourceCreation(ResourceInfo& resource, const ResourceContent& content = {});
     // Serves those who have called `AddChild`.
     virtual void AddResourceToContainer(ResourceInfo& resource);
-    // Nobody will be served, as the resource can't be had.
+    // Forgets who has called `AddChild` for a resource that can't be had.
     virtual void DropAddChildRequests(std::int32_t id) { mAddChildList.erase(id); }
     virtual void OnLoadFailed(ResourceInfo& resource);
 
@@ -119,11 +121,12 @@ private:
     // Null, with a warning, if there is none.
     LibraryPointer FindLibrary(const std::string& path, const char* operation) const;
     ResourcePointer FindResource(std::int32_t id, const char* operation) const;
-    // For operations whose caller awaits an event.
+    // Finds a resource for an operation that must be answered by an event: if there is none, the event tells
+    // a failure.
     ResourcePointer RequireResource(std::int32_t id, const char* operation);
 
     void PrepareLibrary(LibraryInfo& library, ApplicationDomain domain, LoaderPriority priority);
-    // The library's file is no longer among the bytes to load.
+    // Takes the library's file out of the count of bytes to load.
     void StopCounting(LibraryInfo& library, LibraryInfo::Size size);
     void AnswerAgain(ResourceInfo& resource);
     void Fail(ResourceInfo& resource);
@@ -131,13 +134,14 @@ private:
     bool SetDefinition(ResourceInfo& resource);
     ResourceContent RetrieveCachedData(std::int32_t id, bool isStatic) const;
     void AddInstance(const ResourceInfo& resource, const ContainerStructure& request);
-    // What another resource has got of the same file.
+    // Finds what another resource has already got from the same file.
     ResourceContent FindContent(const ResourceInfo& resource) const;
     void Tell(platform::EventType type, const ResourceInfo& resource) {
         DispatchEvent(ResourceEvent(type, resource));
     }
 
-    // For the queue. The first is false if the resource has got its answer without a download.
+    // These are called by the download queue. The first is false if the resource needs no download, and has
+    // its answer.
     bool IsResourceDownloadable(ResourceInfo& resource);
     void ComputeProgression(ResourceInfo& resource);
     void OnLoadComplete(ResourceInfo& resource, const ResourceContent& content);
@@ -149,7 +153,7 @@ private:
     std::map<std::string, LibraryPointer, std::less<>> mLibraries;  // by path
     std::map<std::int32_t, std::vector<ContainerStructure>> mAddChildList;
     DownloadManager mDownloadMgr{*this};
-    // Still to load.
+    // How many bytes are still to be loaded.
     std::int64_t mForegroundBytesTotal = 0;
     std::int64_t mBackgroundBytesTotal = 0;
 };

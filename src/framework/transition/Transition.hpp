@@ -62,14 +62,14 @@ public:
     void Init();
     bool IsLoaded() const { return mIsLoaded; }
 
-    // The one that repeats ends again and again, until something else is played. A clip that can't be shown
-    // ends with the next frame, so that nobody waits for it. Labels on the clip's frames are told by
-    // `MovieClipEvent::ON_FRAME_LABEL_REACH`.
+    // These three play one of the clips. The idle clip repeats, and tells its end each time, until something
+    // else is played. A clip that can't be shown ends with the next frame, so that nobody waits for it.
+    // Labels on the clip's frames are told by `MovieClipEvent::ON_FRAME_LABEL_REACH`.
     void PlayIn() { PlayState(ETransitionState::STATE_IN); }
     void PlayIdle() { PlayState(ETransitionState::STATE_IDLE); }
     void PlayOut() { PlayState(ETransitionState::STATE_OUT); }
     void Stop();
-    // Also after its end, until another clip is played or the transition is stopped.
+    // True from when a clip is played until `Stop` is called, even if the clip has come to its end.
     bool IsPlaying() const { return mCurrentState.has_value(); }
     std::optional<ETransitionState> CurrentState() const { return mCurrentState; }
 

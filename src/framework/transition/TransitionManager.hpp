@@ -25,26 +25,27 @@ public:
     using TransitionPointer = std::shared_ptr<Transition>;
 
     void Init() override { InitComplete(); }
-    // Only an active manager lets transitions have their `Update`.
+    // Only while the manager is active are the transitions' `Update` functions called.
     void Activate() override;
     void Deactivate() override;
 
-    // Tells TRANSITION_STATE_END when the stage is covered. Must be loaded.
+    // Brings in a transition, which must be loaded. TRANSITION_STATE_END tells that the stage is covered.
     void StartTransition(const TransitionPointer& transition);
-    // Lets the transition go out when its clip next ends, or at once.
+    // Lets the transition go out: when its present clip ends, or at once.
     void EndTransition(bool isImmediate = false);
-    // Stops the transition, and forgets it: the next one has no other before it.
+    // Stops the transition and forgets it, so that the next one doesn't take over from it.
     void ClearCurrentTransitionReference();
     void SetUseBranchingTransition(bool usesBranching) { mUsesBranching = usesBranching; }
-    // The one that plays, or played last.
+    // The transition that plays now, or the last one that did.
     const TransitionPointer& CurrentTransition() const { return mCurrentTransition; }
 
     TransitionList& TransitionsList() { return mTransitionList; }
-    // Tells TRANSITION_LIST_LOADED when all have come. They are not put into the list above.
+    // Loads transitions. TRANSITION_LIST_LOADED tells when all have come. They are not put into
+    // `TransitionsList`.
     void LoadTransitionList(const std::vector<TransitionPointer>& transitions);
 
 protected:
-    // Around each transition, for games that block touches meanwhile.
+    // These two are called before and after each transition, for games that block touches meanwhile.
     virtual void CreateBlocker() {}
     virtual void RemoveBlocker() {}
 

@@ -15,19 +15,19 @@ namespace framework {
 class AreaTileset {
 public:
     AreaTileset() = default;
-    // Tiles that are nothing yet.
+    // Makes a box of this size, in which no tile has a picture.
     AreaTileset(std::uint32_t sizeX, std::uint32_t sizeY, std::uint32_t sizeZ)
         : mSizeX(sizeX), mSizeY(sizeY), mSizeZ(sizeZ), mWords(std::size_t{sizeX} * sizeY * sizeZ) {}
 
     // Nothing if the stream is damaged, or holds more levels than a map can draw.
     static std::optional<AreaTileset> Read(std::span<const std::byte> compressed);
-    // Names other tile templates than those that were read.
+    // Writes the tiles as areas keep them, with the ids of other tile templates than those that were read.
     platform::ByteArray Write(std::span<const std::int32_t> tileTemplates) const;
 
     std::uint32_t SizeX() const { return mSizeX; }
     std::uint32_t SizeY() const { return mSizeY; }
     std::uint32_t SizeZ() const { return mSizeZ; }
-    // Those whose pictures the tiles need.
+    // The ids of the templates whose pictures the tiles need.
     const std::vector<std::int32_t>& TileTemplates() const { return mTileTemplates; }
 
     bool Has(std::uint32_t x, std::uint32_t y, std::uint32_t z) const {

@@ -14,7 +14,8 @@ public:
 
     // Null, with a warning, if there is none for exactly this class of templates.
     static const Create* GetClassBridgeByAMFType(const driftpeak::core::ItemTemplate& itemTemplate);
-    // Takes the place of the one before, with a warning.
+    // Adds a class of objects for a class of templates. If there is one already, it is replaced, with a
+    // warning.
     static void AddClassBridge(const platform::RecordType& templateClass, Create create);
 };
 

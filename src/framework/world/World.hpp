@@ -23,7 +23,7 @@ public:
     using Contexts = driftpeak::core::Contexts;
     static constexpr std::int32_t NO_AREA = -1;
 
-    // Without an area manager, nothing can be loaded.
+    // Takes the area manager. With null, no area can be loaded.
     explicit World(AreaManager* areaManager) : mAreaManager(areaManager) {}
 
     // Where the view starts, and how large it is.
@@ -32,16 +32,16 @@ public:
         std::optional<platform::Point> size;
     };
     void LoadArea(std::int32_t areaId, std::shared_ptr<AreaIso> record = nullptr, const View& view = {});
-    // Takes the record as it lies in a file.
+    // Loads an area whose record is given as the bytes of its file.
     void LoadAreaFromBytes(std::int32_t areaId, std::span<const std::byte> bytes, const View& view = {});
-    // Also ends a load that is under way: nothing of it comes any more.
+    // Takes the area away. If it is still being loaded, that ends, and no event tells of it.
     virtual void UnloadArea();
 
-    // The area that was last loaded, or tried.
+    // The id of the last area that was loaded, even if that failed.
     std::int32_t DtbId() const { return mAreaId; }
 
-    // In which surroundings the world is shown. Things have other pictures in each, or those of the default
-    // one.
+    // In which surroundings the world is shown. Things can have other pictures in each; those without one use
+    // the picture of the default surroundings.
     Contexts CurrentContext() const { return mCurrentContext; }
     void SetCurrentContext(Contexts context);
     Contexts DefaultContext() const { return mDefaultContext; }
@@ -62,10 +62,10 @@ protected:
     // Null if there is no such area.
     std::shared_ptr<driftpeak::core::Area> FindArea() const;
     std::shared_ptr<driftpeak::core::AreaTemplate> FindAreaTemplate() const;
-    // Null without a file, and once everything has been loaded.
+    // The area as its file has it. Null if there is no file, and again once the area is loaded.
     const std::shared_ptr<AreaIso>& AreaRecord() const { return mArea; }
     const View& StartView() const { return mView; }
-    // What is to stand in the area.
+    // The items for which objects are to stand in the area.
     const driftpeak::core::ItemList& AreaItems() const { return mItemsListDefinition; }
 
 private:

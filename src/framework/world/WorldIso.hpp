@@ -19,7 +19,7 @@ namespace framework {
 
 class WorldIso : public World, public IWorldIso, public tovra::IUpdatable {
 public:
-    using Path = framework::Path;  // of who walks; events have paths, too
+    using Path = framework::Path;  // the way of somebody who walks, not the path of an event
     using Point3D = tovra::Point3D;
     using SceneManagerPointer = std::shared_ptr<ISceneManager>;
 
@@ -29,7 +29,7 @@ public:
     // True while the area is shown.
     bool IsLoaded() const { return mIsLoaded; }
     void Update(std::uint32_t frames) override;
-    // Puts everything in its place, and paints the map anew if asked.
+    // Puts all objects in their places. With `rendersMap`, the map is painted anew, too.
     void ForceRedraw(bool rendersMap = true);
 
     // These two are there while the area is shown.
@@ -39,25 +39,25 @@ public:
     Point3D Size() const override;
     platform::Point TileBound() const override { return mTileBound; }
     platform::Point TileSize() const override { return mTileSize; }
-    // A point of the window.
+    // These two turn places of the world into points of the window, and back.
     platform::Point WorldToScreen(const Point3D& place) const { return mScrollingMap->WorldToScreen(place); }
     Point3D ScreenToWorld(platform::Point point) const { return mScrollingMap->ScreenToWorld(point); }
 
     // --- Tiles ---
 
     std::uint32_t GetTileData(std::int32_t x, std::int32_t y, std::int32_t z) const override;
-    // Also paints the tile anew if asked.
+    // Changes a tile. With `isRedrawn`, it is painted anew at once.
     void SetTile(std::int32_t x, std::int32_t y, std::int32_t z, std::uint32_t word, bool isRedrawn = false);
     // Sets every tile of a level, or of all levels if the given one is below 0.
     void FillTileset(std::uint32_t word, std::int32_t level = 0);
     // All tiles with their templates, as areas keep them.
     platform::ByteArray CompressTileset() const;
-    // Has the picture of a tile template loaded.
+    // Loads the picture of a tile template.
     void CreateTileTexture(std::int32_t tileTemplateId);
     // Loads the pictures for tiles that have none of their own: once, as all areas with tiles of one size
     // share them.
     void LoadDefaultResources(bool isForced = false);
-    // Where these lie: each path is followed by a number and the file's extension.
+    // Where the default pictures lie. Behind each path comes a number, and the file's extension.
     std::string defaultTemplatePath = "AreaEditorAssets/Tiles/Template";
     std::string defaultSurfacePath = "AreaEditorAssets/Tiles/Surface";
 
@@ -66,16 +66,17 @@ public:
     // Makes the object that shows an item, without putting it anywhere. Null, with a log line, if the item
     // has no template.
     GeometryPointer CreateSceneObject(const driftpeak::core::ItemPointer& item) const;
-    // Places and measures an object by an item.
+    // Gives an object the place and the size that its item says.
     void InitAreaObject(Geometry& object, const driftpeak::core::Item& item) const;
-    // What is added disposes with the area, unless it is a visitor: an avatar's object, which belongs to the
-    // avatar. Visitors stay for the next area, and are no concern of the scene managers.
+    // Adds an object to the world. An object of the area ends with the area. Any other is a visitor: the
+    // object of an avatar, which belongs to the avatar. Visitors stay for the next area, and scene managers
+    // don't hear of them.
     void AddSceneObject(const GeometryPointer& object, bool isOfArea = true);
     void RemoveSceneObject(const GeometryPointer& object, bool isOfArea = true);
     // The object that stands for an item; null if the item has none.
     GeometryPointer GetSceneObjectById(std::int32_t itemId) const;
     const ObjectList& AllObjectInArea() const { return mScene.Objects().GetCompleteArray(); }
-    // Call it when an object has changed: it is put in its place with the next update.
+    // Must be called when an object has changed: it is put in its place with the next update.
     void AddUpdatedSceneObject(const GeometryPointer& object) { mScene.AddUpdated(object); }
     bool IsGeometryInViewport(const Geometry& object) const { return mScene.IsInView(object); }
     // The topmost object at a point of the window, where its picture isn't transparent. Null if there is
@@ -86,13 +87,13 @@ public:
     const ObjectList& StaticBackgroundList() const override { return mScene.StaticBackgroundList(); }
     const ObjectList& StaticUndergroundList() const override { return mScene.StaticUndergroundList(); }
 
-    // Each takes care of the objects of one item type.
+    // Adds a manager that takes care of all objects of one item type.
     void AddSceneManager(const SceneManagerPointer& manager);
     void RemoveSceneManager(const SceneManagerPointer& manager) { std::erase(mSceneManagerList, manager); }
 
     // --- Ways ---
 
-    // Null if there is none.
+    // The way from one place to another. Null if there is none.
     std::unique_ptr<Path> FindPath(const Point3D& from, const Point3D& to) const;
     util::SingleLinkedList FindPathNodeList(const Point3D& from, const Point3D& to) const override {
         return mPathFinder.FindPath(*this, from, to);
@@ -104,7 +105,7 @@ protected:
     void OnContextChanged() override;
 
 private:
-    // The default tiles, and their surfaces.
+    // There are two groups of default pictures: tiles, and their surfaces.
     static constexpr int DEFAULT_ASSET_GROUPS = 2;
     // Pictures for all types of tiles, and what to tell if they can't be had.
     struct DefaultPictures {
@@ -118,7 +119,7 @@ private:
     void OnTilesLoaded();
     void OnPictureAdded(ResourceEvent& event);
 
-    // Steps of loading.
+    // The steps in which an area is loaded, in their order.
     void ExtractTileset();
     void SetTileInformation();
     void ExtractTileList();
@@ -132,7 +133,7 @@ private:
     // The pictures of tiles, which all areas share.
     TileRessourceManager& mTilePictures = common::ManagerA::Provide<TileRessourceManager>();
     int mDefaultsToLoad = DEFAULT_ASSET_GROUPS;
-    int mLoadNumber = 0;  // tells answers to an earlier load from those to this one
+    int mLoadNumber = 0;  // counts the loads, so that late answers to an earlier one can be told apart
     AreaTileset mTileset;
     platform::Point mTileBound;
     platform::Point mTileSize;

@@ -20,28 +20,28 @@ public:
     void Init() override;
     void Dispose() override;
 
-    // Made with the first call.
+    // The world. It is made when it is first asked for.
     WorldIso& GetWorld();
 
-    // These wait for the next area, if none is shown.
+    // These four change what stands in the world. If no area is shown, that happens when the next one is.
     void AddSceneObject(const GeometryPointer& object);
     void RemoveSceneObject(const GeometryPointer& object);
     void AddSceneObjectList(const IWorldIso::ObjectList& objects);
     void RemoveSceneObjectList(const IWorldIso::ObjectList& objects);
 
-    // Walks the player's avatar there, and tells the server.
+    // Lets the player's avatar walk to a place, and tells the server.
     void MoveAvatar(const tovra::Point3D& destination);
-    // Tells the server that the player's avatar stops. Here, it walks on.
+    // Tells the server that the player's avatar has stopped. On this device, the avatar walks on.
     void StopAvatar();
-    // Puts an avatar there at once. If it is the player's, the server hears of it.
+    // Puts an avatar at a place at once, without walking. If it is the player's, the server is told.
     void ForceAvatarPosition(const tovra::Point3D& position, AvatarIso& avatar);
     // Walks an avatar from one place to another, without the server. False if there is no way.
     bool MoveLocalAvatar(AvatarIso& avatar, const tovra::Point3D& start, const tovra::Point3D& end);
-    // The same for anything that can move, from where it is.
+    // Lets any object that can move walk to a place, from where it is. False if there is no way.
     bool MoveGeometry(Geometry& object, const tovra::Point3D& destination);
 
 private:
-    using Path = framework::Path;  // of who walks; events have paths, too
+    using Path = framework::Path;  // the way of somebody who walks, not the path of an event
     using AvatarManager = driftpeak::core::AvatarManager;
     using AvatarManagerEvent = driftpeak::core::AvatarManagerEvent;
 

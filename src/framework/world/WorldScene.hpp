@@ -19,26 +19,26 @@ public:
 
     WorldScene();
 
-    // Such an object is painted into the map.
+    // True for an object that belongs to the ground, and is painted into the map.
     static bool IsOfGround(const Geometry& object);
 
     // From now on, objects in view are shown above a map, within a container.
     void Show(ScrollingMap& map, platform::DisplayContainer& world);
-    // Takes everything out of view, and forgets it. The objects are the caller's, who may dispose them first.
+    // Takes everything out of view, and forgets it. The objects aren't disposed.
     void Clear();
 
     const SortedSceneObjectSet& Objects() const { return mObjects; }
     const ObjectList& StaticBackgroundList() const { return mStaticBackground; }
     const ObjectList& StaticUndergroundList() const { return mStaticUnderground; }
 
-    // False if the object is there already, or was not.
+    // `Add` is false if the object is there already, `Remove` if it isn't there.
     bool Add(const GeometryPointer& object);
     bool Remove(const GeometryPointer& object);
-    // The object has changed: it is put in its place with the next frame.
+    // Must be called when an object has changed: it is put in its place with the next frame.
     void AddUpdated(const GeometryPointer& object);
 
-    // These two bring the screen up to date: after a frame in which the view has moved, or not, and after
-    // anything may have changed.
+    // These two bring the screen up to date: `Refresh` after each frame, which may have moved the view, and
+    // `RefreshAll` when anything may have changed.
     void Refresh(bool isViewMoved);
     void RefreshAll();
 
@@ -68,7 +68,7 @@ private:
     ObjectList mStaticUnderground;
     std::array<std::shared_ptr<SortedDisplayList>, LIST_COUNT> mLists;
     std::map<std::int32_t, GeometryPointer> mUpdated;  // by instance id
-    const ScrollingMap* mMap = nullptr;                // while the area is shown
+    const ScrollingMap* mMap = nullptr;                // null while no area is shown
     bool mIsVisible = true;
     // Which of two objects covers the other depends on those between them. So when objects come into view,
     // the lists need some more frames to settle.

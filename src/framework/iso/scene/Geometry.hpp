@@ -30,9 +30,9 @@ public:
     explicit Geometry(std::shared_ptr<Mesh> mesh, std::shared_ptr<IBehavior> behavior = nullptr);
     ~Geometry() override;
 
-    // No two objects ever have the same, and later ones have higher ones.
+    // A number for this object alone. Objects that are made later have higher ones.
     std::int32_t InstanceId() const { return mInstanceId; }
-    // Of the item that the object stands for, and of the item's template.
+    // The id of the item that the object stands for. The item's template has an id of its own.
     std::int32_t DtbId() const { return mDtbId; }
     void SetDtbId(std::int32_t id) { mDtbId = id; }
     std::int32_t ItemTemplateId() const { return mItemTemplateId; }
@@ -41,17 +41,17 @@ public:
     // The middle of what the object covers of the ground, in tiles.
     const tovra::Point3D& Position3D() const { return mPosition3D; }
     void SetPosition3D(const tovra::Point3D& position);
-    // The same place on the screen, as the world last projected it.
+    // Where on the screen the object's place lies, as the world last worked it out.
     platform::Point Position2D() const { return mPosition2D; }
     void SetPosition2D(platform::Point position) { mPosition2D = position; }
 
-    // From 1 to 8.
+    // Which of the eight ways the object looks: from 1 to 8.
     int Orientation() const { return mOrientation; }
     void SetOrientation(int orientation);
-    // Turns what is seen of the object, too.
+    // Turns the object, and also its picture.
     void Rotate(int orientation = DEFAULT_ORIENTATION);
 
-    // An object on another layer leaves the list in which it was shown.
+    // If the layer changes, the object leaves the list in which it was shown.
     Layers Layer() const { return mLayer; }
     void SetLayer(Layers layer);
 
@@ -61,7 +61,7 @@ public:
 
     const std::shared_ptr<IBehavior>& Behavior() const { return mBehavior; }
     void SetBehavior(std::shared_ptr<IBehavior> behavior);
-    // Tiles a second, for who moves. Only a speed above 0 counts.
+    // How many tiles a second the object walks. Speeds that aren't above 0 are ignored.
     double BaseSpeed() const { return mBaseSpeed; }
     void SetBaseSpeed(double speed);
     void Update(std::uint32_t frames) override;

@@ -33,8 +33,8 @@ public:
     void Hide();
     const std::shared_ptr<platform::Image>& Visual() const { return mVisual; }
 
-    // These need a picture whose page is a `Canvas`, with a pixel to a point of the stage. Points are seen
-    // from the object's place.
+    // These two work only for a picture whose page is a `Canvas`, with one pixel to a point of the stage.
+    // Points count from the object's place.
     void PaintOnto(platform::Canvas& canvas, platform::Point place, const platform::Rectangle& clip) const;
     bool Covers(platform::Point point) const;
 
@@ -43,11 +43,11 @@ public:
     const tovra::Point3D& Size3D() const { return mSize; }
     void SetSize3D(const tovra::Point3D& size);
     const tovra::Point3D& OriginalSize3D() const { return mOriginalSize; }
-    // Swaps the sizes along x and y for an object that looks along y.
+    // Swaps the sizes along x and y if the object looks along y.
     void AdjusteSizeToAngle(int orientation);
 
-    // What the object may cover of the screen, in pixels from its place. As long as no picture tells it,
-    // whoever places the object does.
+    // The area of the screen that the object may cover, in pixels from its place. Until a picture tells it,
+    // the world sets it when it places the object.
     const platform::Rectangle& ScreenBounds() const { return mScreenBounds; }
     void SetScreenBounds(const platform::Rectangle& bounds) { mScreenBounds = bounds; }
 

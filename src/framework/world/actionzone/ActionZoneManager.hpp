@@ -15,7 +15,8 @@ namespace framework {
 
 class ActionZoneManagerEvent : public util::GenericEvent {
 public:
-    // The zone holds who has entered when the first is told, and who has left no more when the second is.
+    // Both events come after the zone has changed its list: somebody who enters is in it already, and
+    // somebody who leaves no more.
     static constexpr platform::EventType EVENT_ACTIONZONE_ENTER = "ACTIONZONE_ENTER";
     static constexpr platform::EventType EVENT_ACTIONZONE_EXIT = "ACTIONZONE_EXIT";
 
@@ -48,7 +49,7 @@ public:
     void Update(std::uint32_t frames) override;
     const ObjectList& ZoneList() const { return mZoneList; }
 
-    // Whoever can enter zones. Who stops being one leaves none.
+    // Adds somebody who can enter zones. Removing them tells no event, even if they are in a zone.
     void AddTargetSceneObject(const GeometryPointer& target);
     void RemoveTargetSceneObject(const GeometryPointer& target);
     const ObjectList& TargetList() const { return mTargetList; }
@@ -58,12 +59,12 @@ private:
     void OnEnterArea();
     void OnLeaveArea();
     void ListenToArea(platform::EventType type, void (ActionZoneManager::*handler)(), bool isListening);
-    // Tells what has changed between the two, if anything.
+    // Finds out whether the target has entered the zone or left it, and tells that.
     void Test(const std::shared_ptr<ActionZoneBO>& zone, const GeometryPointer& target);
 
     ObjectList mZoneList;
     ObjectList mTargetList;
-    GeometryPointer mPlayer;  // while they are in an area
+    GeometryPointer mPlayer;  // null while the player is in no area
     std::map<std::int32_t, DefinitionPointer> mDefinitions;
 };
 

@@ -9,7 +9,7 @@ namespace framework {
 
 class AvatarControler : public Mesh {
 public:
-    // Chooses the shape by the avatar's template. The face comes later.
+    // Shows the figure for an avatar's template. Its face is loaded, and comes later.
     void ChangeVisual(driftpeak::core::AvatarTemplates avatarTemplate);
 
 private:

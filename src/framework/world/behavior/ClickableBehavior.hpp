@@ -27,11 +27,11 @@ protected:
 
 private:
     void OnTouchTarget(platform::TouchEvent& event);
-    // Hears where else the mouse is.
+    // Notices when the mouse leaves the object.
     void OnTouchStage(const platform::TouchEvent& event);
     void Leave();
 
-    std::weak_ptr<platform::DisplayObject> mStage;  // while the mouse is over the object
+    std::weak_ptr<platform::DisplayObject> mStage;  // set while the mouse is over the object
 };
 
 }  // namespace framework

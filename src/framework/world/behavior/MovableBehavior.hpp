@@ -10,26 +10,28 @@ namespace framework {
 
 class MovableBehavior : public AbstractBehavior {
 public:
-    // Tiles a second along a path; tiles an update straight ahead.
+    // How fast the object moves: in tiles a second along a path, but in tiles an update if it moves without
+    // one.
     double Speed() const { return mSpeed; }
     void SetSpeed(double speed) override;
     bool IsMoving() const { return mIsMoving; }
     bool IsLoopingOnPath() const { return mIsLoopingOnPath; }
     void SetIsLoopingOnPath(bool isLooping) { mIsLoopingOnPath = isLooping; }
-    // Null without one. It belongs to the behaviour.
+    // The path that the object follows. Null if there is none. It belongs to the behaviour.
     Path* CurrentPath() const { return mPath.get(); }
 
-    // How far along the path the object is: in tenths of a tile, or in per cent.
+    // How far along the path the object is. It is set in tenths of a tile, and read in per cent.
     void SetProgression(double distance);
     double ProgressionPercentage() const { return mPath ? mPath->GetProgressionPercentage() : 0; }
 
-    // These three are false if there is no way. Then everything stays as it is. The first two ask the world
-    // that is shown.
+    // These three let the object walk. They are false if there is no way; then nothing changes. The first two
+    // look for a way in the world that is shown.
     bool Move(const tovra::Point3D& from, const tovra::Point3D& to);
     bool MoveTo(const tovra::Point3D& destination);
-    // The path takes the behaviour's speed. One that has started goes on from where it is.
+    // Follows a path, at the behaviour's speed. If the path has been started already, the object goes on from
+    // where it is.
     bool FollowPath(std::unique_ptr<Path> path, bool isLooping = false);
-    // Towards the destination, and beyond it, whatever is in the way.
+    // Moves straight towards the destination, and on beyond it, whatever is in the way.
     void MoveWithoutPath(const tovra::Point3D& destination);
     void Pause();
     void Resume();
@@ -46,7 +48,7 @@ private:
     double mSpeed = 1;
     bool mIsMoving = false;
     bool mIsLoopingOnPath = false;
-    std::optional<tovra::Point3D> mDirection;  // of who moves without a path
+    std::optional<tovra::Point3D> mDirection;  // set while the object moves without a path
 };
 
 }  // namespace framework

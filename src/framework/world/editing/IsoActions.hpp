@@ -35,7 +35,7 @@ public:
 protected:
     WorldIso& World() const { return mWorld; }
     const GeometryPointer& ActionObject() const { return mObject; }
-    // An error code.
+    // These two change the world, and give an error code.
     std::int32_t Add();
     std::int32_t Remove();
 
@@ -101,14 +101,15 @@ public:
     AreaTileAction(std::int32_t actionId, WorldIso& world)
         : AreaAction(actionId, EAreaIsoAction::ACTION_TYPE_TILE), mWorld(world) {}
 
-    // Keeps the tiles as they are now. An error code, if some of them are outside of the world.
+    // Remembers the tiles as they are now, so that the edit can be undone. Gives an error code if some of
+    // them are outside of the world.
     std::int32_t RegisterTileSet(const tovra::Point3D& start, platform::Point size);
     bool Exists(const std::vector<std::shared_ptr<AreaAction>>& list) const override;
 
 protected:
     std::int32_t Apply() override;
     std::int32_t Revert() override;
-    // Gives what becomes of a tile's word.
+    // Takes the word of a tile, and gives the changed one.
     virtual std::uint32_t Change(std::uint32_t word) const = 0;
     virtual bool IsSeen() const { return true; }
 

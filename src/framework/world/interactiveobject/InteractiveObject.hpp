@@ -14,7 +14,7 @@ public:
     const std::shared_ptr<ObjectInfo>& ObjectInformation() const { return mInfo; }
     void SetObjectInformation(std::shared_ptr<ObjectInfo> info);
 
-    // Without such a clip, everything stays as it is.
+    // Plays an animation in one of its variants. If there is no such clip, nothing changes.
     void PlayAnimationState(const std::string& anim, std::int32_t state = 1);
     const AnimState& CurrentAnimation() const { return mAnimation; }
 

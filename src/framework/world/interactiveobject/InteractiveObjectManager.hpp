@@ -37,15 +37,16 @@ public:
     void Init() override;
     void Dispose() override;
 
-    // The caller puts it into the world.
+    // Makes an object from a description. The caller must put it into the world.
     ObjectPointer CreateInteractiveObject(std::shared_ptr<ObjectInfo> info);
     const std::vector<ObjectPointer>& GetInteractiveObjectList() const { return mObjects; }
     // Null if there is none.
     ObjectPointer FindInteractiveObjectByID(std::int32_t itemId) const;
-    // Releases all of them, and the player's avatar from what it uses.
+    // Forgets all objects. If the player's avatar is using one, that ends.
     void UnLoad();
 
-    // The answer comes as an event. Then the avatar is on its way.
+    // Asks the server whether the player's avatar may use an object. An event brings the answer. If it is
+    // yes, the avatar is on its way by then.
     void StartInteract(std::int32_t itemId, std::int32_t slotId);
     void StopInteract(std::int32_t itemId);
 
@@ -64,7 +65,7 @@ public:
 private:
     template <class Response>
     void TellAnswer(platform::EventType type, const Response& response);
-    // Sends the player's avatar to a place of the object, which it uses from now on.
+    // Sends the player's avatar to a place at the object. From then on, it uses the object.
     static void Use(const InteractiveObject& object, const tovra::Point3D& place);
 
     std::shared_ptr<driftpeak::core::InteractiveobjectManagerDal> mDal;

@@ -23,14 +23,14 @@ struct ObjectInfoTemplate {
     bool hasServerCommunication = false;
     std::int32_t itemId = 0;
     std::int32_t slotCount = 0;
-    std::int32_t avatarsForSpecialAnim = 0;  // so many must use the object for its special animation
+    std::int32_t avatarsForSpecialAnim = 0;  // how many avatars must use the object for its special animation
 };
 
 // Places around an object.
 struct ObjectSpots {
-    tovra::Point3D world;     // where it stands
-    tovra::Point3D interact;  // where somebody uses it
-    tovra::Point3D wait;      // where they wait for their turn
+    tovra::Point3D world;     // where the object stands
+    tovra::Point3D interact;  // where an avatar stands that uses it
+    tovra::Point3D wait;      // where avatars wait for their turn
     tovra::Point3D out;
 };
 
@@ -56,15 +56,15 @@ public:
     const ObjectInfoTemplate& Template() const { return mTemplate; }
     const ObjectSpots& Spots() const { return mSpots; }
 
-    // Who uses the object, the first one first.
+    // Adds an avatar to those that use the object. The list keeps the order in which they came.
     void AddAvatar(const AvatarPointer& avatar) { mAvatars.push_back(avatar); }
     void RemoveAvatar(const AvatarPointer& avatar);
     bool FindAvatar(const AvatarPointer& avatar) const;
     bool GetAvatarIsInteracting() const { return !mAvatars.empty(); }
-    // Starts the special animation, or ends it, when there are enough avatars for it, or not any more.
+    // Starts the special animation when enough avatars use the object, and ends it when there are too few.
     void TriggerSpecialAnim();
 
-    // Only the player's own avatar begins anything.
+    // Starts the interaction, but only if it is the player's own avatar.
     void DoAction(const AvatarPointer& avatar);
     virtual void StopInteraction() {}
 
@@ -72,7 +72,8 @@ public:
     std::shared_ptr<const tovra::ApplicationDomain> customDomain;
     std::int32_t angle = 2;
     std::vector<AnimState> alternateIdleList = {{EObjectState::IDLE, 1, 1}};
-    std::weak_ptr<InteractiveObject> interactiveObjectGeometry;  // that shows the object
+    // The object in the world that shows this one.
+    std::weak_ptr<InteractiveObject> interactiveObjectGeometry;
 
 protected:
     virtual void StartInteraction() {}
@@ -80,7 +81,8 @@ protected:
     virtual void DoStopSpecialAnim() {}
 
     static bool IsMyAvatar(const AvatarPointer& avatar);
-    // The avatar no longer uses the object. If it has no slots, the next avatar can use it now.
+    // Called when the avatar no longer uses the object. If the object has no slots, the next avatar can use
+    // it now.
     void RemoveCurrentAvatar(const AvatarPointer& avatar);
 
 private:

@@ -12,7 +12,7 @@ public:
 
     void Init() override;
     bool IsInit() const override { return mIsInit; }
-    // Not before the movie has been loaded.
+    // Shows the widget. Does nothing until its movie is loaded.
     void Activate() override;
     void Deactivate() override;
     bool IsActive() const override { return mWidgetUI->Parent() != nullptr; }
@@ -21,7 +21,7 @@ public:
 protected:
     // Holds what is seen of the active widget.
     platform::DisplayContainer& WidgetUI() const { return *mWidgetUI; }
-    // Null if it could not be loaded.
+    // The widget's movie. Null if it could not be loaded.
     const tovra::Movie& Resource() const { return mResource; }
 
 private:

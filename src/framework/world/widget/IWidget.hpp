@@ -7,9 +7,9 @@ namespace framework {
 
 class IWidget : public platform::DisplayContainer {
 public:
-    // Loads what the widget shows. `WidgetManager::ResourceInitDone` hears of it.
+    // Loads what the widget shows. When that is done, the widget calls `WidgetManager::ResourceInitDone`.
     virtual void Init() = 0;
-    // True once that has been answered.
+    // True once `Init` has done its work.
     virtual bool IsInit() const = 0;
 
     virtual void Activate() = 0;

@@ -19,7 +19,8 @@ namespace framework {
 class WidgetEvent : public platform::Event {
 public:
     static constexpr platform::EventType ON_WIDGET_LOADED = "ON_WIDGET_LOADED";
-    static constexpr platform::EventType ON_WIDGET_INIT_DONE = "ON_WIDGET_INIT_DONE";  // of the last one
+    // The last widget is loaded, too.
+    static constexpr platform::EventType ON_WIDGET_INIT_DONE = "ON_WIDGET_INIT_DONE";
 
     WidgetEvent(platform::EventType type, WidgetPointer widget)
         : Event(type), loadedWidget(std::move(widget)) {}
@@ -30,7 +31,8 @@ class WidgetManager : public platform::EventDispatcher, public platform::IDispos
 public:
     static WidgetManager& GetInstance();
 
-    // Puts it on top of the parent. There is one of each class at most.
+    // Makes a widget, and puts it on top of the parent's children. If there is one of this class already,
+    // nothing changes.
     template <std::derived_from<IWidget> Widget>
     void AddWidget(platform::DisplayContainer& parent) {
         if (mWidgets.contains(typeid(Widget))) return;
@@ -41,7 +43,7 @@ public:
     void RemoveWidget() {
         if (const auto removed = mWidgets.extract(typeid(Widget))) removed.mapped()->Discard();
     }
-    // Null if there is none.
+    // Null if there is no widget of this class.
     template <std::derived_from<IWidget> Widget>
     std::shared_ptr<Widget> GetWidget() const {
         const auto found = mWidgets.find(typeid(Widget));
@@ -50,7 +52,7 @@ public:
 
     // Starts the first widget that isn't loaded yet. The others follow, each when the one before is done.
     void InitAllWidgets();
-    // A widget whose movie could not be loaded is done, too.
+    // Called by a widget when its movie is loaded, or can't be had.
     void ResourceInitDone(const WidgetPointer& widget);
     std::int32_t UninitiatedWidgetCount() const { return mWidgetToInit; }
 
