@@ -33,7 +33,7 @@ namespace fs = std::filesystem;
 constexpr double LONGEST_START = 30'000;
 constexpr double BETWEEN_PICTURES = 1000;
 
-// Until the window is closed.
+// Runs the game until its window is closed.
 void Run(platform::DeviceRuntime& runtime, const std::shared_ptr<app::MobileProjectEngine>& game) {
     const auto application = platform::Make<app::Main>(game, runtime.window.DriverName());
     application->Init();
@@ -53,14 +53,15 @@ void KeepTrace() try {
     std::cerr << "There is no log file: " << error.what() << '\n';
 }
 
-// The stage takes the shape of the screen.
+// Gives the stage the shape of the screen.
 platform::Point ShapeStage(platform::Point screen) {
     mobile::DeviceManager& device = mobile::DeviceManager::GetInstance();
     device.Init(platform::SystemName(), screen);
     return device.StageSize();
 }
 
-// Leaves a picture of every second until the first screen has been up for one.
+// Plays without a window, and saves a picture each second. Ends when the first screen has been open for a
+// second.
 void RunHeadless(const fs::path& folder, platform::Point size) {
     fs::create_directories(folder);
     platform::DeviceRuntime runtime("Driftpeak", ShapeStage(size), platform::Window::Kind::HEADLESS, size);
@@ -92,13 +93,14 @@ void RunInWindow() {
     Run(runtime, platform::Make<app::MobileProjectEngine>());
 }
 
-// Who starts the game from a menu sees no terminal.
+// Writes a message to the terminal and, if there may be a window, also into a box, as players who start the
+// game from a menu see no terminal.
 void Tell(const std::string& text, std::uint32_t kind, bool hasWindow) {
     std::cerr << text << '\n';
     if (hasWindow) SDL_ShowSimpleMessageBox(kind, "Driftpeak", text.c_str(), nullptr);
 }
 
-// Null, and the player told why, when the game runs already.
+// Gives null if the game runs already, and tells the player.
 std::unique_ptr<platform::FolderLock> LockStorage(bool hasWindow) try {
     return std::make_unique<platform::FolderLock>(platform::FindStorageFolder());
 } catch (const platform::FolderInUse&) {
@@ -109,7 +111,8 @@ std::unique_ptr<platform::FolderLock> LockStorage(bool hasWindow) try {
     return nullptr;
 }
 
-// A game that runs already waits for it.
+// Leaves the address by which a web page has sent the player back for the game that runs already, as that
+// waits for it.
 int BringBack(const std::string& address) {
     platform::SystemClock clock;
     platform::MainLoop loop(clock);

@@ -64,7 +64,7 @@ using enum mobile::EAssetListDefinition;
 
 namespace {
 
-// Over the whole game. They take no touches.
+// Shows the developers' displays over the whole game. They take no touches.
 void ShowDeveloperDisplays() {
     auto& layers = tovra::LayerManager::GetInstance();
     constexpr double BELOW_FPS = 40;
@@ -84,8 +84,8 @@ struct MobileProjectEngine::Step {
     std::string ToText() const { return "[object Step] " + description; }
 };
 
-// Two have nothing left to do: the engine has loaded all texts, and duels between players need no connection
-// of their own.
+// Two of the steps have nothing left to do: the engine has loaded all texts, and duels between players need
+// no connection of their own.
 const std::vector<MobileProjectEngine::Step> MobileProjectEngine::STEPS = {
     {&MobileProjectEngine::AddPrelauncherVisual, "Add prelauncher visual"},
     {&MobileProjectEngine::InitEngine, "Initialize engine"},
@@ -317,7 +317,7 @@ void MobileProjectEngine::ActivateAvatarManager() {
     if (own == avatars.end()) {
         Log::Report("MobileProjectEngine/ActivateAvatarManager",
                     "Unable to find an avatar that has a valid external id.", Log::ERROR);
-        VEXMData::Store().ResetData();  // makes one
+        VEXMData::Store().ResetData();  // the new save has such an avatar
         return ActivateAvatarManager();
     }
     auto& manager = ManagerA::Require<driftpeak::core::AvatarManager>();

@@ -19,7 +19,7 @@ using platform::Make;
 namespace {
 
 constexpr platform::Color NIGHT = 0x101A38;
-constexpr double SHIP_Y = 0.29;  // of the stage's height
+constexpr double SHIP_Y = 0.29;  // part of the stage's height
 constexpr const char* PREPARING = "Preparing the flight";
 
 }  // namespace
@@ -39,7 +39,7 @@ void PrelauncherMobile::Init() {
 
 void PrelauncherMobile::DrawContent() {
     constexpr double MARGIN = 24;
-    constexpr double BAR_Y = 0.8;  // of the stage's height
+    constexpr double BAR_Y = 0.8;  // part of the stage's height
     constexpr platform::Point RIM = {9, 8};
     constexpr double TEXT_HEIGHT = 36;
     const platform::Stage& stage = platform::Runtime::Current().stage;
@@ -68,7 +68,7 @@ void PrelauncherMobile::SetProgress(double progress) {
     tovra::Log::Report("PrelauncherMobile/Progress",
                        "Current Progress :: " + platform::NumberToText(progress), tovra::Log::INFO);
     if (!mBar) return;
-    SetText(PREPARING);  // what came too late after all leads on
+    SetText(PREPARING);  // in place of the message that the game can't start, as it does after all
     constexpr double WAY = 560;
     mBar->SetDisplayPercent(progress);
     mShip->SetX((platform::Runtime::Current().stage.StageWidth() - mShip->Width()) / 2 +

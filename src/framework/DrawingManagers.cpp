@@ -17,7 +17,8 @@ std::shared_ptr<common::AbstractManager> Create() {
     return platform::Make<Manager>();
 }
 
-// Each has a row without a class in `EManagerDefinitionProject`, which gives its place in the order.
+// Each of these managers has a row in `EManagerDefinitionProject`, too, which only gives its place in the
+// order.
 const common::ManagerDefinition DEFINITIONS[] = {
     {ModuleManager::DEFINITION, "", Create<ModuleManager>},
     {TransitionManager::DEFINITION, "", Create<TransitionManager>},

@@ -55,7 +55,8 @@ const std::vector<Value>* FindElements(const Value* value) {
     return list ? &(*list)->elements : nullptr;
 }
 
-// Replaces the text by the elements of such a member, with commas between them, if it is a list.
+// Replaces the text by the elements of the member with this name, if that is a list. Commas stand between
+// them.
 void TakeList(const Value& value, std::string_view name, std::string& text) {
     const auto* const elements = FindElements(Find(value, name));
     if (!elements) return;
@@ -64,7 +65,7 @@ void TakeList(const Value& value, std::string_view name, std::string& text) {
     text = boost::join(texts, ",");
 }
 
-// The names of the object's members that such a record doesn't have.
+// The names of the object's members that records of this type don't have.
 std::vector<std::string> ListUnknown(const Value& value, const platform::RecordType& type) {
     std::vector<std::string> unknown;
     if (const auto* const object = value.TryGet<std::shared_ptr<ValueObject>>())
@@ -73,8 +74,8 @@ std::vector<std::string> ListUnknown(const Value& value, const platform::RecordT
     return unknown;
 }
 
-// A time such as "2012-05-04T13:00:00+01:00", in milliseconds since 1970. The network also writes the zone
-// without a colon. That is then a number of minutes.
+// A time such as "2012-05-04T13:00:00+01:00", in milliseconds since 1970. If the network writes the zone
+// without a colon, it is a number of minutes.
 std::optional<platform::Date> ReadTime(const std::string& text) {
     int year = 0, month = 0, day = 0, hour = 0, minute = 0, length = 0;
     double second = 0;

@@ -66,7 +66,7 @@ std::shared_ptr<FBUserBO> FacebookNetwork::GetFBUser(const std::string& uid) con
     return found == mUsers.end() ? nullptr : found->second;
 }
 
-// --- Their way to the page and back ---
+// --- Requests: their way to the page and back ---
 
 // Ids begin with the highest number and go down, past `ERROR_ID`.
 std::int32_t FacebookNetwork::MakeId() {

@@ -91,7 +91,7 @@ void CardBO::OnEffectLaunched(const EffectInPlay& effect) {
     ++State().nbrLaunchedEffects;
     Triggers()[effect.trigger].isEffectLaunched = true;
     mDuel->rounds->AddVisualFeedback({.visualFeedback = FLIP_CARD_AROUND, .target = *this});
-    // A card that is played to destroy itself just goes.
+    // A card whose only use is to destroy itself leaves without an animation.
     const bool destroysItself =
         effect.effect->kind == EffectKind::DESTROY_CARD_EFFECT &&
         effect.effect->targetSpec.targetType == project::TargetTypes::ACTIVE_CARD &&

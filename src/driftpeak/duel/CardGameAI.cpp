@@ -19,9 +19,9 @@ namespace {
 constexpr std::int32_t MULTI_TARGET_SPELL[] = {40, 20, 0};
 constexpr std::int32_t HP_SPELL_CARD[] = {38, 15, 0};
 constexpr std::int32_t HP_SPELL_CARD_OF_ROUND_START[] = {0, 15, 38};
-// The same for spells that raise a monster's attack. The numbers hold if the monster in the spell's lane is
-// the strongest of its side, the second and the third. For spells that lower the attack, the weakest monster
-// comes first.
+// How much the computer likes to lay a spell that raises a monster's attack, if the monster in the spell's
+// lane is the strongest of its side, the second and the third. For spells that lower the attack, the weakest
+// monster comes first.
 constexpr std::int32_t POWER_INCREASE_SPELL[] = {35, 12, 0};
 constexpr std::int32_t POWER_DECREASE_SPELL[] = {30, 10, 0};
 

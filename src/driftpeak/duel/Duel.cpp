@@ -49,7 +49,7 @@ Duel::Duel(DuelData data, const Surroundings& surroundings)
                std::make_unique<PlayerBO>(*this, Side::OPPONENT, duelInfo.computerFieldInactive)} {
     CurrentLocalPlayer().GameMat().CreateDeck(GetTemplateIds(duelInfo.selectedDeck), mDefinitions[0]);
     CurrentOpponentPlayer().GameMat().CreateDeck(star.ModifyDeck(duelInfo.deckId), mDefinitions[1]);
-    // Despite its name, the device that does so plays for the side that goes first.
+    // Despite the name LOCAL_PLAYER, the device that has this advantage plays for the side that goes first.
     if (pvp.PvpModeEnabled() && duelInfo.startingAdvantage == EStartingAdvantage::LOCAL_PLAYER)
         pvp.StartGameOpponentPriority();
     for (const auto& player : mPlayers) {

@@ -87,7 +87,7 @@ std::span<const mobile::ModuleRow> ModuleTable() {
 
 std::span<const popup::PopupRow> PopupTable() {
     static const popup::PopupRow TABLE[] = {
-        // What all use.
+        // Popups that all screens use.
         MakePopupRow<project::InfoPopupData, popup::InfoPopup>(),
         MakePopupRow<project::TwoChoicePopupData, popup::TwoChoicePopup>(),
         MakePopupRow<project::ContactUsPopupData, popup::ContactUsPopup>(),
@@ -96,20 +96,20 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<project::FullCardPopupData, popup::FullCardPopup>(),
         MakePopupRow<project::VersionUpdateData, popup::VersionUpdatePopup>(),
         MakePopupRow<project::OptionPopupData, popup::OptionPopup>(),
-        // What the player has got and reached.
+        // Popups that tell what the player has got or reached.
         MakePopupRow<project::RewardPopupData, popup::RewardPopup>(),
         MakePopupRow<project::LevelUpPopupData, popup::LevelUpPopup>(),
         MakePopupRow<project::EndGamePopupData, popup::EndGamePopup>(),
         MakePopupRow<project::Series2UnlockedPopupData, popup::Series2UnlockedPopup>(),
         MakePopupRow<project::Series2StarterDeckPopupData, popup::Series2StarterDeckPopup>(),
-        // The first screen.
+        // Popups of the first screen.
         MakePopupRow<project::NewsPopupData, popup::Release2NewsPopup>(),
-        // Logging in.
+        // Popups about logging in.
         MakePopupRow<project::LoginWarningPopupData, popup::LoginWarningPopup>(),
         MakePopupRow<project::AdvantageLoginPopupData, AdvantageLoginPopup>(),
         MakePopupRow<project::SyncPopupData, SyncPopup>(),
 
-        // The map.
+        // Popups of the map.
         MakePopupRow<map::WorldNodeInfoPopupData, map::WorldNodeInfoPopup>(),
         MakePopupRow<map::DuelInfoPopupData, map::DuelInfoPopup>(),
         MakePopupRow<map::DuelStarPopupData, map::DuelStarPopup>(),
@@ -117,13 +117,13 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<map::StoryPopupData, map::StoryPopup>(),
         MakePopupRow<QuestPopupData, QuestPopup>(),
 
-        // Duels.
+        // Popups of duels.
         MakePopupRow<cardgame::TryAgainPopupData, cardgame::TryAgainPopup>(),
         MakePopupRow<cardgame::BuyPowerUpPopupData, cardgame::BuyPowerUpPopup>(),
         MakePopupRow<cardgame::PowerUpInContextPopupData, cardgame::PowerUpInContextPopup>(),
         MakePopupRow<project::GraveyardPopupData, popup::GraveyardPopup>(),
 
-        // Shop and currencies.
+        // Popups that sell something.
         MakePopupRow<project::EnergyPopupData, popup::EnergyPopup>(),
         MakePopupRow<project::CurrencyPopupData, popup::CurrencyPopup>(),
         MakePopupRow<project::BuyCardPopupData, popup::BuyCardPopup>(),
@@ -133,11 +133,11 @@ std::span<const popup::PopupRow> PopupTable() {
         MakePopupRow<ContextualCardPopupData, ContextualCardPopup>(),
         MakePopupRow<ContextualDeckPopupData, ContextualDeckPopup>(),
 
-        // Decks and crafting.
+        // Popups about decks and crafting.
         MakePopupRow<project::DeckValidationPopupData, popup::DeckValidationPopup>(),
         MakePopupRow<project::DeckForbiddenPopupData, popup::DeckForbiddenPopup>(),
 
-        // Arena, friends and guild.
+        // Popups of the arena, the friends and the guild.
         MakePopupRow<arena::LeaderboardPopupData, arena::LeaderboardPopup>(),
         MakePopupRow<arena::ArenaRewardPopupData, arena::ArenaRewardPopup>(),
         MakePopupRow<arena::StatisticsPopupData, arena::StatisticsPopup>(),

@@ -185,7 +185,7 @@ void CurrencyPopup::Buy(std::size_t slot) {
 }
 
 void CurrencyPopup::OnLoginClosed() {
-    Currencies().NotifyChange();  // the player may be another one now
+    Currencies().NotifyChange();  // after the login, this may be another player, with other amounts
     if (VEXMLogin::IsConnected() && !Purchases().IsDataLoaded()) LoadPrices();
 }
 

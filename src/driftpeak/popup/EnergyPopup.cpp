@@ -83,7 +83,7 @@ void EnergyPopup::Draw() {
 }
 
 void EnergyPopup::DrawAmounts() {
-    constexpr double SCALE = 1.3;  // of the one in the HUD
+    constexpr double SCALE = 1.3;  // how much larger than in the HUD
     constexpr double Y = 92;
     const double middle = StageWidth() / 2;
     const auto energy = UI().AddChild(Make<EnergyWidget>(false));

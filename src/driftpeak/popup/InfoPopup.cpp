@@ -9,7 +9,7 @@ namespace {
 constexpr double HEADER = 74;
 constexpr double MARGIN = 10;
 constexpr double TEXT_MARGIN = 40;
-constexpr double BUTTONS = 140;  // the room for them, from the bottom
+constexpr double BUTTONS = 140;  // the height at the popup's bottom that is kept for buttons
 
 }  // namespace
 

@@ -22,7 +22,7 @@ void Series2UnlockedPopup::Draw() {
              .size = 36,
              .color = ETextColor::BROWN},
             Localize("SERIES_2_UNLOCKED_POPUP_CONTENT"));
-    constexpr double SIGN = 120;  // on both sides of the plate
+    constexpr double SIGN = 120;  // the width of the sign at each end of the plate
     const auto plate = AddPicture("series2unlockedpopup_localizedwelcome", 170, 106);
     AddText({.x = plate->X() + SIGN,
              .y = plate->Y(),

@@ -39,7 +39,7 @@ const Point3D* Camera::Followed() const {
 
 void Camera::Update() {
     if (const Point3D* const followed = Followed())
-        // On the ground: nobody wants the view to jump with who does.
+        // Heights don't count, as the view would jump with whoever jumps.
         mComputedMove = CoordinateTransform::WorldToScreen(
             {followed->_x - mLastFollowed._x, followed->_y - mLastFollowed._y});
     else

@@ -76,7 +76,7 @@ Order DepthCompareWithPlane(const Geometry& plane, const Point3D& point) {
     const Point3D& place = plane.Position3D();
     if (heading._x != 0 && heading._y != 0)
         return heading._x * heading._y > 0 ? ByValue(ScreenY(place), ScreenY(point)) : Order::NONE;
-    // Half a tile behind the plane.
+    // The plane counts as half a tile further back than the object's place.
     if (heading._x != 0) return ByValue(place._x - heading._x / 2, point._x);
     if (heading._y != 0) return ByValue(place._y - heading._y / 2, point._y);
     return Order::IN_FRONT;

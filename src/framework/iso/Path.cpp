@@ -135,7 +135,7 @@ void Path::Decompress() {
             whole = {};
             break;
         }
-        // Both ends are there already.
+        // The first and the last of these nodes are in the route already.
         way.DeleteElements(way.Length() - 1);
         way.DeleteElements(0);
         whole.AddListAt(way, whole.Length());

@@ -10,7 +10,7 @@
 namespace framework {
 
 struct PathFinder::Direction {
-    // The same point of the ground, as a corner of both tiles.
+    // A point of the ground where two tiles meet: which corner it is of the one tile, and which of the other.
     struct Corner {
         std::uint32_t own = 0;
         std::uint32_t neighbours = 0;
@@ -20,10 +20,10 @@ struct PathFinder::Direction {
     int y;
     int cost;
     Corner corners[2];
-    // Whether a tile that is done with is looked at again when it is reached from another level.
+    // Whether tiles that were ruled out are looked at again when they are reached from another level.
     bool reopens;
 
-    // Whether the tiles meet at the same height, if they are on one level.
+    // Whether the two tiles are equally high where they meet, if they are on the same level.
     bool Fits(std::uint32_t type, std::uint32_t neighbour) const {
         return std::ranges::all_of(corners, [=](const Corner& corner) {
             return ((type & corner.own) != 0) == ((neighbour & corner.neighbours) != 0);
@@ -34,7 +34,7 @@ struct PathFinder::Direction {
 namespace {
 
 constexpr std::uint32_t LOW = 0;    // the type of a tile without raised corners
-constexpr std::uint32_t HIGH = 15;  // and of one with all four
+constexpr std::uint32_t HIGH = 15;  // the type of a tile with all four corners raised
 
 }  // namespace
 
@@ -105,7 +105,7 @@ PathFinder::Mark& PathFinder::MarkOf(const Cell& cell) {
 }
 
 std::size_t PathFinder::TakeBest() {
-    // Among equals, the latest.
+    // Of several equally good nodes, it takes the newest.
     const auto best = std::ranges::min_element(mOpen | std::views::reverse, {},
                                                [this](std::size_t node) { return mNodes[node].cost; });
     const std::size_t node = *best;

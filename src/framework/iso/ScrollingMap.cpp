@@ -229,7 +229,8 @@ void ScrollingMap::RedrawZoneInFront(const Rectangle& zone, const Point3D& place
         if (isHigher)
             higherTiles =
                 higherTiles.Unite({picture.x, picture.y - mPainter.Lift(word), mTileBound.x, mTileBound.y});
-        // Lower tiles only hide the feet of higher ones.
+        // A tile that isn't higher than the place can't hide the object, but it covers the feet of higher
+        // tiles.
         mPainter.Paint(word, tile.z, target, picture, area.Intersect(higherTiles));
     }
 }
@@ -261,7 +262,8 @@ void ScrollingMap::PaintAhead() {
     if (strips.empty()) return;
     const platform::Clock& clock = platform::Runtime::Current().clock;
     const double end = clock.Now() + (isAtRest ? TIME_AT_REST : TIME_ON_THE_WAY);
-    // The first strip that is ready ends it. At rest, that leaves some for when the view moves that way.
+    // Ends as soon as a strip is ready. While the view rests, the others are left for when it moves in their
+    // direction.
     for (std::size_t turn = 0; clock.Now() < end; ++turn) {
         Strip& strip = *strips[turn % strips.size()];
         if (strip.IsReady()) return;

@@ -12,7 +12,8 @@ using platform::Rectangle;
 
 namespace {
 
-// The whole numbers n for which pictures of a size reach into a span, if picture n begins at n steps.
+// Pictures of one size lie in a row, each `step` behind the one before. These are the first and the last of
+// them that reach into an area from `low` to `high`.
 struct Span {
     Span(double low, double high, double size, double step)
         : first(static_cast<int>(std::floor((low - size) / step)) + 1),
@@ -40,7 +41,7 @@ std::vector<TileCell> TilesIn(const Rectangle& area, Point tileBound, int levels
     // On the screen, tiles lie in rows, half a tile apart. In a row, x + y is the same, and x - y grows by 2.
     const Point step = CoordinateTransform::WorldToScreen({1, 0, 0});
     const Span columns(area.x + tileBound.x / 2, area.Right() + tileBound.x / 2, tileBound.x, step.x);
-    // By its offset, a tile may lie nearly a level higher than its row.
+    // By its own offset, a tile may lie nearly a level higher than the others of its row.
     const Span rows(area.y + tileBound.y / 2, area.Bottom() + tileBound.y / 2 + step.y, tileBound.y, step.y);
     std::vector<TileCell> tiles;
     for (int row = rows.first; row < rows.last + levels; ++row)

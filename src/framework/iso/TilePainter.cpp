@@ -8,11 +8,12 @@ namespace framework {
 
 namespace {
 
-constexpr int DARKER = -50;  // of 255
+constexpr int DARKER = -50;  // how much is taken off each colour, of 255
 constexpr int NEUTRAL_BRIGHTNESS = 8;
 constexpr int BRIGHTNESS_STEP = 3;
 constexpr platform::Canvas::Pixel COLORS = 0xFFFFFF;
-// These tiles look like their type's default picture, unless they have a texture after all.
+// Tiles with a texture id up to this one are painted with the default picture of their type, unless they have
+// a texture after all.
 constexpr std::uint32_t LAST_DEFAULT_TEXTURE = 2;
 
 }  // namespace

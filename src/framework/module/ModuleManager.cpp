@@ -80,7 +80,8 @@ void ModuleManager::ChangeMainModule(Definition definition, const TransitionPoin
                                     " since a transition is already active");
     if (data.has_value() && definition) mModuleData[definition] = std::move(data);
     const ModulePointer main = GetModuleInstance(mMainDefinition);
-    // Without a main module, the one before may still be closing, if somebody asks for one after the other.
+    // If there is no main module, the previous one may still be closing, as when two changes are asked for at
+    // once.
     if (main || !mPreviousModule) {
         mPreviousModule = main;
         mPreviousDefinition = main ? mMainDefinition : nullptr;
@@ -110,7 +111,7 @@ void ModuleManager::StartTransition(const TransitionPointer& transition) {
 
 void ModuleManager::OnTransitionLoaded(TransitionEvent& event) {
     if (event.transition != mTransition) return;  // another change was asked for meanwhile
-    // Nobody waits for a transition that can't be had.
+    // If the transition can't be loaded, the modules change without it.
     StartTransition(event.transition->IsLoaded() ? event.transition : nullptr);
 }
 
@@ -120,7 +121,7 @@ void ModuleManager::OnTransitionStateEnd(TransitionEvent& event) {
     if (event.state == ETransitionState::STATE_IN) CanChangeModule();
 }
 
-// The stage is covered, or need not be.
+// Called when the stage is covered, or when there is no transition.
 void ModuleManager::CanChangeModule() {
     if (!mPreviousModule) {
         if (mMainDefinition) LoadModule(mMainDefinition);
@@ -146,7 +147,7 @@ void ModuleManager::Fallback(Definition failed) {
     }
     Report(OPERATION, ToText(failed) + " failed to start, fall back to " + ToText(next), Log::ERROR);
     ChangeMainModule(next);
-    mPreviousDefinition = nullptr;  // or two modules that both fail would follow each other for ever
+    mPreviousDefinition = nullptr;  // otherwise two modules that both fail would be opened in turn for ever
 }
 
 // --- Widgets ---
@@ -262,7 +263,7 @@ void ModuleManager::Update(std::uint32_t frames) {
 }
 
 void ModuleManager::TakeStep(const ModuleList& modules, void (ModuleManager::*step)(const ModulePointer&)) {
-    // Each step may add modules to the list, and take others from it.
+    // The list is copied, as each step may change it.
     const ModuleList copy = modules;
     for (const ModulePointer& module : copy | std::views::reverse)
         if (std::ranges::find(modules, module) != modules.end()) (this->*step)(module);
@@ -282,7 +283,7 @@ void ModuleManager::ModuleStartUp(const ModulePointer& module) {
         case MODULE_STATE_ACTIVATION_FAILED:
             return IsMain(*module) ? Fallback(mMainDefinition) : CloseModule(module);
         default:
-            return;  // it needs more time
+            return;  // the module needs more time
     }
 }
 
@@ -314,13 +315,13 @@ void ModuleManager::ModuleShutDown(const ModulePointer& module) {
         case MODULE_STATE_CONSTRUCTED:
             return ShutDownCompleted(module);
         default:
-            return;  // it needs more time
+            return;  // the module needs more time
     }
 }
 
 void ModuleManager::ShutDownCompleted(const ModulePointer& module) {
     DispatchEvent(ModuleEvent(ModuleEvent::EVENT_MODULE_CLOSED, module.get(), module->State()));
-    // Who heard that may have opened the module again.
+    // Whoever was told that the module has closed may have opened it again.
     const bool isClosed = std::erase(mClosingModules, module) > 0;
     if (isClosed) mModules.erase(GetModuleDefinition(*module));
     if (module != mPreviousModule) return;

@@ -191,7 +191,7 @@ void NewsManager::BuildFrame(const News& news) {
     area->SetAlpha(0);
     mBuild->contents.assign(news.newsContent.begin(), news.newsContent.end());
     std::erase(mBuild->contents, nullptr);
-    // By the text of their layers: 10 comes before 9. So authors have stacked them.
+    // The layers are compared as texts, so 10 comes before 9. Authors have stacked their news by this order.
     std::ranges::stable_sort(mBuild->contents, {},
                              [](const auto& content) { return std::to_string(content->layer); });
     PlaceContents();

@@ -21,7 +21,7 @@ using tovra::LoaderPriority;
 
 void DownloadManager::Queue(const ResourcePointer& resource, LoaderPriority priority) {
     if (const DownloadPointer download = Find(*resource)) {
-        // A transfer that could not be cancelled any more is welcome again.
+        // The file was cancelled, but is still on its way. So it is used after all.
         download->isCancelled = false;
         resource->isPending = true;
         return;
@@ -45,11 +45,11 @@ void DownloadManager::CancelResourceLoading(const ResourcePointer& resource) {
 void DownloadManager::Forget(const ResourcePointer& resource) {
     RemoveFromQueue(resource);
     if (const DownloadPointer download = Find(*resource)) Drop(download);
-    if (!mResourceQueue.IsEmpty()) StartDownloads();  // a sound may have left its place
+    if (!mResourceQueue.IsEmpty()) StartDownloads();  // if that was a sound, another download can begin
 }
 
 void DownloadManager::RemoveFromQueue(const ResourcePointer& resource) {
-    // It stands there twice if it was asked for with two priorities.
+    // A resource that was asked for with two priorities stands in the queue twice.
     for (std::size_t i = mResourceQueue.Size(); i-- > 0;)
         if (*mResourceQueue.Peek(i) == resource) mResourceQueue.Remove(i);
 }
@@ -127,7 +127,7 @@ void DownloadManager::Start(const ResourcePointer& resource) {
     mDownloads.push_back(download);
     if (resource->fileType == EFileType::SOUND) return StartSound(download);
     mManager.ComputeProgression(*resource);
-    // Worlds paint with the pictures.
+    // Pictures keep their pixels, as isometric worlds paint with them.
     tovra::LoadOptions options{.resourceId = resource->id, .isForeground = true, .keepsPixels = true};
     const LibraryInfo& library = *resource->library;
     const auto onMovie = [this, download](const tovra::Movie& movie) {
@@ -155,7 +155,7 @@ void DownloadManager::StartSound(const DownloadPointer& download) {
         const DownloadPointer finished = running.lock();
         if (finished) OnFinished(finished, {.sound = isLoaded ? finished->sound : nullptr});
     };
-    // The loader finds the way of all other files by itself.
+    // For other files, the loader looks up the path by itself.
     const std::string& file = download->resource->library->path;
     const std::string path =
         ManagerA::VersionningDB ? ManagerA::VersionningDB->GetVersionnedPath(file) : file;

@@ -41,7 +41,7 @@ void TransitionManager::StartTransition(const TransitionPointer& transition) {
         mCurrentTransition = mNextTransition;
     }
     if (mCurrentTransition->IsPlaying()) return;
-    mIsEndAsked = false;  // what ended without a transition asked for this, too
+    mIsEndAsked = false;  // somebody may have asked for an end while there was no transition
     Listen();
     mCurrentTransition->PlayIn();
 }

@@ -98,7 +98,8 @@ void World::GetPartialArea() {
 }
 
 void World::OnPartialArea(AreaManagerEvent& event) {
-    // It doesn't say of which area it tells. One that was asked for before may come late.
+    // The event doesn't say which area it is about. It may be a late one, for an area that was asked for
+    // before.
     if (event.Success() && !FindArea()) return;
     StopListening();
     if (event.Success()) return ProcessToNextStep();

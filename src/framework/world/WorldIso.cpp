@@ -74,7 +74,7 @@ void WorldIso::SetTileInformation() {
     const bool isValid = AreaRecord() ? take(*AreaRecord()) : areaTemplate && take(*areaTemplate);
     if (!isValid) return Fail(EWorldCode::CORRUPTED_AREA_DATA);
     if (mTilePictures.GetTileBitmapSize() != mTileBound) {
-        // They were made for tiles of another size.
+        // The pictures were made for tiles of another size.
         mTilePictures.Clear();
         mTilePictures.SetTileBitmapSize(mTileBound);
         mDefaultsToLoad = DEFAULT_ASSET_GROUPS;
@@ -262,7 +262,7 @@ void WorldIso::LoadDefaults(const DefaultPictures& defaults) {
                            load = mLoadNumber](const tovra::ILoader::GroupContents& contents) {
         if (load != mLoadNumber) return;
         if (!contents) {
-            ++mLoadNumber;  // one reason is enough
+            ++mLoadNumber;  // so that the other answers of this load are ignored: one failure is enough
             return Fail(static_cast<std::uint32_t>(failure));
         }
         for (const auto& [type, file] : *contents) {
@@ -292,7 +292,8 @@ GeometryPointer WorldIso::CreateSceneObject(const driftpeak::core::ItemPointer& 
     const auto asset = Representation().GetAssetWithDefaultContext(itemTemplate->id, Representations::WORLD,
                                                                    CurrentContext(), DefaultContext());
     std::shared_ptr<Mesh> mesh =
-        asset ? platform::Make<SceneObjectMesh>(asset->id) : platform::Make<Mesh>();  // nothing to be seen
+        // An object without a picture can't be seen.
+        asset ? platform::Make<SceneObjectMesh>(asset->id) : platform::Make<Mesh>();
     const auto* const create = EItemTemplateToGeometryClassBridge::GetClassBridgeByAMFType(*itemTemplate);
     if (!create)
         Log::Report("World::CreateSceneObject",
@@ -376,7 +377,7 @@ GeometryPointer WorldIso::GetSceneObjectById(std::int32_t itemId) const {
     return mScene.Objects().GetInventoryItem(itemId);
 }
 
-// Tiles stay for later areas, so they change even when none is shown.
+// The pictures of tiles are kept for later areas, so they must change even while no area is shown.
 void WorldIso::OnContextChanged() {
     for (const ResourcePointer& tile : mTilePictures.GetResourceList()) {
         mTilePictures.DeleteResource(tile->id);

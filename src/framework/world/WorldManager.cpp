@@ -22,7 +22,7 @@ using tovra::Point3D;
 
 namespace {
 
-// Of the avatar manager, which tells what it has heard first.
+// The priority of the avatar manager's update, which tells the news of avatars before the world is updated.
 constexpr std::int32_t UPDATE_PRIORITY = 2;
 
 void Report(const std::string& operation, const char* message, Log::Level level) {
@@ -39,7 +39,7 @@ MovableBehavior* WalkOf(const Geometry& object) {
     return dynamic_cast<MovableBehavior*>(object.Behavior().get());
 }
 
-// Null, with a line in the log where somebody may wonder, if the object can't go there.
+// The part of the object that lets it walk. Null if it can't walk, or is at the destination already.
 MovableBehavior* ValidateGeometryForMove(const Geometry& object, const Point3D& destination) {
     MovableBehavior* const walk = WalkOf(object);
     if (!walk || object.Position3D() != destination) return walk;
@@ -55,8 +55,8 @@ std::shared_ptr<NodePath> MakeNode(const Point3D& place) {
     return node;
 }
 
-// The server hears of the start, the turns and the end. The path itself is being walked, so a copy is made
-// short.
+// Tells the server of a path: its start, its turns and its end. The path is passed as a copy, as the object
+// still walks on the original.
 MoveAvatarRequest MakeRequest(Path path) {
     MoveAvatarRequest request;
     request.distance = Rounded(path.Length());
@@ -68,7 +68,7 @@ MoveAvatarRequest MakeRequest(Path path) {
     return request;
 }
 
-// What comes from the server may be anything.
+// Reads the route that the server has sent. Nothing if it isn't valid.
 std::optional<util::SingleLinkedList> ReadRoute(const driftpeak::core::MoveAvatarResponse& response) {
     constexpr double FARTHEST = 1e6;
     util::SingleLinkedList route;

@@ -143,8 +143,8 @@ void Element::BeforeDraw() {
 
 void Element::CleanInvalidation(bool force) {
     const auto* const parent = dynamic_cast<const Element*>(Parent());
-    // Those in a stack have been placed by it. The place comes before the size: a margin on the right or
-    // below counts with the size that there was.
+    // An element in a stack has been placed by its parent. Any other is placed before its size changes:
+    // margins on the right or below count with the size that it had.
     if (!parent || parent->mLayout.align == EElementAlign::NONE) {
         PlaceByMargins(X_AXIS);
         PlaceByMargins(Y_AXIS);
@@ -210,7 +210,7 @@ void Element::LayOutChildren() {
 }
 
 void Element::StackChildren(const Axis& axis, const Axis& across) {
-    // Each is laid out itself when it is drawn, but the others need its size now.
+    // Children are laid out when they are drawn, but their sizes are needed now, to stack them.
     for (std::size_t i = 0; i < NumChildren(); ++i)
         if (const auto child = std::dynamic_pointer_cast<Element>(GetChildAt(i))) {
             child->ReCalculateSize();

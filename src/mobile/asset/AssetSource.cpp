@@ -13,7 +13,7 @@ using platform::Make;
 
 namespace {
 
-constexpr double PRESSED_DEPTH = 4;  // as the pressed plates are painted
+constexpr double PRESSED_DEPTH = 4;  // by how much the pictures of pressed buttons lie lower
 
 std::shared_ptr<platform::Button> MakeButton(platform::DisplayPointer up, platform::DisplayPointer down,
                                              std::string text, const utils::GlintTextFormat& format) {

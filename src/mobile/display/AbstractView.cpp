@@ -19,7 +19,7 @@ void AbstractView::OnCreated() {
 }
 
 void AbstractView::OnExternalAssetsLoaded() {
-    // The screen waits for it, also when it lacks something.
+    // If the content can't be made, the view is told to be loaded all the same, as the screen waits for that.
     platform::CallSafely("AbstractView", [this] { CreateContent(); });
     mIsLoaded = true;
     DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::COMPLETE));

@@ -10,7 +10,7 @@ namespace mobile {
 
 namespace {
 
-constexpr double SIDE = 300;  // of the stage, on each side of the title
+constexpr double SIDE = 300;  // the room on each side of the title
 
 double StageWidth() { return platform::Runtime::Current().stage.StageWidth(); }
 

@@ -23,7 +23,7 @@ std::string NameOf(driftpeak::project::EGlintModuleDefinition definition) {
     return std::string(common::GetById(definition)->enumName);
 }
 
-// A screen that can't use what it is given comes up as it is without.
+// A screen that can't use its data is opened as if there were none.
 void GiveData(GlintModule& module, const driftpeak::project::ModuleData& data) {
     platform::CallSafely("GlintModuleManager", [&] { module.SetData(data); });
 }
@@ -78,7 +78,7 @@ bool GlintModuleManager::Back() {
         const auto& layer = dynamic_cast<const Element&>(*layers.GetChildAt(i));
         for (std::size_t j = layer.Visible() ? layer.NumChildren() : 0; j-- > 0;) {
             const platform::DisplayPointer shown = layer.GetChildAt(j);
-            // It keeps touches from what lies below, and the key as well.
+            // A blocker keeps touches from what lies below it, so it also keeps the Back key from that.
             if (dynamic_cast<const utils::Blocker*>(shown.get())) return true;
             const auto module = std::dynamic_pointer_cast<GlintModule>(shown);
             if (!module) continue;
@@ -123,7 +123,7 @@ void GlintModuleManager::OnFrame() {
                             {this, &GlintModuleManager::OnMainModuleClosed});
         closing->CloseModule();
     }
-    // Often the one that the closed one has made room for.
+    // This may be the screen that was just made in place of the closed one.
     if (std::exchange(mIsInitDue, false) && mMainModule) mMainModule->Init();
 }
 
@@ -141,7 +141,7 @@ void GlintModuleManager::OpenSubModule(EGlintModuleDefinition definition, Module
         return Tell(Event::SUB_MODULE_CHANGE_DONE, definition);
     }
     const auto module = Create(definition);
-    // Whoever waits for it goes on without it.
+    // Whoever waits for the panel must go on without it.
     if (!module) return Tell(Event::SUB_MODULE_CHANGE_DONE, definition);
     mSubModules[definition] = module;
     module->AwaitEvent({GlintModuleEvent::MODULE_READY},

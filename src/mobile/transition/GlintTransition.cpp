@@ -12,7 +12,7 @@ using platform::Make;
 
 namespace {
 
-constexpr double ENLARGEMENT = 2;  // of the clips, about the middle of the stage
+constexpr double ENLARGEMENT = 2;  // how much the clips are enlarged around the stage's middle
 constexpr double FADE_TIME = 0.3;
 
 }  // namespace

@@ -66,7 +66,8 @@ const AmfReader::Compound* AmfReader::Refer(std::uint32_t index) {
     const Compound* const known = index < mCompounds.size() ? &mCompounds[index] : nullptr;
     if (known) {
         Take(known->size);  // whoever reads the reference may copy what it stands for
-        // References make much of a few bytes. What they repeat must bear a relation to all that there is.
+        // A few bytes of references can stand for very much data. So how much they may repeat depends on the
+        // size of the whole data.
         constexpr std::size_t ALWAYS_ALLOWED = 200'000, ALLOWED_PER_BYTE = 32;
         const std::size_t size = mBytes.Position() + mBytes.Remaining();
         if (mTaken > ALWAYS_ALLOWED + ALLOWED_PER_BYTE * size) mBytes.Fail();
@@ -190,7 +191,7 @@ const AmfReader::Compound& AmfReader::ReadCompound(std::uint8_t marker, const Re
         ReadContent(marker, header >> 1, compound, expected);
         if (marker == OBJECT) mCopySize = copySizeBefore;
         const auto size = static_cast<std::uint32_t>(mCopySize - copySizeBefore);
-        // A reference to a list that has no copy here reads that list again.
+        // This value has no whole copy yet, so a reference to it will read it again.
         if (mHasMetOpen) compound = {.place = start};
         mHasMetOpen |= hadMetOpen;
         compound.size = size;

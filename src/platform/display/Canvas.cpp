@@ -97,7 +97,7 @@ void Canvas::Shift(int x, int y) {
     if (width <= 0 || height <= 0) return;
     const SDL_Surface& pixels = GetPixels();
     for (int i = 0; i < height; ++i) {
-        // From the side to which everything moves, so that no row is overwritten before it has moved.
+        // Begins at the side to which everything moves, so that no row is overwritten before it has moved.
         const int row = y > 0 ? height - 1 - i : i;
         std::memmove(PixelsAt(pixels, std::max(x, 0), row + std::max(y, 0)),
                      PixelsAt(pixels, std::max(-x, 0), row + std::max(-y, 0)),

@@ -137,7 +137,7 @@ Rectangle DisplayContainer::LocalBounds(const Transform& transform) const {
     Rectangle bounds;
     for (const DisplayPointer& child : mChildren)
         bounds = bounds.Unite(child->LocalBounds(child->GetTransform().Then(transform)));
-    // Without content, the container still has its place.
+    // An empty container is a point at its place.
     if (bounds.IsEmpty()) {
         const Point origin = transform.Apply(Point{});
         return {origin.x, origin.y, 0, 0};

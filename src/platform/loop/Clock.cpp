@@ -7,7 +7,7 @@ namespace platform {
 
 namespace {
 
-// Of a steady clock that goes on while the device sleeps, as the player's days do.
+// Reads a steady clock that goes on while the device sleeps.
 double ReadClock() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);

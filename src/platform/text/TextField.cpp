@@ -18,8 +18,8 @@ Point ScaleOf(const Transform& transform) {
 // The nearest place, in an object's space, that lies on a whole pixel.
 double Snap(double place, double pixels) { return std::round(place * pixels) / pixels; }
 
-// Letters are drawn anew for every size in which they are shown. While a text grows or shrinks, a few sizes
-// do.
+// Letters are drawn anew for every size in which they are shown. So a text that grows or shrinks takes only a
+// few sizes.
 double StepUp(double scale) { return std::exp2(std::ceil(std::log2(scale) * 2 - 1e-6) / 2); }
 
 }  // namespace

@@ -16,7 +16,8 @@ void ForEachClip(platform::DisplayObject& top, const Function& function) {
             ForEachClip(*container->GetChildAt(i), function);
 }
 
-// Of what lies between 0, the left or upper edge, and 1, the other one.
+// Where a part of an object's width or height ends on the stage: 0 stands for its left or upper edge, 1 for
+// its right or lower one.
 double PlaceX(const platform::DisplayObject& object, double part) {
     const platform::Rectangle bounds = object.GetBounds(nullptr);
     return bounds.x + bounds.width * part;

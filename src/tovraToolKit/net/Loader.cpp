@@ -49,7 +49,7 @@ std::string DescribeStatus(int status, const std::string& path) {
            path;
 }
 
-// One that no browser has seen before.
+// Makes an address that no browser has in its store.
 std::string MakeFreshUrl(const std::string& url) {
     return WithoutQuery(url) + '?' + std::to_string(RandomSeed().IntegerInclusive(0, 10'000));
 }

@@ -18,7 +18,7 @@ namespace {
 
 constexpr double PICTURE_SIZE = 96;
 constexpr platform::Point PICTURE_POSITION{15, 11};
-// The height of the band at a monster's foot that covers the picture, as the points stand there.
+// The height of the band that covers the lower edge of a monster's picture: the monster's points stand there.
 constexpr double BAND_HEIGHT = 11;
 constexpr platform::Color BAND_COLOR = 0x1F3766;
 

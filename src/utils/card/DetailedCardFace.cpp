@@ -30,7 +30,7 @@ struct DetailedCardLayout {
     std::string_view defenseIcon;
     Point rarityPosition;
     Point levelPosition;
-    Point continuousPosition;  // spells that last have a sign where monsters have their level
+    Point continuousPosition;  // where spells that last have their sign, as monsters have their level
     Point elementPosition;
     Point attackPosition;
     Point defensePosition;

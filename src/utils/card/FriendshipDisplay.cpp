@@ -20,7 +20,7 @@ constexpr driftpeak::project::Scale9 BACKGROUND{"common_friendship_background", 
 struct Layout {
     double width;
     double height;
-    platform::Rectangle bar;  // when it is full
+    platform::Rectangle bar;  // the area of the bar when it is full
     GlintTextFormat label;
     GlintTextFormat count;
     GlintTextFormat title;

@@ -12,7 +12,7 @@ namespace {
 constexpr platform::Color NONE_OWNED = 0xFEE178;
 
 struct Look {
-    std::string_view background;  // its second frame is for none
+    std::string_view background;  // a clip, whose second frame stands for "none"
     std::string_view suffix;
     platform::Color color;
     double size;

@@ -342,7 +342,7 @@ void Engine::OnManagerInit(ManagerEvent& event) {
     MANAGER_INIT.Forget(*event.Target(), {this, &Engine::OnManagerInit});
     KeepWatchDogAlive();
     if (event.Success()) return CountInitialisedManager();
-    // The step stays open until the watchdog ends it.
+    // A manager that fails leaves the step open, until the watchdog ends it.
     Log::Report(ClassName(*this) + "::OnManagerInit", event.ToText(), Log::ERROR);
 }
 

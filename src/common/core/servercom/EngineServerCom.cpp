@@ -52,7 +52,7 @@ Server ReadHttpServer() {
     return server;
 }
 
-// The last one of a list: "zone:host:port~zone:host:port".
+// Reads the last server of a list such as "zone:host:port~zone:host:port".
 Server ReadSocketServer() {
     const std::string list = ManagerA::Util->GetVar("engine", "void_list").value_or("");
     std::vector<std::string> parts;

@@ -15,7 +15,7 @@ using platform::Value;
 
 namespace {
 
-// Null for what holds nothing else.
+// The address of a value that can hold others. Null for any other value.
 const void* FindAddress(const Value& value) {
     const auto find = [](const auto& content) -> const void* {
         if constexpr (requires { content.get(); })
@@ -26,7 +26,8 @@ const void* FindAddress(const Value& value) {
     return std::visit(find, value.AsVariant());
 }
 
-// Of a record, only its untyped members: in the others, records may name the one that they belong to.
+// The values that a value holds. Of a record, only untyped members count: in the others, a record may name
+// the one to which it belongs.
 std::vector<Value> ListContent(const Value& value) {
     std::vector<Value> content;
     const auto addNamed = [&content](const std::vector<platform::NamedValue>& named) {
@@ -54,14 +55,16 @@ std::vector<Value> ListContent(const Value& value) {
     return content;
 }
 
-// Without recursion, as a server decides how long the ways are.
+// Whether a value holds itself, directly or in what it holds. Works without recursion, as a server decides
+// how deep its values are nested.
 bool ContainsItself(const Value& root) {
     struct Step {
         Value value;
-        bool isEnd;  // all that the value holds was looked at
+        bool isEnd;  // true when all that the value holds was looked at
     };
     std::vector<Step> steps{{root, false}};
-    std::unordered_map<const void*, bool> isOpen;  // by address, of all that was met
+    // Every value met so far, by address: true while the search is inside of it.
+    std::unordered_map<const void*, bool> isOpen;
     while (!steps.empty()) {
         const Step step = std::move(steps.back());
         steps.pop_back();

@@ -104,7 +104,7 @@ std::optional<platform::ByteArray> ServerComMina::TakeMessage() {
     return message;
 }
 
-// The channel reads the other flags.
+// Deciphers a message if its flags say that it is enciphered. The other flags are read by the channel.
 void ServerComMina::Decipher(platform::ByteArray& message) {
     const std::int32_t flags = platform::ByteReader(message).ReadInt32();
     if (message.size() > HEADER && flags & FLAG_ENCRYPTED && mAllowEncryptedMessage && mCipher)

@@ -123,7 +123,7 @@ void FullDeckDisplay::PutInPlace(const CardFacePointer& face, Point place) {
         AddChild(face)->SetPosition(place.x, place.y);
         return;
     }
-    // It may come from under the finger, in another space.
+    // The card may still lie in another container, as when the player has dragged it.
     const Point from = GlobalToLocal(face->LocalToGlobal({face->PivotX(), face->PivotY()}));
     AddChild(face)->SetPosition(from.x, from.y);
     platform::tween::To(face, SECONDS, {{platform::tween::X, place.x}, {platform::tween::Y, place.y}});
@@ -190,7 +190,7 @@ EDropResult FullDeckDisplay::AttemptAddCard(const std::shared_ptr<project::Card>
 void FullDeckDisplay::RemoveCardFromDeck(const CardFacePointer& face, bool isDisposed) {
     if (std::erase(mFaces, face) == 0)
         throw std::invalid_argument("Unable to retreive card instance index. Check your code.");
-    // One record may stand for several copies. A face that the last save left out has no record.
+    // Cards that were added since the last save have no record. One record may stand for several copies.
     const auto card = std::ranges::find(mCards, face->cardInstance);
     if (card != mCards.end()) mCards.erase(card);
     std::ranges::replace(mSlots, face, CardFacePointer());

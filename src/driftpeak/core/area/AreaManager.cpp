@@ -400,7 +400,7 @@ void AreaManager::DispatchSaveAll(bool success) {
     const bool savesAgain = mSavesAgain;
     const Save save = EndSave(success);
     TellSave(save.areaId, success, save.savedActions);
-    // Whoever asked in the meantime has had their answer if there was nothing new.
+    // Another save may have been asked for meanwhile. It is only needed if there are new edits.
     if (success && savesAgain && !mSave && !mAreaActionList.GetList().empty()) SaveAll();
 }
 
@@ -422,7 +422,7 @@ void AreaManager::ApplyMoves(const Save& save) {
     for (const auto& action : save.savedActions) {
         const auto* const edit = dynamic_cast<const AreaItemAction*>(action.get());
         if (!edit) continue;
-        // Somebody may have moved it on since.
+        // The item may have been moved again since the save began.
         const auto move = std::ranges::find(save.moves, edit->ItemId(), &MoveItem::itemId);
         Place(**move, *edit->ItemData());
     }

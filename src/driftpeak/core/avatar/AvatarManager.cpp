@@ -461,7 +461,7 @@ void AvatarManager::FinishSystemAvatars() {
     if (!mIsAvatarZeroRegistered || !mIsAvatarGaiaRegistered || !mIsAreaContainerHere) return;
     common::ManagerA::Require<InventoryManager>().RemoveEventListener(
         InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED, {this, &AvatarManager::OnSystemAvatarRegistered});
-    mIsAvatarZeroRegistered = false;  // told once
+    mIsAvatarZeroRegistered = false;  // so that the event is told only once
     DispatchAvatarEvent(Event::EVENT_ON_AVATAR_ZERO_REGISTERED, mCacheLogic.GetAvatarById(AVATAR_ZERO));
 }
 

@@ -249,7 +249,7 @@ void TradeManager::ApplyTrade() {
     for (const std::int32_t itemId : mItemsInTrade)
         if (const auto item = cache.GetItemById(itemId)) items.push_back(item);
     cache.ApplyTrade(mCurrent.avatarId, mOther.avatarId, items);
-    // They have new owners, but still lie with the old ones.
+    // The items have new owners, but still lie in the containers of the old ones.
     for (const auto& item : items) {
         const Side& owner = item->avatarId == mCurrent.avatarId ? mCurrent : mOther;
         if (item->avatarId != owner.avatarId) continue;

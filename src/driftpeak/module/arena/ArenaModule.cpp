@@ -124,7 +124,7 @@ void ArenaModule::CreateContent() {
                   {this, [] { ShowOnline(std::make_shared<LeaderboardPopupData>()); }});
     mobile::OnTap(*mView->rewardButton, {this, [] { ShowOnline(std::make_shared<ArenaRewardPopupData>()); }});
     mobile::OnTap(*mView->statisticsButton, {this, &ArenaModule::ShowStatistics});
-    // Nothing is told when the server doesn't answer.
+    // If the server doesn't answer, no event tells so.
     mSaveDateTimeOut = platform::Make<platform::Timer>(
         SAVE_DATE_TIME_OUT, 1, platform::Callback<void()>(this, [this] { HideLoading(); }));
     DisplayNeededBlockers();
@@ -137,7 +137,7 @@ void ArenaModule::CreateContent() {
             project::guild::ShowMonthlyScore();
         return;
     }
-    // The screen before may be a duel that is over.
+    // The player can't go back from here: the screen before may be a duel that is over.
     IScreens::Current().LeaveFor(EGlintModuleDefinition::MAIN_MENU);
     PopupManagerUtil::ShowLoginRequiredPopup();
 }

@@ -30,7 +30,7 @@ constexpr platform::Color FIRE_SKY = 0x43102B;
 constexpr double HEADER_Y = PlayerInfoBar::HEIGHT + 6;
 constexpr double CONTENT_START_Y = 122;
 
-// Places in the panel.
+// These places count from the panel's corner.
 constexpr double DUELS_X = 44;
 constexpr double DUEL_DISPLAY_Y_POSITION[] = {93, 174, 259, 344, 429};
 constexpr double BLOCKER_MARGIN = 12;

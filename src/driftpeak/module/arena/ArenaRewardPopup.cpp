@@ -24,7 +24,7 @@ constexpr double PART_X = 30;
 constexpr double DAILY_Y = 74;
 constexpr double WEEKLY_Y = 248;
 constexpr double TEXT_WIDTH = 250;
-constexpr double RIGHT_X = 310;  // of both parts, beside their texts
+constexpr double RIGHT_X = 310;  // where the rewards begin, to the right of the texts
 
 constexpr double GOAL_HEIGHT = 50;
 constexpr double METER_X = RIGHT_X + 130;

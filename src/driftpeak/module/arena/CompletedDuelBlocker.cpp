@@ -27,7 +27,8 @@ constexpr double LINE_HEIGHT = 33;
 constexpr double LINE_WIDTH = 423;
 constexpr double NOTE_Y = 275;
 
-// Where the end of the line begins: behind the countdown, or behind the words in its place.
+// Where the words "new duels" begin: behind the countdown or, without a connection, behind the text in its
+// place.
 constexpr double NEW_DUEL_POS_X_ONLINE = 229;
 constexpr double NEW_DUEL_POS_X_OFFLINE = 199;
 

@@ -46,7 +46,8 @@ void LeaderboardEntryDisplay::RefreshRender() {
     const auto name = addText(NAME_X, plate->Width() - NAME_X - SCORE_WIDTH - 24, HorizontalAlign::LEFT, "");
     addText(plate->Width() - SCORE_WIDTH - 16, SCORE_WIDTH, HorizontalAlign::RIGHT,
             util::NumberStringUtil::AddCommaSeperator(platform::ToInt32(data.score->score)));
-    // The field is gone when the row shows somebody else.
+    // The name may come late. If the row shows another player by then, its text field is gone, and nothing is
+    // called.
     if (auto* const network = common::FindManager<project::IFacebookManagerMobile>())
         network->GetPlayerName(uid, {name.get(), [field = name.get()](const project::FBUserBO& user) {
                                          field->SetText(user.first_name);

@@ -16,7 +16,7 @@ constexpr double MARGIN = 30;
 constexpr double COLUMN_WIDTH = 355;
 constexpr double COLUMN_Y = 220;
 constexpr double COLUMN_HEIGHT = 290;
-// Across the panel, below its round corners.
+// A band across the panel, below its round corners.
 constexpr double BAND_Y = COLUMN_Y + 14;
 constexpr double BAND_HEIGHT = 58;
 

@@ -80,7 +80,8 @@ void WinStreakDisplay::SetToBonusType(std::int32_t stage, bool isLost, std::int3
                          .onUpdate = {this, [this, isLost] { UpdateNodes(isLost); }}});
 }
 
-// The bar lights those that it reaches, and leaves them dark when it falls past them. The lowest stays.
+// Lights the signs of the stages that the gold has reached, and puts out those that it has left. The lowest
+// one stays lit.
 void WinStreakDisplay::UpdateNodes(bool isLost) {
     const double top = mGoldBar->Y();
     for (std::size_t i = 0; i < NODES; ++i) {

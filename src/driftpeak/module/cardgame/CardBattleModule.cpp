@@ -22,7 +22,7 @@ constexpr std::initializer_list<EAssetListDefinition> PICTURES_OF_ALL_DUELS = {
     EAssetListDefinition::CARD_GAME_ANIM, EAssetListDefinition::CARD_GAME_COMMON,
     EAssetListDefinition::DUEL_POPUP};
 
-// Nothing over a duel shows them, and the screens that do name them.
+// Pictures that no duel shows. Other screens load them again when they need them.
 constexpr EAssetListDefinition PICTURES_OF_NO_DUEL[] = {EAssetListDefinition::LOGIN,
                                                         EAssetListDefinition::NEWS, EAssetListDefinition::MAP,
                                                         EAssetListDefinition::MAP_POPUP};
@@ -97,7 +97,7 @@ void CardBattleModule::CreateContent() {
         sounds->SetSongCategory(project::ESongCategory::DUELS);
 }
 
-// The player is to see how their first cards are dealt.
+// The duel waits until the transition is gone, so that the player sees how their first cards are dealt.
 void CardBattleModule::Update(std::uint32_t) {
     if (!mobile::GlintTransitionManager::GetInstance().IsScreenCovered()) mSession->Update();
 }

@@ -166,7 +166,7 @@ std::vector<std::int32_t> DuelSession::GetCardTemplateIds() const {
     return {ids.begin(), ids.end()};
 }
 
-// The opponent has as many as the player's level, unless the record tells.
+// Unless the duel's record says how many friends help the opponent, it is as many as the player's level.
 std::int32_t DuelSession::CountFriends(Side side) const {
     if (side == Side::LOCAL && info.aiFriendQuantity != -1) return info.aiFriendQuantity;
     if (side == Side::LOCAL)

@@ -15,7 +15,7 @@ namespace driftpeak::screen::crafting {
 using common::ManagerA;
 
 void CraftingIngredientDisplay::OnCreated() {
-    constexpr double FOOT = 306;  // where the card's place ends
+    constexpr double FOOT = 306;  // the lower edge of the card
     constexpr double MARGIN = 20;
     CraftingItemDisplay::OnCreated();
     mHint = AddChild(utils::TextFieldFromFormat(
@@ -38,7 +38,7 @@ void CraftingIngredientDisplay::ShowCardTouchPopup() {
          }});
 }
 
-// Also when there is another way to the card, which the popup tells.
+// True if a tap can lead the player to the card: it is sold alone, or the popup tells of another way to it.
 bool CraftingIngredientDisplay::IsBuyable() const {
     if (Card()->CardQuantity() > 0) return false;
     const std::int32_t id = Card()->CardTemplateId();

@@ -38,9 +38,10 @@ void CraftingProductDisplay::OnCreated() {
     AddChild(mButton)->SetPosition((WIDTH - BUTTON.width) / 2, HEIGHT - BUTTON.height + 1);
     mButton->SetName("craft");
     mButton->SetVisible(false);
-    mButton->GlintButton().SetAlphaWhenDisabled(1);  // the place's rim would shine through
+    // Otherwise the rim of the card's place would shine through.
+    mButton->GlintButton().SetAlphaWhenDisabled(1);
 
-    // Over the price, too, but not over the foot on which the button stands.
+    // The shade covers the price, too, but not the foot on which the button stands.
     constexpr double RIM = 2;
     mShade = mButton->AddChild(platform::Make<platform::Quad>(
         BUTTON.width - 2 * RIM, BUTTON.height - utils::BUTTON_FOOT - 2 * RIM, 0x000000));
@@ -80,7 +81,8 @@ void CraftingProductDisplay::Craft() {
     }
     Crafting().AwaitEvent({project::CraftingEventKX::ON_CRAFTING_DONE},
                           {this, &CraftingProductDisplay::OnCrafted});
-    popup::PopupManager::GetInstance().HoldFor(CELEBRATION);  // an objective may be fulfilled
+    // The craft may fulfil an objective, whose popup would hide the new card.
+    popup::PopupManager::GetInstance().HoldFor(CELEBRATION);
     Crafting().CraftRecipe(mRecipe->id);
 }
 
@@ -94,7 +96,8 @@ void CraftingProductDisplay::OnCrafted(const project::CraftingEventKX& event) {
     TellCardsChanged();
 }
 
-// The new card jumps out of its place. Until it is back, a double tap makes no second one.
+// Lets the new card jump out of its place. Meanwhile the button takes no taps, so that a double tap makes
+// only one card.
 void CraftingProductDisplay::Celebrate() {
     constexpr double LARGER = 1.25;
     constexpr double SECONDS = 0.8;

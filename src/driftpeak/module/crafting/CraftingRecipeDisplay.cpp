@@ -43,7 +43,8 @@ void CraftingRecipeDisplay::Refresh() {
     if (!mRecipe) return;
     auto& inventory = ManagerA::Require<project::InventoryManagerGame>();
     inventory.BuildLocalCache();
-    std::map<std::int32_t, std::int32_t> taken;  // by the places before, which may show the same card
+    // How many copies of each card the places before this one need.
+    std::map<std::int32_t, std::int32_t> taken;
     std::size_t place = 0;
     for (const auto& ingredient : mRecipe->ingredients) {
         const std::int32_t id = ingredient->itemTemplateId;

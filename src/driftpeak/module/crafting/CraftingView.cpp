@@ -37,7 +37,7 @@ constexpr CardListFooter::Look FOOTER_LOOK{.listCap = "crafting_scroller_border"
 
 constexpr double VEIL_ALPHA = 0.75;
 
-// What recipes make, if it is a single card: first those for which the player has all ingredients.
+// The cards that can be crafted. Those for which the player has all ingredients come first.
 project::CardTemplateList FindCraftableCards() {
     struct Craftable {
         std::shared_ptr<project::CardTemplate> card;
@@ -122,7 +122,7 @@ void CraftingView::AddTutorial() {
                                    Localize("crafting_tutorial_text")));
     const auto arrow = tutorial->AddChild(mobile::Assets().GetImage("crafting_tutorial_arrow"));
     arrow->SetPivot(arrow->Width() / 2, arrow->Height() / 2);
-    arrow->SetRotation(std::numbers::pi / 2);  // down to the list
+    arrow->SetRotation(std::numbers::pi / 2);  // points down to the list
     arrow->SetPosition(place.x + CraftingItemDisplay::WIDTH / 2, mRecipe->Y() + ARROW_Y);
 }
 

@@ -73,7 +73,7 @@ void ChooseDeckScreen::Leave() {
 
 void ChooseDeckScreen::SelectFirstDeck() {
     ListDecks();
-    // What was given may have been stored anew since.
+    // The deck is looked up by its id, as it may have a new record by now.
     auto first = mSelected ? std::ranges::find(mDecks, mSelected->id, &project::Deck::id) : mDecks.end();
     if (first == mDecks.end()) first = std::ranges::find(mDecks, true, &project::Deck::isDefaultDeck);
     SelectDeck(first == mDecks.end() ? mDecks.front() : *first);

@@ -23,7 +23,7 @@ void ChooseDeckScreenUI::CreateContent() {
     const auto table = AddChild(Make<DeckTable>());
     table->SetPosition((Width() - table->Width()) / 2, TABLE_Y);
     deckDisplay = table->deckDisplay;
-    // The strip is a little lower than the bar.
+    // The top bar's background is a little lower here than on other screens.
     AddChild(Make<mobile::TopBar>(mobile::TopBarContent{
                  .title = Localize("edit_deck_title"), .onBack = mOnLeave, .onClose = mOnLeave}))
         ->SetY(-12);

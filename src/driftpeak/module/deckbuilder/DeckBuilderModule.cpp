@@ -22,7 +22,7 @@ bool IsComplete(const project::DeckUtil::Cards& cards) {
     return cards.size() == InventoryManagerGame::DECK_SIZE;
 }
 
-// Such a deck can't be duelled with.
+// If the default deck isn't complete, the player can't duel with it, so it loses that mark.
 void ValidateDefaultDeck(const std::shared_ptr<project::Deck>& deck) {
     if (!deck->isDefaultDeck || IsComplete(project::DeckUtil::GetCardsOfDeck(deck->id))) return;
     tovra::Log::Report("com.ziruvurizor.driftpeak.module.deckbuilder.DeckBuilderModule::ValidateDefaultDeck",
@@ -65,7 +65,8 @@ void DeckBuilderModule::SwitchTo(const DeckPointer& deck) {
 }
 
 void DeckBuilderModule::Show(const std::shared_ptr<DeckBuilderScreen>& screen) {
-    // The new one comes first, so that the pictures which both show are kept.
+    // The new screen is added before the former one goes, so that pictures which both show stay in the
+    // memory.
     const auto former = std::exchange(mScreen, AddChild(screen));
     if (former) {
         former->Leave();

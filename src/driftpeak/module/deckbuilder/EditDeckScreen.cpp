@@ -101,7 +101,7 @@ void EditDeckScreen::OnCreated() {
     deck.AddEventListener(DeckDisplayEvent::CARD_DOUBLE_TAPPED,
                           {this, &EditDeckScreen::OnDeckCardDoubleTapped});
     deck.AddEventListener(DeckDisplayEvent::CARD_DRAGGED, {this, &EditDeckScreen::OnDeckCardDragged});
-    // Nobody tells where the finger is lifted meanwhile.
+    // While the game is in the background, nobody tells that the finger was lifted.
     Stage().AddEventListener(DisplayEvent::DEACTIVATE, {this, &EditDeckScreen::BreakOffDrag});
 }
 

@@ -19,7 +19,7 @@ using project::IFacebookManagerMobile;
 
 namespace {
 
-constexpr std::size_t PLACES = 5;  // that are shown while nobody is chosen
+constexpr std::size_t PLACES = 5;  // empty places, shown while nobody is chosen
 constexpr double GAP = 15;
 constexpr Point PANEL{560, 321};
 constexpr double BAND_HEIGHT = 155;
@@ -45,7 +45,7 @@ void InviteFriendsPopup::DrawSelection() {
     const double middle = StageWidth() / 2;
     const Point corner{middle - PANEL.x / 2, (StageHeight() - PANEL.y) / 2};
 
-    // They stand beside it, on the band of friends.
+    // Two figures stand on the band of friends, at both sides of the panel.
     const double ground = StageHeight() - BAND_HEIGHT + 36;
     const auto left = AddPicture("invitefriendspopup_tamsin", 0, 0);
     left->SetPosition(corner.x - left->Width() + 10, ground - left->Height());

@@ -17,7 +17,7 @@ void FilterModule::InitQueue() {
 
 void FilterModule::CreateContent() {
     SetHudVisible(false);
-    // Without its pictures nobody could find their way on it.
+    // Without its pictures, nobody could find their way on this screen.
     if (!mobile::Assets().IsListLoaded(mobile::EAssetListDefinition::FILTERS)) return CloseModule();
     const auto view = AddChild(platform::Make<FilterView>(mData));
     mobile::OnTap(view->BtnDone(), {this, &FilterModule::Back});

@@ -24,7 +24,7 @@ using project::SubMenuItem;
 namespace {
 
 constexpr double MARGIN = 24;
-constexpr double TOP = 100;  // of the menu
+constexpr double TOP = 100;  // the upper edge of the menu
 constexpr double SELECTOR_WIDTH = 230;
 constexpr double SELECTOR_STEP = 68;
 constexpr double CATEGORY_X = MARGIN + SELECTOR_WIDTH + MARGIN;

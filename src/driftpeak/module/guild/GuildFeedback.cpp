@@ -27,7 +27,7 @@ constexpr double HERALD_RIM = 5;
 constexpr platform::Rectangle BAND{24, 86, 852, 280};
 constexpr double BAND_RIM = 5;
 
-// What a herald at the left leaves free of it.
+// The part of the band that a herald at its left end doesn't cover.
 constexpr platform::Rectangle BESIDE_HERALD{330, BAND.y, 530, BAND.height};
 
 constexpr platform::Point PAPER{40, 376};

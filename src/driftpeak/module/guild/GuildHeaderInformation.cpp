@@ -15,7 +15,7 @@ namespace {
 constexpr double PICTURE = 74;
 constexpr double TAG_SPACING = 12;
 constexpr platform::Point TAG{211, 62};
-constexpr double TIME_X = 2 * (TAG.x + TAG_SPACING);  // above the reward
+constexpr double TIME_X = 2 * (TAG.x + TAG_SPACING);  // the time left stands above the reward
 
 std::string Localize(std::string_view key) {
     return project::Localize(project::ELocalizationName::GUILD, key);

@@ -72,7 +72,8 @@ void GuildMemberDisplay::AddNameAndScore() {
     format.size = 28;
     format.color = project::ETextColor::LIGHT_BROWN;
     AddChild(utils::TextFieldFromFormat(format, std::to_string(data.score)));
-    // The field is gone when the row shows somebody else.
+    // The name may come late. If the row shows another player by then, its text field is gone, and nothing is
+    // called.
     if (auto* const network = common::FindManager<project::IFacebookManagerMobile>())
         network->GetPlayerName(data.userId, {name.get(), [field = name.get()](const project::FBUserBO& user) {
                                                  field->SetText(user.first_name + ' ' + user.last_name);

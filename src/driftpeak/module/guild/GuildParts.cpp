@@ -12,7 +12,7 @@ using mobile::Assets;
 namespace {
 
 struct Sparkle {
-    platform::Point place;  // of its middle: parts of the plate's size
+    platform::Point place;  // the spark's middle, in parts of the plate's size
     double scale;
     double degrees;
 };

@@ -24,7 +24,7 @@ constexpr platform::Color PINK_SKY = 0x280F42;
 constexpr double TITLE_Y = PlayerInfoBar::HEIGHT + 6;
 constexpr double CONTENT_START_Y = 146;
 
-// In the panel.
+// The panel's size. The places below count from its corner.
 constexpr platform::Point PANEL{705, 568};
 constexpr platform::Rectangle HEADER{14, 14, PANEL.x - 28, 92};
 constexpr double MARGIN = 14;
@@ -82,7 +82,7 @@ void GuildView::AddButtons() {
 void GuildView::UpdateData(const GuildData& guild) {
     mPanel->AddChild(Make<GuildHeaderInformation>(guild))->SetPosition(HEADER.x + 10, HEADER.y + 9);
 
-    // No server knows yet what each of them wins.
+    // No server tells yet what each member wins, so the amounts are made up.
     constexpr double MAX_REWARD = 1000;
     using enum GuildMemberDisplayData::Reward;
     tovra::Random random;

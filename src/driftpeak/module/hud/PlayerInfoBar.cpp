@@ -32,8 +32,8 @@ using project::WorldmapManagerVEX;
 
 namespace {
 
-constexpr double GAP = 8;   // the largest one between two parts
-constexpr double EDGE = 6;  // free to the right of the last part
+constexpr double GAP = 8;   // the largest gap between two parts
+constexpr double EDGE = 6;  // the free room to the right of the last part
 constexpr double EDGE_LINE = 2;
 constexpr double CENTER_Y = 39;
 constexpr double ADD_BUTTON = 54;
@@ -86,7 +86,7 @@ std::shared_ptr<platform::TextField> PlayerInfoBar::AddTextOver(const platform::
 
 void PlayerInfoBar::AddCurrencies() {
     if (!ManagerA::GetManager<project::CurrencyManagerProject>()) return;
-    constexpr double DEPTH = 2;  // they lie a little lower
+    constexpr double DEPTH = 2;  // the plates of currencies lie a little lower than the other parts
     for (const auto currency : {CurrencyTypes::RMT, CurrencyTypes::CARD_PIECE, CurrencyTypes::INGAME}) {
         const auto amount = AddChild(Make<shared::CurrencyDisplay>(currency, "hud_currency_bg"));
         mParts.push_back({amount, amount->Height() / 2 - DEPTH});
@@ -166,7 +166,7 @@ void PlayerInfoBar::GoBack() {
     const auto& screens = mobile::GlintModuleManager::GetInstance();
     if (screens.MainModuleDefinition() == EGlintModuleDefinition::MAP)
         return IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
-    // Other screens' bars lack the map's story button, so the map opens its own.
+    // `LeaveFor` closes these bars, too: they lack the button for the map's story, so the map opens its own.
     const bool isAfterDuel = screens.PreviousMainModuleDefinition() == EGlintModuleDefinition::CARD_GAME;
     IScreens::Current().LeaveFor(isAfterDuel ? EGlintModuleDefinition::MAP
                                              : EGlintModuleDefinition::MAIN_MENU);

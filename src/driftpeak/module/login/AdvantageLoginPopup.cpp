@@ -21,7 +21,7 @@ using project::VEXMLogin;
 namespace {
 
 constexpr platform::Color INK = project::ETextColor::BROWN;
-constexpr double LOGIN_ICON = 96;  // the room for it on the button
+constexpr double LOGIN_ICON = 96;  // the width on the button that its icon takes
 
 }  // namespace
 

@@ -28,7 +28,7 @@ constexpr double MARGIN = 24;
 constexpr double FADE_SECONDS = 2;
 constexpr platform::Color DARK = 0x0B1220;
 
-constexpr double ICON = 96;  // the room for it on a button
+constexpr double ICON = 96;  // the width on a button that its icon takes
 
 const utils::GlintTextFormat LABEL{.size = 36};
 
@@ -70,7 +70,7 @@ void LoginView::DisplayLoginMenu() {
     FadeIn(mMenu);
     FadeIn(AddChild(Make<CornerButtons>(mOnLogin)));
 
-    // To the side of the menu, as far as the picture still covers the stage.
+    // The background moves aside for the menu, but only as far as it still covers the stage.
     const double hidden = mBackground->X() + mBackground->Width() - Width();
     const double shift = std::min(mobile::DeviceManager::GetInstance().IsIPad() ? 220.0 : 200.0, hidden);
     platform::tween::To(mBackground, FADE_SECONDS,

@@ -21,7 +21,7 @@ constexpr double PANEL_Y = 150;
 constexpr double PANEL_WIDTH = 350;
 constexpr double PANEL_HEIGHT = 360;
 
-// In the device's way to write them.
+// Writes a date in the way that is set on the device.
 std::string LocalDateText(const platform::Date& date) {
     const auto seconds = static_cast<std::time_t>(date.time / 1000);
     std::tm parts{};

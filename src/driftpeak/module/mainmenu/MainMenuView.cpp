@@ -84,7 +84,7 @@ void MainMenuView::AddRowForMany(double y) {
     teams->AddChild(utils::TextFieldFromFormat(CAPTION, Localize("mainmenu_guildcomingsoon_text")))
         ->SetAlpha(0.6);
 
-    // Who logs in on the way goes on.
+    // A player who has to log in first gets to the duel ground after that.
     const auto goOn = [] {
         if (project::VEXMLogin::IsConnected())
             IScreens::Current().LeaveFor(EGlintModuleDefinition::DUEL_GROUND);

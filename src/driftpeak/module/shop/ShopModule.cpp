@@ -20,7 +20,7 @@ std::shared_ptr<AbstractShopView> ShopModule::Add(std::shared_ptr<AbstractShopVi
     return view;
 }
 
-// Asked while another one is loading, it does nothing.
+// If another view is still being loaded, nothing happens.
 void ShopModule::OnChangeView(const ShopViewEvent& event) {
     DisplayLoading({this, [this, makeView = event.makeView] {
                         const auto next = Add(makeView());

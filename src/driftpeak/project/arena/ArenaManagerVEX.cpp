@@ -52,7 +52,7 @@ void ArenaManagerVEX::GetArenaDuel(const Deck& deck, const DoneHandler& onDone) 
     const auto onSet = [this, onDone](const GetDuelArenaResponse* response) {
         if (response && response->matches && response->playerRegistry)
             Take(response->matches, response->playerRegistry);
-        CompletePendingDuelArenas(onDone);  // which the set may have brought to light
+        CompletePendingDuelArenas(onDone);  // the new set may show results that the server lacks
     };
     // A new set takes the place of the old one, and its results with it.
     CompletePendingDuelArenas({this, [this, deck, onSet] {

@@ -20,7 +20,7 @@ namespace {
 void Select(EInstantDeckTypes type, std::optional<std::int32_t> deckId) {
     auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
     auto decks = inventory.GetCompleteDeckList();
-    // The new one comes last: there are never two.
+    // The chosen deck is updated last, so that there are never two default decks.
     std::ranges::stable_partition(decks, [&](const auto& deck) { return deck->id != deckId; });
     for (const auto& deck : decks) {
         const bool isChosen = deck->id == deckId;

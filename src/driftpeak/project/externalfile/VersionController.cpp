@@ -48,7 +48,8 @@ bool VersionController::IsHostOptional() {
 }
 
 void VersionController::Init() {
-    // The others add to it. They may be older than this game, and not know it yet.
+    // The game's own catalogue comes first, and the other ones add to it: they may be older than this game,
+    // and not know its version.
     mIsKnown = Load(platform::Folder::APPLICATION, std::string(SHIPPED) + CATALOGUE);
     const std::string local = std::string(LOCAL_PACKAGES) + CATALOGUE;
     if (IsHostOptional() && Runtime::Current().files.Exists(platform::Folder::APPLICATION, local)) {

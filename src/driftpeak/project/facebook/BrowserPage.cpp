@@ -13,7 +13,8 @@ using platform::Runtime;
 
 namespace {
 
-// How often the game looks for the address, in milliseconds. So much later than the player it may arrive.
+// How often the game looks for the address, in milliseconds. The address may also arrive that much later than
+// the player.
 constexpr double BETWEEN_LOOKS = 500;
 constexpr const char* ADDRESS = "address";
 

@@ -94,7 +94,7 @@ void VEXMLoginImpl::OnNetworkEvent(platform::Event& event) {
 }
 
 void VEXMLoginImpl::ConnectEngine() {
-    // From now on, whatever happens to the connection.
+    // These listeners stay: they also hear if the connection is lost later.
     for (const auto type :
          {EngineEvent::CONNECTION_SUCCESS, EngineEvent::CONNECTION_FAILED, EngineEvent::CONNECTION_LOST})
         ManagerA::Engine->AddEventListener(type, {this, &VEXMLoginImpl::OnEngineEvent});

@@ -224,7 +224,7 @@ std::vector<std::shared_ptr<Row>> GameServer::MakeBoard(LeaderboardTypes type,
         row->score = score;
         row->dateAdded = date;
     };
-    // Who has no points yet stands there too.
+    // Players without points stand on the board, too.
     const bool hasPlayedThisWeek = player.week == OthersScores::WeekOf(Now());
     add(player.registry->externalId,
         isWeekly ? (hasPlayedThisWeek ? player.weeklyScore : 0) : player.registry->score,

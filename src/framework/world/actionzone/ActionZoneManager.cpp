@@ -143,7 +143,7 @@ void ActionZoneManager::Update(std::uint32_t) {
     WorldIso& world = ManagerA::Require<WorldManager>().GetWorld();
     for (const GeometryPointer& zone : mZoneList)
         if (zone->NeedUpdate()) world.AddUpdatedSceneObject(zone);
-    // Scripts and listeners may take zones and targets away.
+    // These lists are copied, as scripts and listeners may take zones and targets away.
     const ObjectList targets = mTargetList;
     const ObjectList zones = mZoneList;
     for (const GeometryPointer& target : targets)

@@ -11,11 +11,11 @@ using driftpeak::core::AvatarTemplates;
 
 namespace {
 
-// The shape stands on the avatar's place.
+// The size of the figure, which stands on the avatar's place.
 constexpr double WIDTH = 50;
 constexpr double HEIGHT = 75;
 constexpr platform::Color PALE_YELLOW = 0xFFFF80;
-constexpr double LEVELS = 6;  // how high an avatar is for whatever is drawn before or behind it
+constexpr double LEVELS = 6;  // the avatar's height in levels, which decides what is drawn in front of it
 constexpr const char* FACE = "asset/misc/mapcharacter/mapcharacter_duelcharacter41.png";
 
 }  // namespace

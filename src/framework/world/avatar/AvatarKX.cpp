@@ -37,7 +37,7 @@ void AvatarKX::SetAvatarInfo(const driftpeak::core::Avatar& avatar) {
     IsoGeometry()->AddEventListener(TouchEvent::TOUCH, {this, &AvatarKX::OnTouch}, INT32_MAX);
 }
 
-// Others can't be tapped, nor what lies behind them.
+// Other players' avatars can't be tapped, and keep taps from what lies behind them.
 void AvatarKX::OnTouch(TouchEvent& event) {
     const bool isTap = event.TouchedPhase() != platform::TouchPhase::HOVER;
     if (isTap && Id() != driftpeak::core::SelectedAvatarId()) event.StopImmediatePropagation();

@@ -12,7 +12,8 @@ using Error = EAreaIsoActionError;
 
 namespace {
 
-// Where things go that are taken out of an area: to whoever owns it. Nothing if nobody does.
+// The container into which things go that are taken out of an area: the inventory of whoever owns the area.
+// Nothing if nobody does.
 std::optional<std::int32_t> FindOwnersInventory(std::int32_t areaId) {
     const auto& cache = ManagerA::Require<driftpeak::core::InventoryManager>().CacheLogic();
     const auto area = cache.GetItemById(areaId);
@@ -40,7 +41,7 @@ AreaIsoManager::ActionPointer AreaIsoManager::CreateMoveAction(const ItemPointer
 
 AreaIsoManager::ActionPointer AreaIsoManager::CreateRemoveAction(const ItemPointer& item) {
     const auto inventory = FindOwnersInventory(AreaId());
-    // A plain action can't be done, and says so.
+    // This action can't be done, and gives an error code that says so.
     if (!inventory)
         return std::make_shared<driftpeak::core::AreaItemAction>(EAreaIsoAction::REMOVE_AREAOBJECT, item, 0);
     return std::make_shared<ActionRemoveIsoObject>(EAreaIsoAction::REMOVE_AREAOBJECT, World(), item,
@@ -93,7 +94,7 @@ AreaIsoManager::ItemPointer AreaIsoManager::GeometryToItem(const Geometry& objec
 
 void AreaIsoManager::AddSaveSteps(util::CommandQueue& steps) {
     AreaManager::AddSaveSteps(steps);
-    // As they are now: what is edited while the save waits belongs to the next one.
+    // The tiles are taken as they are now. What is edited while the save waits belongs to the next save.
     steps.AddCommand(
         [this, tileset = World().CompressTileset()] {
             driftpeak::core::UpdateTilesetRequest request;

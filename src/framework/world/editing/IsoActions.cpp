@@ -32,7 +32,7 @@ std::int32_t ActionIsoObject::Remove() {
 
 std::int32_t ActionMoveIsoObject::Put(const Point3D& position) {
     if (!IsInside(World(), position)) return Error::ERROR_WORLD_OUT_OF_BOUND;
-    // Removed and put back, an item has another object.
+    // An item that was removed and put back has another object than before.
     const GeometryPointer object = World().GetSceneObjectById(ItemId());
     if (!object) return Error::ERROR_WORLD_OBJECT_UNDEFINED;
     object->SetPosition3D(position);

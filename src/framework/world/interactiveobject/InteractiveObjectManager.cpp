@@ -62,7 +62,8 @@ std::int32_t InteractiveObjectManager::ManageableItemType() const {
 
 void InteractiveObjectManager::AddSceneObject(const GeometryPointer& object) {
     const auto added = std::dynamic_pointer_cast<InteractiveObject>(object);
-    // Others only look like one: their items came with the area, and no game has said what using them does.
+    // Items that came with the area also have objects, but no game has said what using them does: these are
+    // left out.
     if (added && std::ranges::count(mObjects, added) == 0) mObjects.push_back(added);
 }
 
@@ -104,7 +105,7 @@ void InteractiveObjectManager::Use(const InteractiveObject& object, const tovra:
     if (const auto avatar = PlayersAvatar()) avatar->interactiveObjectInfo = object.ObjectInformation();
 }
 
-// A refused start also sends the avatar to the object, where it stands then.
+// The avatar goes to the object even if the server refuses, and stands there.
 void InteractiveObjectManager::OnStartInteractResponse(StartInteractResponse& response) {
     TellAnswer(InteractiveObjectEvent::EVENT_ON_START_INTERACT, response);
     const auto avatar = PlayersAvatar();

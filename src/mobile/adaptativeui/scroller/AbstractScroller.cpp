@@ -76,7 +76,7 @@ void AbstractScroller::OnTouch(TouchEvent& event) {
         mTouchId = touch.Id();
         OnTouchBegin(touch);
     }
-    if (mTouchId != touch.Id()) return;  // of another finger
+    if (mTouchId != touch.Id()) return;  // another finger
     if (phase == TouchPhase::MOVED) OnTouchMoved(touch);
     if (phase == TouchPhase::ENDED) {
         mTouchId.reset();
@@ -119,7 +119,8 @@ void AbstractScroller::OnTouchMoved(const platform::Touch& touch) {
     if (mMovements.size() == MAX_MOVEMENTS) mMovements.pop_front();
     mMovements.push_back({{current.x - previous.x, current.y - previous.y}, Now()});
 
-    // Once it follows, it also makes up for what the finger had to go before.
+    // As soon as the list follows the finger, it also makes up for the distance that the finger had to go
+    // before.
     double distance = Along(current) - Along(mOrigin.value_or(previous));
     if (mOrigin && std::abs(distance) < mMinimumDistance) distance = 0;
     if (distance != 0) {
@@ -149,7 +150,7 @@ bool AbstractScroller::EndTap() {
 }
 
 void AbstractScroller::OnWheel(WheelEvent& event) {
-    constexpr double PUSH = 7;  // by one notch: friction ends it after about 120 points
+    constexpr double PUSH = 7;  // for one notch of the wheel: friction ends it after about 120 points
     if (mTouchId || LengthOf(*this) > ContentLength()) return;
     event.StopPropagation();
     const double push = event.Notches() * PUSH;

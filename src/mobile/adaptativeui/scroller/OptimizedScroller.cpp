@@ -107,7 +107,8 @@ void OptimizedScroller::ResetScrollable(std::size_t place, const ScrollerDataPoi
     AddChildAt(visual, GetChildIndex(mHitZone.get()) + 1 + place);
 }
 
-// A move gives one visual another entry. What it went further than the next one reaches is dropped.
+// Each frame gives at most one visual another entry. If the list has moved further than that, the rest of the
+// way is dropped.
 bool OptimizedScroller::HandleContentOffsetLimit() {
     const double direction = MoveDistance() != 0 ? MoveDistance() : Velocity();
     if (direction == 0 || mVisuals.empty()) return false;

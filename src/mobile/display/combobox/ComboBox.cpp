@@ -75,7 +75,7 @@ void ComboBox::CreateList() {
     mScroller->AddEventListener(ScrollerEvent::CHILD_TAPPED, {this, &ComboBox::OnTextTapped});
     if (!mSettings.gradient.empty()) {
         constexpr double GRADIENT = 12;  // more would hide the first text
-        constexpr double CORNER = 18;    // the list's are round
+        constexpr double CORNER = 18;    // as the list has round corners
         constexpr double RIM = 6;
         const auto top = mList->AddChild(Assets().GetImage(mSettings.gradient));
         const auto bottom = mList->AddChild(Assets().GetImage(mSettings.gradient));

@@ -41,7 +41,7 @@ void FeatureAccessHandler::Init() {
 
     const bool hasPowerUps = isAgainstPlayer || lesson == EFlowHandlerList::POWER_UPS_TUTO ||
                              IsDone(ImportantQuests::POWER_UP_TUTORIAL_QUEST);
-    // The other device of a live duel would not know of them.
+    // There are no power-ups in live duels, as the other device would not know of them.
     mPowerUpsEnabled = lesson != EFlowHandlerList::MONSTER_TUTO && lesson != EFlowHandlerList::SPELL_TUTO &&
                        !isLive && hasPowerUps;
     mAllowBuyingPowerUps = lesson != EFlowHandlerList::POWER_UPS_TUTO;

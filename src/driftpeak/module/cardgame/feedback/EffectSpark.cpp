@@ -12,7 +12,7 @@ namespace tween = platform::tween;
 namespace {
 
 constexpr double FLIGHT_TIME = 0.16;  // seconds, at any speed of the replay
-constexpr double LENGTH = 3;          // drawn out by its speed
+constexpr double LENGTH = 3;          // how much the spark is stretched along its way
 
 }  // namespace
 

@@ -80,7 +80,7 @@ void FeedbackHandler::OnFeedbackDone(const FeedbackBO* feedback, const platform:
     onDone();
 }
 
-// Their callbacks end with them.
+// Ends all animations. Nobody is called back.
 void FeedbackHandler::Dispose() {
     AbstractHandler::Dispose();
     mRunning.clear();

@@ -70,7 +70,8 @@ void DefaultFlow::ShowNextTaunt() {
     DisplayBubble(taunt, {this, &DefaultFlow::OnTauntRead}, mNextTaunt < mTaunts.size(), mTauntSection);
 }
 
-// The button lies so close to the opponent's tag that pressing it counts as touching that.
+// Called when the player has pressed Next. That button lies so close to the opponent's tag that a press
+// counts as a touch of the tag.
 void DefaultFlow::OnTauntRead() {
     mIsBubbleLocked = true;
     ShowNextTaunt();
@@ -84,7 +85,7 @@ void DefaultFlow::FadeBubble() {
 void DefaultFlow::OnPickPhaseStart() {
     RemindOfPowerUps();
     StartPickPhase();
-    // The opponent's first cards are shown to the player; the veil over them would hide them.
+    // The opponent speaks only after the first cards are dealt: the veil behind the bubble would hide them.
     if (mSession.RoundCount() > 0) return;
     mIsAboutToTaunt = true;
     platform::Runtime::Current().loop.CallLater(FIRST_DEAL, {this, [this] {
@@ -92,7 +93,7 @@ void DefaultFlow::OnPickPhaseStart() {
                                                              }});
 }
 
-// Once a day, when few life points are left.
+// Reminds a player who has few life points left that there are power-ups. Once a day.
 void DefaultFlow::RemindOfPowerUps() {
     constexpr double DAY = 86'400'000;  // milliseconds
     constexpr double LOW_LIFE = 0.25;

@@ -31,7 +31,7 @@ void LivePvpFlow::OnPickPhaseStart() {
     mManager->DoStartRoundRequest();
 }
 
-// A request that was sent again may be answered twice.
+// The server may tell this twice, if a request was sent again.
 void LivePvpFlow::OnStartRound() {
     if (std::exchange(mIsAwaitingRound, false) && !mSession.gameEnd->GameEnded())
         DefaultFlow::OnPickPhaseStart();
@@ -44,7 +44,7 @@ void LivePvpFlow::OnKlangButtonClicked() {
 
 void LivePvpFlow::OnForfeit() { mManager->DoSurrenderRequest(GetChecksum(), GetRound()); }
 
-// They may give up while the player still watches the last round.
+// The other player may give up while this one still watches the last round.
 void LivePvpFlow::OnOpponentSurrendered() {
     mHasOpponentSurrendered = true;
     if (mSession.CurrentState() == ECardGameState::PICK_CARD_STATE)

@@ -56,7 +56,7 @@ void FriendHelpHandler::OnAiChoseCards() {
     mSession.sideBar->RefreshFriendDisplay();
 }
 
-// Help that is still shown no longer concerns the side bar, nor the duel's end: the round sees to that.
+// From now on nobody waits for help that is still being shown: the round's replay takes over.
 void FriendHelpHandler::OnPickPhaseEnd() {
     mIsLocked = true;
     mIsHelpShown = false;

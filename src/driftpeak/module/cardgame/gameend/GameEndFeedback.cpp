@@ -24,7 +24,7 @@ constexpr double HOLD_TIME = 1.2;
 constexpr utils::GlintTextFormat WORD{
     .x = 110, .y = 170, .width = 480, .height = 104, .size = 84, .isBold = true};
 
-// Things stand and grow around their middle, whatever their size.
+// Lets a picture stand and grow around its middle, whatever its size.
 template <class Image>
 void Center(Image& image, platform::Point middle) {
     image.SetPivot(image.Width() / 2, image.Height() / 2);

@@ -176,7 +176,7 @@ void GameEndHandler::PlayEndAnimation() {
     using enum GameEndFeedback::Kind;
     const auto won = mSession.info.activedStar == 0 ? WIN : WIN_STAR;
     const auto banner = platform::Make<GameEndFeedback>(mSession, mDuelResult == WIN_RESULT ? won : LOSE);
-    // Below all else in the layer, as the star leaps over the banner.
+    // The banner lies below all else in the layer, as the star leaps over it.
     mSession.layers->GetLayer(ECGLayerList::POPUP_LAYER).AddChildAt(banner, 0);
     banner->PlayAnimation({this, &GameEndHandler::FinishFlow});
 }
@@ -198,7 +198,7 @@ void GameEndHandler::FinishFlow() {
     LeaveScreen();
 }
 
-// Only of duels that have something to tell.
+// Tells the player's friends of a duel that was won against one of them.
 void GameEndHandler::BragFriend() const {
     if (mDuelResult == WIN_RESULT &&
         CardGameWallPostText::GetWallPostTextForResult(mSession.info, mDuelResult))
@@ -210,7 +210,7 @@ void GameEndHandler::CompleteArenaDuel() {
     const auto& opponent = mSession.info.arenaDuelPlayerInfo;
     if (!arena || !opponent) return LeaveScreen();
     mobile::GlintTransitionManager::GetInstance().ForceStartTransition();
-    // Nothing of the duel is left to go on with.
+    // The duel is over, so nothing is kept with which it could go on.
     for (const auto& setting :
          {project::EGameSettings::SAVE_GAME_AI, project::EGameSettings::SAVE_GAME_PLAYER})
         project::GameSettings::GetInstance().Set(setting, platform::Value());
@@ -260,7 +260,7 @@ void GameEndHandler::CompleteFriendDuel() const {
         isWon ? FRIEND_DUEL_WON_REWARD_TEMPLATE_ID : FRIEND_DUEL_LOST_REWARD_TEMPLATE_ID));
 }
 
-// A node may have none.
+// Leaves the screen as soon as no popup is open: there may be one with the node's reward.
 void GameEndHandler::LeaveWhenRewardsAreSeen() {
     mSession.layers->AddEventListener(
         platform::DisplayEvent::ENTER_FRAME,
@@ -271,7 +271,8 @@ void GameEndHandler::LeaveWhenRewardsAreSeen() {
          }});
 }
 
-// The arena and the duel ground need a connection.
+// Opens the screen from which the duel was begun. The arena and the duel ground need a connection: without
+// one, the player gets to the main menu.
 void GameEndHandler::LeaveScreen() {
     IScreens& screens = IScreens::Current();
     if (!IsIn(DUEL_ARENA) && !IsIn(DUEL_FRIEND_BAR_CONTEXT))

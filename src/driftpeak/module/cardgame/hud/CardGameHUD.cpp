@@ -71,7 +71,7 @@ void CardGameHUD::AddBackground() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     const DuelBackground background = ChooseBackground(mSession.info);
     const auto picture = mView->AddChild(mSession.pictures->GetImage(background.picture));
-    // What it covers needn't be painted twice in every frame.
+    // If the picture covers the whole stage, there is no need to paint a colour behind it.
     if (picture->Width() < stage.StageWidth() || picture->Height() < stage.StageHeight())
         mView->AddChildAt(Make<Quad>(stage.StageWidth(), stage.StageHeight(), background.color), 0);
     picture->SetPosition((stage.StageWidth() - picture->Width()) / 2,
@@ -150,7 +150,7 @@ void CardGameHUD::AddSide(Side side) {
     mobile::OnTap(*button, {this, [this, side] { ShowGraveyard(side); }});
 }
 
-// A column of small backs, beside the opponent's plate.
+// Adds a column of small card backs beside the opponent's plate, one for each card in the opponent's hand.
 void CardGameHUD::AddOpponentHand() {
     constexpr double SCALE = 0.25;
     constexpr double STEP = 33;

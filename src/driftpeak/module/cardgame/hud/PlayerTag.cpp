@@ -18,7 +18,7 @@ constexpr utils::GlintTextFormat NAME{
 constexpr double SMALLEST_NAME = 10;  // the smallest size in which a name can be read
 constexpr std::size_t NAME_MAXIMUM_WIDTH = 160;
 
-// What doesn't fit in letters that can be read is cut off.
+// Shortens a name that would not fit in letters large enough to be read.
 std::string FitName(const std::string& name) {
     const auto measure = platform::Make<platform::TextField>(
         1e4, NAME.height, name, platform::TextFormat{.font = std::string(NAME.font), .size = SMALLEST_NAME});
@@ -46,7 +46,7 @@ void PlayerTag::SetCurrentHP(std::int32_t hp) {
     mHpTxt->SetText(std::to_string(hp));
 }
 
-// Fast at first, and there in less than half a second.
+// Brings the shown number closer to the real one. It gets there in less than half a second.
 void PlayerTag::CountOn() {
     const std::int32_t rest = mHP - *mShownHP;
     *mShownHP += rest / 3 + (rest > 0) - (rest < 0);

@@ -49,7 +49,7 @@ void RoundLimitDisplay::Appear() {
 }
 
 void RoundLimitDisplay::ShowCaption() {
-    // From now on all of the banner is seen.
+    // The banner has come in, so it needs no mask any more.
     while (mMask->NumChildren() > 0) AddChild(mMask->GetChildAt(0));
     tween::To(mHighlight, 0.3, {{tween::ALPHA, 1}, {tween::Y, 41}}, {.ease = Ease::QUAD_OUT});
     SetCaption("ROUNDS_LEFT", ROUNDS_LEFT);

@@ -9,7 +9,7 @@ using enum ECardGameContainer;
 
 namespace {
 
-constexpr Point MAT_CONTENT_SIZE{620, 632};  // with what stands to the left of the mat
+constexpr Point MAT_CONTENT_SIZE{620, 632};  // the mat, and what stands to the left of it
 constexpr double LEFT_BORDER_WIDTH = 143;
 constexpr double RIGHT_BORDER_WIDTH = 182;
 constexpr double TOP_RIGHT_CORNER_HEIGHT = 119;
@@ -41,7 +41,8 @@ constexpr Place PLACES[] = {
     {LOCAL_PLAYER_PLAYMAT_SLOT_4, Layer::PLAYED_CARDS, Anchor::MAT, {481, 347}},
     {LOCAL_PLAYER_PLAYMAT_SLOT_5, Layer::PLAYED_CARDS, Anchor::MAT, {481, 492}},
     {AI_PLAYER_HAND, Layer::PLAYED_CARDS, Anchor::MAT, {0, 0}},
-    {LOCAL_PLAYER_HAND, Layer::PLAYED_CARDS, Anchor::TOP_RIGHT, {-145, 96}},  // and a gap below
+    // Leaves a gap below the corner's button.
+    {LOCAL_PLAYER_HAND, Layer::PLAYED_CARDS, Anchor::TOP_RIGHT, {-145, 96}},
     {AI_PLAYER_DECK, Layer::HUD_LAYER, Anchor::MAT, {56, 129}},
     {LOCAL_PLAYER_DECK, Layer::HUD_LAYER, Anchor::MAT, {56, 446}},
     {AI_PLAYER_GRAVEYARD, Layer::PLAYED_CARDS, Anchor::MAT, {43, 198}},

@@ -142,7 +142,7 @@ void LocalPlayerHand::OnDoubleTap(CardBO card) {
 }
 
 void LocalPlayerHand::DropCardInSlot(CardBO card, const CardSlot* slot) {
-    // It may have waited for the very card that lies there.
+    // The card that lies in the slot may be the one with which this card was to fuse.
     if (slot) RemoveFromFusion(card);
     if (slot && slot->CardFitsInSlot(card)) {
         SetAsPlaced(card, slot->CardSlotIndex());
@@ -273,7 +273,7 @@ void LocalPlayerHand::PutInHand(CardBO card) {
     if (isDrawn) Deal(*skin, static_cast<double>(index) * DEAL_INTERVAL);
 }
 
-// Moves a card from the deck to its place in the hand, where it counts as lying already.
+// Lets a card fly from the deck to its place in the hand. Touches already find it there.
 void LocalPlayerHand::Deal(CardSkin& skin, double delay) const {
     const Point deck = mSession.layers->positioner.PositionOf(ECardGameContainer::LOCAL_PLAYER_DECK);
     const Point start = skin.Parent()->GlobalToLocal(deck);

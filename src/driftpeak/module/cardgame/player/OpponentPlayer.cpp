@@ -64,7 +64,8 @@ void OpponentPlayer::ShowPlayer(const std::string& externalId, const std::string
         externalId, utils::FacebookPictureDisplay::CARD_GAME_PICTURE_SIZE));
 }
 
-// Who is no friend is known by their number alone.
+// Shows an opponent who is none of the player's friends: only their number is known, so the network is asked
+// for the name.
 void OpponentPlayer::ShowStranger() {
     const std::string& externalId = mSession.info.opponentExternalId;
     ShowPlayer(externalId, "");

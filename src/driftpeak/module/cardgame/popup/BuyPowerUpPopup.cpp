@@ -12,7 +12,7 @@ using platform::Point;
 namespace {
 
 constexpr Point PICTURE{90, 150};
-constexpr double GLOW_MARGIN = 55;  // around the picture
+constexpr double GLOW_MARGIN = 55;  // how far the glow reaches beyond the picture
 constexpr double QUANTITY_SCALE = 1.3;
 constexpr Point BUY_BUTTON_PLACE{280, 410};
 

@@ -13,7 +13,7 @@ namespace {
 // On the lower edge of the disc, which the tray shows 0.4 times as large.
 constexpr utils::GlintTextFormat AMOUNT{.x = 2, .y = 76, .width = 114, .height = 60, .size = 54};
 
-// Empty for those that destroy or protect.
+// The text on the disc. Empty for power-ups that destroy or protect.
 std::string GetAmount(const project::Effect& effect) {
     const bool isLife = effect.hpModifier != 0;
     const double amount = isLife ? effect.hpModifier : effect.atkModifier;

@@ -14,9 +14,9 @@ using platform::Make;
 namespace {
 
 constexpr double SECOND = 1000;
-constexpr double TOP_Y = 96;  // below the button to forfeit
+constexpr double TOP_Y = 96;  // leaves room for the button to give up
 constexpr double WIDTH = 100;
-constexpr double PHONE_HEIGHT = 428;  // down to the tray of power-ups
+constexpr double PHONE_HEIGHT = 428;  // reaches down to the tray of power-ups
 constexpr double TABLET_HEIGHT = 550;
 
 }  // namespace

@@ -35,10 +35,10 @@ constexpr double POWER_UP_CONTAINER_TOP_Y = 58;
 constexpr double TWEEN_DURATION = 0.6;  // seconds
 constexpr platform::Point HIT_ZONE{136, 108};
 constexpr const char* ARROW = "cardgamecommon_sidebar_arrow";
-constexpr double ARROW_MARGIN = 8;  // to the button's edges
+constexpr double ARROW_MARGIN = 8;  // from the arrows to the button's edges
 constexpr platform::Color BLOCKER_COLOR = 0x00173F;
 
-// What a tablet has more room for.
+// Measures that depend on the screen, as tablets have more room.
 struct Measures {
     double downY;
     double listEnd;  // the edge of the screen's frame
@@ -79,7 +79,7 @@ void PowerUpSideBarUI::AddHeader() {
     const auto button = AddChild(Assets().GetImage("cardgamecommon_powerup_btn"));
     button->SetPosition((HIT_ZONE.x - button->Width()) / 2, (HIT_ZONE.y - button->Height()) / 2);
     button->SetTouchable(false);
-    // It slides up, and down.
+    // The arrows show that the tray slides up and down.
     const auto upperArrow = AddChild(Assets().GetImage(ARROW));
     upperArrow->SetScaleY(-1);
     upperArrow->SetPosition((HIT_ZONE.x - upperArrow->Width()) / 2, ARROW_MARGIN + upperArrow->Height());
@@ -112,7 +112,7 @@ void PowerUpSideBarUI::AddPowerUpList() {
         mScroller->AddEventListener(type, {this, &PowerUpSideBarUI::OnRowUsed});
 }
 
-// Those that can be shown and used, in their own order.
+// The power-ups that the tray shows, in the order of their table.
 std::vector<std::int32_t> PowerUpSideBarUI::GetPowerUpTemplateIds() const {
     std::vector<std::shared_ptr<const project::PowerUpTemplate>> offered = mSession.info.playerPowerUpList;
     if (mSession.info.selectedTutorial != EFlowHandlerList::POWER_UPS_TUTO) {

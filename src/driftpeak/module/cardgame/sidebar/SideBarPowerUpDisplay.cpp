@@ -7,12 +7,12 @@ namespace driftpeak::screen::cardgame {
 
 namespace {
 
-constexpr platform::Point ROW{112, 75.5};  // as the lesson's glow goes from row to row
+constexpr platform::Point ROW{112, 75.5};  // the lesson's glow goes from row to row by the same height
 constexpr double PICTURE_Y = 12;
 constexpr double PICTURE_SCALE = 0.4;
 constexpr double PICTURE_X = 6;
 constexpr double QUANTITY_SCALE = 0.7;
-constexpr platform::Point QUANTITY_OFFSET{-5, 7};  // from the picture's right edge, and from its middle
+constexpr platform::Point QUANTITY_OFFSET{-5, 7};  // from the right edge of the picture, and from its middle
 
 }  // namespace
 

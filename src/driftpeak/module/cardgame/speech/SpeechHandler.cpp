@@ -24,10 +24,10 @@ constexpr double MASK_ALPHA = 0.8;
 // screen.
 constexpr platform::Rectangle FREE_PLACES[] = {{0, 27, 12, 68}, {104, 27, 14, 68}, {112, 0, 6, 27}};
 constexpr platform::Rectangle BUBBLE_GRID{28, 28, 420, 156};
-constexpr platform::Point TAIL{-16, 24};  // beside the head in the opponent's picture
+constexpr platform::Point TAIL{-16, 24};  // where the bubble's tail points: beside the opponent's head
 constexpr double MIN_WIDTH = 240;
 constexpr double MIN_HEIGHT = 76;
-constexpr double LOWEST_EDGE = 122;  // above the opponent's monsters
+constexpr double LOWEST_EDGE = 122;  // the bubble ends above the opponent's monsters
 constexpr double MARGIN = 24;
 constexpr platform::Point NEXT_BUTTON{184, 62};
 constexpr utils::GlintTextFormat TEXT{.x = MARGIN,

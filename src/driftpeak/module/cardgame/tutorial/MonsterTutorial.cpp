@@ -21,7 +21,7 @@ namespace {
 
 constexpr int CARDS_TO_WAIT_FOR = 3;
 constexpr double MIN_NBR_CARDS_PER_ROUND = 2.5;
-constexpr std::int32_t SPELL_SLOTS[] = {2, 4, 6};  // counted from 1
+constexpr std::int32_t SPELL_SLOTS[] = {2, 4, 6};  // the places for spells, counted from 1
 
 struct Lane {
     const char* text;
@@ -35,7 +35,7 @@ constexpr Lane LANES[] = {
 constexpr const char* WARNINGS[] = {"MONSTER_TAKING_BEATING", "MONSTER_TAKING_BEATING2"};
 
 constexpr utils::GlintTextFormat CAPTION{.width = 140, .height = 31, .size = 22, .color = 0x000000};
-constexpr Point CAPTION_OFFSET{9, 593};  // from the lane's glow
+constexpr Point CAPTION_OFFSET{9, 593};  // from the corner of the lane's glow
 constexpr Point PLAYER_GLOW_OFFSET{-2, -8};
 
 }  // namespace

@@ -13,7 +13,8 @@ namespace driftpeak::screen::cardgame {
 
 using common::UpdateManager;
 
-// From a clip's first frame to its last: the frames that it moves on by, and how dark the mask is.
+// How a clip is slowed down, from its first frame to its last: by how many frames it moves on in each step,
+// and how dark the mask is.
 struct MonsterTutorialSlowMotionHandler::Course {
     double speedFrom;
     double speedTo;
@@ -24,7 +25,8 @@ struct MonsterTutorialSlowMotionHandler::Course {
 namespace {
 
 constexpr platform::Color MASK_COLOR = 0x000033;
-constexpr platform::Point VIEWPORT_SIZE{577, 481};  // over the player's side of the mat
+// The window in the mask, over the player's side of the mat.
+constexpr platform::Point VIEWPORT_SIZE{577, 481};
 
 platform::DisplayPointer CreateMask(const CardGamePositioner& positioner) {
     const platform::Stage& stage = platform::Runtime::Current().stage;

@@ -142,7 +142,7 @@ void PowerUpTutorial::FadePowerUpMask() {
 }
 
 void PowerUpTutorial::OnGameEnd() {
-    // A friend's help may end the duel while power-ups are being laid.
+    // The duel may end in the middle of the lesson, by a friend's help.
     mGlow->StopAnim();
     FadePowerUpMask();
     DisplayBubbles({"POWERUP_ROUND1_END1", "POWERUP_ROUND1_END2"}, {this, &PowerUpTutorial::EndGame});

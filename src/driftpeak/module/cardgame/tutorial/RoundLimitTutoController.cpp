@@ -15,7 +15,8 @@ using platform::Make;
 
 namespace {
 
-constexpr platform::Rectangle CUT_AREA{1, 9, 174, 81};  // from the corner of the banner's place
+// The window in the shadow, from the corner of the banner's place.
+constexpr platform::Rectangle CUT_AREA{1, 9, 174, 81};
 constexpr double SHADOW_ALPHA = 0.7;
 
 std::string Text(std::string_view key) {
@@ -28,8 +29,8 @@ void RoundLimitTutoController::DisplayIfNew() {
     const auto& context = mSession.info.cardGameContext;
     bool& isSeen = project::VEXMData::CurrentSave().roundLimitTutorialSeen;
     if (!context || context == ECardGameContext::LIVE_PVP_DUEL || isSeen) return;
-    // A lesson may wait for what it says just now to be read. Then this is for another duel. A taunt makes
-    // way.
+    // While a lesson waits for the player to read something, nothing else is explained: that is left for
+    // another duel. A taunt is replaced.
     const bool isLesson =
         mSession.info.selectedTutorial.value_or(EFlowHandlerList::NONE) != EFlowHandlerList::NONE;
     if (isLesson && mSession.speech->CurrentlyDisplayed()) return;

@@ -39,7 +39,8 @@ void AbstractMap::OnCreated() {
     mCampaign->AddEventListener(
         WorldmapManagerEvent::UNLOCK_WORLDNODE_RESPONSE,
         {this, [](const WorldmapManagerEvent& event) {
-             // Each chapter opens the next one.
+             // The offer is for the chapter that was completed, which is the one before the first that it
+             // opens.
              VEXMContextualUtil::ValidateContextualDeckOffer(event.mapIdList.front() - 1);
              VEXMContextualUtil::ValidateContextualSeries2Unlock(event.mapIdList);
          }});
@@ -126,7 +127,7 @@ void AbstractMap::Unlock(const XMLNode& node, std::vector<std::string>& visited)
 
 bool AbstractMap::IsLocked(const std::string& name) const {
     return std::ranges::any_of(mNodeList, [&name](const NodePointer& node) {
-        // Nodes on which there is nothing to do lock nothing.
+        // A node of this type has nothing to do, so it locks no other node.
         if (node->Type() == NodeTypes::TRAVEL) return false;
         const auto locked = node->NodeLocked();
         return std::ranges::find(locked, name) != locked.end();

@@ -146,7 +146,7 @@ void StoryMap::Walk(const NodePointer& goal) {
 }
 
 void StoryMap::OnPointerStopped(const PointerEvent& event) {
-    // The player has left for the world map, which opens with the next frame.
+    // The player may have left for the world map meanwhile, which opens with the next frame.
     if (Progression().storyNodeId == MapProgression::ON_WORLD_MAP) return;
     SavePlace();
     if (!event.wasAmbushed) return Activate();
@@ -158,7 +158,8 @@ void StoryMap::OnPointerStopped(const PointerEvent& event) {
 }
 
 void StoryMap::SavePlace() {
-    // A node that is newer than the player's save can be walked over, but not kept.
+    // A node that is newer than the player's save has no record. The marker can walk over it, but its place
+    // there can't be saved.
     if (CurrentStoryNode().id == 0) return;
     Progression().storyMapId = CurrentStoryNode().storyMapId;
     Progression().storyNodeId = CurrentStoryNode().id;
@@ -217,7 +218,7 @@ void StoryMap::OpenTreasure() {
     const NodePointer node = mMarker->CurrentNode();
     const std::int32_t id = CurrentStoryNode().id;
     Campaign().CompleteStoryNode(id, CurrentStoryNode().storyMapId);
-    node->SetBDStoryNode(Cache().GetStoryNodeById(id));  // another record has taken its place
+    node->SetBDStoryNode(Cache().GetStoryNodeById(id));  // the campaign has replaced the node's record
     if (auto* const energies = ManagerA::GetManager<project::EnergyManager>())
         energies->DoConsumeEneryRequest(CurrentStoryNode().storyNodeTemplateId, true);
     node->ShowCheckMark();

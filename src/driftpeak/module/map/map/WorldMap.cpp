@@ -42,7 +42,7 @@ void WorldMap::LoadContent() { LoadWorldXML("asset/world/worldmap.xml"); }
 void WorldMap::InitialiseNode(const NodePointer& node) {
     auto& worldNode = dynamic_cast<WorldNode&>(*node);
     const auto record = Cache().GetWorldNodeByXmlNodeName(Progression().worldMapId, node->XmlNodeName());
-    // Chapters may be opened by another one that leads elsewhere.
+    // A chapter can be opened by another one that has no way to it.
     if (record && record->locked && worldNode.UnlockByNodeId() != 0 &&
         Cache().GetUnlockByLinkedNodeTemplateId(worldNode.UnlockByNodeId())) {
         record->locked = false;

@@ -16,7 +16,7 @@ using project::StarCompletionTypes;
 
 void DuelNode::SetPropertyList(const Properties& properties) {
     XMLNode::SetPropertyList(properties);
-    // Friends have pictures of their own, and the label of a lesson would cover a face.
+    // Only plain duels show a face: friends have pictures of their own, and lessons a label in its place.
     if (const DuelData duel = GetDuelData(); !duel.isFriendDuel && Type() == NodeTypes::DUEL)
         AddFace("maplibrary_face" + std::to_string(duel.characterId.front()));
 }

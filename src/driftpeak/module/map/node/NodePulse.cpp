@@ -8,7 +8,7 @@
 namespace driftpeak::screen::map {
 
 void NodePulse::OnCreated() {
-    constexpr double SIZE = 64;  // of the nodes for which it is drawn
+    constexpr double SIZE = 64;  // the size of the nodes for which the pulse is painted
     DisplayContainer::OnCreated();
     mHalo = AddChild(mobile::Assets().GetImage("map_worldnodehalo"));
     mClip = AddChild(mobile::Assets().GetMovieClip("map_worldnodepulseanim"));

@@ -16,7 +16,7 @@ namespace {
 
 double Now() { return platform::Runtime::Current().clock.Now(); }
 
-// The player can't pass it.
+// True if the marker can't walk past the node.
 bool HoldsMarker(const XMLNode& node) {
     switch (node.Type()) {
         case NodeTypes::END:

@@ -30,7 +30,7 @@ void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, doub
          .size = 25,
          .color = project::ETextColor::RED},
         Localize(ELocalizationName::MAP, "TOOLTIP_CARD_SERIES_LIMITATION_" + std::to_string(series))));
-    text->SetOutline(platform::TextOutline{PAPER, 2});  // it also stands on enamel
+    text->SetOutline(platform::TextOutline{PAPER, 2});  // the text can also stand on dark enamel
 }
 
 bool IsDeckAllowed(std::int32_t series) {
@@ -38,7 +38,7 @@ bool IsDeckAllowed(std::int32_t series) {
     const auto warning = std::make_shared<project::DeckForbiddenPopupData>();
     warning->requiredSeries = 2;
     warning->forbiddenSeriesList = {1, 3};
-    // Behind the popup that asks, which closes now.
+    // This popup appears behind the one that has asked, which closes now.
     IScreens::Current().ShowPopup(warning,
                                   {platform::UNOWNED, [](const project::PopupAnswer& answer) {
                                        if (answer.choice == EPopupCloseData::EDIT_DECK)

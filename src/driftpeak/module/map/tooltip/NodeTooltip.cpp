@@ -19,12 +19,13 @@ using platform::TouchPhase;
 namespace {
 
 constexpr double SHOW_DELAY = 500;
-constexpr platform::Point OFFSET = {10, -5};  // of its lower left corner, from the pointer
-constexpr double POINTER_HEIGHT = 30;         // it stands below the pointer when there is no room above
+constexpr platform::Point OFFSET = {10, -5};  // from the pointer to the tooltip's lower left corner
+// How far the tooltip stands below the pointer if there is no room above.
+constexpr double POINTER_HEIGHT = 30;
 
 constexpr double TEXT_WIDTH = 302;
 constexpr double PICTURE = 124;
-constexpr double FRAME = 3;  // around the picture
+constexpr double FRAME = 3;  // the rim around the picture
 constexpr double MARGIN = 16;
 constexpr double LINE = 34;
 constexpr double FIGURE_WIDTH = 100;

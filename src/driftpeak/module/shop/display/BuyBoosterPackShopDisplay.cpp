@@ -15,7 +15,7 @@ using utils::TextFieldFromFormat;
 
 namespace {
 
-constexpr double TOP = 42;  // of the plate; the series stands above it
+constexpr double TOP = 42;  // the upper edge of the plate; the name of the series stands above it
 constexpr double BUTTON_Y = TOP + ShopPlate::BUTTON_Y;
 
 std::string Localize(std::string_view key) {
@@ -53,7 +53,7 @@ void BuyBoosterPackShopDisplay::CreateOffer() {
 
 void BuyBoosterPackShopDisplay::CreatePreview() {
     constexpr double RARITIES_Y = TOP + 238;
-    // Signs stand at the outer side of each text.
+    // Where the texts for the rarities stand. Beside each is the sign of its rarity.
     constexpr struct {
         const char* key;
         double x;

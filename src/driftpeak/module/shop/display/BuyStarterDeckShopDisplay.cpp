@@ -20,7 +20,7 @@ std::string Localize(std::string_view key) {
 }  // namespace
 
 void BuyStarterDeckShopDisplay::OnCreated() {
-    constexpr double HEIGHT = 470;  // room for another button
+    constexpr double HEIGHT = 470;  // the plate is higher than others, as it has two buttons
     constexpr double BUY_Y = HEIGHT - ShopPlate::BUTTON.height - 14;
     constexpr double CARDS_Y = BUY_Y - ShopPlate::BUTTON.height - 8;
     DisplayContainer::OnCreated();

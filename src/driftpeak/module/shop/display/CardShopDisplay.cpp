@@ -32,7 +32,7 @@ void CardShopDisplay::CreateParts() {
                                    nullptr, false);
                            }});
     mQuantity = AddChild(Make<QuantityPanel>(utils::EQuantityPanel::OWNED));
-    // A tag that sticks out of the plate.
+    // The tag with the number sticks out of the plate: only this much lies inside.
     constexpr double TAG_INSIDE = 54;
     mQuantity->SetPosition(ShopPlate::WIDTH - TAG_INSIDE, TOP + QuantityPanel::DIST_FROM_FULL_CARD.y);
     AddButton();

@@ -26,7 +26,8 @@ constexpr std::size_t COLUMNS = 3;
 constexpr std::size_t SLOTS = 9;
 constexpr double SLOT_DISTANCE = 134;
 constexpr double GRID = (COLUMNS - 1) * SLOT_DISTANCE + CardFace::CARD_WIDTH;
-constexpr double MIDDLE = 290;  // of the booster, the slots and the preview
+// The height at which the booster, the slots and the preview have their middles.
+constexpr double MIDDLE = 290;
 constexpr double GAP = 34;
 constexpr double PAUSE = 250;  // between two cards, in milliseconds
 
@@ -39,7 +40,7 @@ Point MiddleOfCard(Point corner) {
     return {corner.x + CardFace::CARD_WIDTH / 2, corner.y + CardFace::CARD_HEIGHT / 2};
 }
 
-// The clip before it leaves a card standing on its edge.
+// Turns a card face up. The clip before this ends with the card standing on its edge.
 void TurnUp(const std::shared_ptr<CardFace>& card, Point corner) {
     namespace tween = platform::tween;
     constexpr double SECONDS = 0.18;
@@ -65,7 +66,7 @@ void PackageBoughtPopup::Dispose() {
 }
 
 void PackageBoughtPopup::Open() {
-    constexpr double NIGHT = 0.62;  // so that the lights are seen
+    constexpr double NIGHT = 0.62;  // how dark the background is, so that the lights stand out
     UI().AddChild(Make<mobile::AdaptativeBG>("menubackground_greenbg", 0x1E3A2A));
     UI().AddChild(MakeBlocker(0x0B1230, NIGHT));
     DrawBooster();
@@ -74,7 +75,7 @@ void PackageBoughtPopup::Open() {
     RevealNextCard();
 }
 
-// Beside the slots, which stand in the middle between it and the preview.
+// Adds the booster's cover. The slots stand in the middle, between the cover and the preview.
 void PackageBoughtPopup::DrawBooster() {
     const auto& pack = GetData<PackageBoughtPopupData>().boosterPackInfo;
     const auto cover = UI().AddChild(utils::GetBoosterPack(pack));
@@ -155,7 +156,7 @@ void PackageBoughtPopup::EndReveal() {
         Play(LIGHT, {mPreview->X() + CardPreview::WIDTH / 2, mPreview->Y() + CardPreview::HEIGHT / 2},
              nullptr, LARGE);
     Play(LIGHT, MiddleOfCard(SlotPosition(mCards.size() - 1)));
-    UI().AddChild(mLastCard);  // before the lights
+    UI().AddChild(mLastCard);  // brings the card in front of the lights
     UI().AddChild(mPreview);
     if (mPreview->IsEmpty()) mPreview->Reveal(mCards.back());
     SoundManagerVEX::Play(HasLegend() ? ESoundEffects::ACHIEVEMENT_BIG : ESoundEffects::DUEL_MONSTER_BOOSTED);

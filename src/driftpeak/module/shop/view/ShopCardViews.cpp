@@ -15,7 +15,7 @@ using utils::AnimatedButton;
 
 namespace {
 
-// Of records that belong to one.
+// The card templates to which the records belong. Records of other things are left out.
 template <class Records>
 CardTemplateList FindTemplates(const Records& records) {
     const auto& items = ManagerA::Require<InventoryManagerGame>().CacheLogic();

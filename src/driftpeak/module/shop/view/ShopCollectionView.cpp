@@ -31,7 +31,8 @@ void ShopCollectionView::CreateContent() {
     UpdateCards();
 }
 
-// Its cover, its name between that and the button, and above all the series.
+// Adds the booster's cover, the button that buys it, the booster's name between the two, and the name of the
+// series above them.
 void ShopCollectionView::AddBooster() {
     constexpr double GAP = 40;
     constexpr double TEXT_WIDTH = 340;
@@ -74,7 +75,7 @@ void ShopCollectionView::AddBooster() {
 void ShopCollectionView::AddCardList() {
     constexpr double HEIGHT = 180;
     constexpr double MARGIN = 20;
-    constexpr double SHADE = 40;  // beside the first card
+    constexpr double SHADE = 40;  // free room before the first card, where the list's end is in the shade
     const auto strip =
         AddChild(Make<mobile::ScalableBackground>("shop_scroller_border", "shop_scroller_middle"));
     strip->SetWidth(Width());

@@ -56,7 +56,8 @@ void ShopDetailedDeckView::AddCards() {
                                                  }});
 }
 
-// The cover and the button in the middle, with the deck's name on one side and what it is like on the other.
+// Adds the cover with the button in the middle, the deck's name on one side, and its description on the
+// other.
 void ShopDetailedDeckView::AddOffer() {
     constexpr project::ButtonLook BUTTON{.width = 244, .height = 124};
     constexpr double MARGIN = 24;

@@ -25,7 +25,8 @@ void ShopMenuView::CreateContent() {
 
     constexpr double GAP = 8;
     constexpr double WIDTH = 928;
-    constexpr double SHOPKEEPER = 350;  // whose face stays free
+    // The width at the right that stays free, so that the shopkeeper's face is seen.
+    constexpr double SHOPKEEPER = 350;
     const auto column = AddChild(Make<Element>(mobile::ElementLayout{
         .left = 30, .top = HEADER_HEIGHT + 50, .align = EElementAlign::TOP, .gap = GAP}));
     column->SetScale(std::min(1.0, (Width() - SHOPKEEPER) / WIDTH));

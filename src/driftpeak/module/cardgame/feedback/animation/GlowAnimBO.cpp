@@ -42,7 +42,7 @@ void GlowAnimBO::OnTick() {
     mClip->RemoveFromParent();
 }
 
-// One that is next by itself stays so while nothing may glow.
+// Finds the next place that may glow, from `mNext` on. False if there is none; then `mNext` stays.
 bool GlowAnimBO::FindNext() {
     const std::size_t count = std::min(mPositions.size(), mMayGlow.size());
     for (std::size_t i = 0; i < count; ++i) {

@@ -70,7 +70,7 @@ void ReportUnseen(const Look& look, CardBO card) {
 
 void CardStateFeedback::Play() {
     const Look& look = GetLook(mData);
-    // Sides can be immune too, and cards in a deck grow: that shows nowhere.
+    // Nothing is shown if a side becomes immune, or if a card in a deck grows.
     const bool isSeen = mData.target.IsCard() && Skin(mData.target.AsCard())->Parent();
     const bool isEnd = mData.visualFeedback == CARD_DESTROYED || mData.visualFeedback == CARD_DESAPEAR;
     if (look.sound && (isSeen || isEnd)) mSession.sounds->PlaySFX(*look.sound);

@@ -22,7 +22,8 @@ void CardToGraveyardFeedback::Play() {
     const platform::Point start = skin->LocalToGlobal({});
     mSession.cards->PlaceInGraveyard(card);
 
-    // The graveyard shows it small at once. From here, it still has to get there.
+    // The card now belongs to the graveyard, which shows it small. So it is put back to where it was, and
+    // moves there from here.
     const platform::Point position = skin->Parent()->GlobalToLocal(start);
     skin->SetPosition(position.x, position.y);
     skin->SetScale(1);
@@ -38,7 +39,7 @@ void CardToGraveyardFeedback::Play() {
 
 void CardToGraveyardFeedback::OnFeedbackComplete() {
     CardBO card = Card(mData.target);
-    // The state that the rules saved last still has it on the mat; the next one will not.
+    // The state that the rules saved last still has the card on the mat. The next one will not.
     card.SendToGraveyard();
     const auto skin = Skin(card.Index());
     skin->DisplayLimboState(false);

@@ -10,7 +10,7 @@ constexpr platform::Point EFFECT_ACTIVATION_OFFSET{-45.2, -44.05};
 
 }  // namespace
 
-// The clip plays on while the replay does.
+// The replay doesn't wait for the clip.
 void FusionFeedback::Play() {
     for (const DuelObject card : {mData.target, mData.source}) Skin(card.AsCard())->RemoveFromParent();
     const CardBO result = Card(mData.result);

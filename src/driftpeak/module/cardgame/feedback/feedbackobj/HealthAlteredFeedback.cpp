@@ -22,7 +22,7 @@ struct Look {
 constexpr Look HURT{"cardbattleanim_hurt", {5, -4}, ESoundEffects::DUEL_HP_LOST};
 constexpr Look HEAL{"cardbattleanim_heal", {-10, -21}, ESoundEffects::DUEL_HP_GAINED};
 
-constexpr Point NUMBER{PlayerTag::SIZE.x / 2, 121};  // its middle, from the plate's corner
+constexpr Point NUMBER{PlayerTag::SIZE.x / 2, 121};  // the number's middle, from the plate's corner
 
 }  // namespace
 

@@ -34,7 +34,7 @@ void PlaceAICardFeedback::Drop(CardSkin& skin) {
               {.ease = platform::Ease::QUAD_IN});
 }
 
-// Dust flies up around them.
+// Lets dust fly up around the cards that have fallen.
 void PlaceAICardFeedback::Land() {
     mClipsToCome = mData.cards.size();
     for (const CardPlacement& placement : mData.cards) {

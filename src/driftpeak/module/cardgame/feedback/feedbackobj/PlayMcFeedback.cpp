@@ -7,8 +7,8 @@ using platform::Point;
 namespace {
 
 constexpr Point KLANG_ACTIVATION_OFFSET{-49, -22};
-constexpr Point END_ROUND_POSITION{95, 290};  // on the mat
-constexpr double HOLD_TIME = 2000;            // at any speed
+constexpr Point END_ROUND_POSITION{95, 290};  // from the mat's corner
+constexpr double HOLD_TIME = 2000;            // milliseconds; doesn't depend on the speed of the replay
 
 }  // namespace
 

@@ -22,11 +22,12 @@ constexpr double APPEARED_SCALE = 0.7;
 constexpr double SMALL_TEXT_SCALE = 0.5;
 constexpr Point TEXT_SIZE{513, 45};
 
-// Where the card of a side goes.
+// Where a resurrected card of one side moves.
 struct RessurectFeedbackData {
     Point cardToCenterOffset;     // from the graveyard to where it is shown
-    Point cardToGraveyardOffset;  // and from there away
-    // From the middle of the card to that of the text, before that grows and after.
+    Point cardToGraveyardOffset;  // from there to where it disappears
+    // From the middle of the card to the middle of the text: before the text grows, and how much more after
+    // that.
     double smallTextOffsetFromCard;
     double bigTextOffsetFromSmall;
 };

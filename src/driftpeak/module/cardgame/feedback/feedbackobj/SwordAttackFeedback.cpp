@@ -12,7 +12,8 @@ struct Sword {
     const char* clip;
     Point position;  // from the plate's corner
 };
-// One for each lane. The players' plates, which are hit, stand to the left of the first lane.
+// A sword for each lane, from the nearest to the farthest: the plates, which are hit, stand to the left of
+// the first lane.
 constexpr Sword SWORDS[] = {
     {"cardbattleanim_cardattackclose", {0.75, 1.6}},
     {"cardbattleanim_cardattackmedium", {2.9, 0}},
