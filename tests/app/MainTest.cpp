@@ -37,7 +37,7 @@ protected:
 };
 
 TEST_F(MainTest, LetsTheGameRestInTheBackground) {
-    // Nothing rests before the loading screen is up.
+    // Before the loading screen is up, the game isn't told to rest.
     for (const auto type : {DisplayEvent::DEACTIVATE, DisplayEvent::ACTIVATE}) Tell(type);
     EXPECT_THAT(game->told, ElementsAre("init", "activate"));
     game->DispatchEvent(DisplayEvent(DisplayEvent::COMPLETE));

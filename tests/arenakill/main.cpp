@@ -30,13 +30,14 @@ constexpr int PLAYERS = 4;  // at a time, each with a device of their own
 constexpr double MINUTE = 60'000;
 constexpr double DAY = 24 * 60 * MINUTE;
 
-// What the game says on its way to the one that watches it.
+// What a game tells the process that watches it, before it is killed.
 struct News {
     char fault[100];     // empty for none
     std::int32_t begun;  // how many duels the player has begun so far, won and lost
     std::int32_t won;
     std::int32_t lost;
-    bool didOneKnowMore;  // at the start, device or server of a win
+    // After a win, the last game was killed when only the device or only the server knew of it.
+    bool didOneKnowMore;
 };
 using Game = test::DoomedGame<News>;
 
@@ -56,7 +57,7 @@ public:
         mPlayer.ConnectInside();
     }
 
-    // Tells what the game has found, and then of every duel.
+    // Tells what the game has found at its start, and then the news after every duel.
     void Play(const Game::Tell& tell) {
         const auto before = ReadServersPlayer();
         if (before) mPlayer.Runtime().clock.SetCalendar(before->matches->lastDateGenerated->time + MINUTE);
@@ -78,7 +79,7 @@ private:
         return std::ranges::count(set.duels, VICTORY, &DuelArena::matchResultId);
     }
 
-    // As its screen does.
+    // Does what the arena's screen does when it opens.
     void EnterArena() {
         mArena->LoseUnfinishedDuels();
         const auto& deck = VEXMDefaultDataUtil::DEFAULT_DECK;
@@ -97,7 +98,7 @@ private:
         tell(Describe("", 1));
         mArena->StartDuelArena(opponent);
         mPlayer.Save();
-        // The device may write the result before the server hears of it, or not in time.
+        // By turns, the device writes the result before the server hears of it, or only after that.
         const bool isDeviceFirst = (next - duels.begin()) % 2 == 0;
         if (isDeviceFirst) VEXMData::Save(true);
         Await([&](const auto& onDone) { mArena->CompleteDuelArena(opponent, VICTORY, onDone); });
@@ -117,7 +118,8 @@ private:
         return news;
     }
 
-    // With what the server knew before this start.
+    // Compares the device with the server, and with what the server knew before this start. Empty if all is
+    // well.
     std::string FindFault(const ServerPlayer* before) const {
         if (mScreens.Find<SyncPopupData>() || mPlayer.Store().CheckIfShouldDoSync())
             return "The player is asked which save to keep";
@@ -143,7 +145,7 @@ private:
     const std::shared_ptr<ArenaManagerVEX> mArena = platform::Make<ArenaManagerVEX>();
 };
 
-// True when every start found what it should.
+// Kills one game after the other. True if each start found the duels that it should.
 bool Watch(int times, unsigned seed) {
     const test::DoomedDevice device;
     std::mt19937 random(seed);
@@ -164,7 +166,7 @@ bool Watch(int times, unsigned seed) {
             return false;
         }
         if (first->didOneKnowMore) ++oneKnewMore;
-        // After a whole duel, in the next one.
+        // The game is killed between the news of two duels.
         last = game.KillBetweenNews(random, game.Read().value_or(*first));
     }
     std::cout << times << " kills, " << last.won << " duels won and " << last.lost << " lost, " << oneKnewMore

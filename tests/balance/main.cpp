@@ -57,8 +57,7 @@ Manager& Get() {
     return ManagerA::Require<Manager>();
 }
 
-// Puts a chapter into the list, and after it those that its end opens, the side chapter before the next main
-// one.
+// Lists a chapter, and after it those that its end opens: a side chapter before the next main one.
 void AddChapters(std::int32_t chapter, std::vector<std::int32_t>& chapters) {
     const std::string scene = "installed/asset/world/map" + std::to_string(chapter) + "_level1.xml";
     pugi::xml_document map;
@@ -104,15 +103,15 @@ private:
     test::TestRuntime mRuntime;
     std::shared_ptr<test::OfflineEngine> mEngine = platform::Make<test::OfflineEngine>();
     platform::RandomSource mChance;
-    std::vector<std::int32_t> mChapters;  // as they play them
+    std::vector<std::int32_t> mChapters;  // in the order in which the player comes to them
     bool mIsThrifty;
     int mDuels = 0;
     int mBoosters = 0;
     int mCrafts = 0;
     int mFirstBooster = 0;
     int mFirstCraft = 0;
-    std::map<int, std::string> mCards;     // by chapter
-    std::map<int, std::string> mEvenings;  // by day
+    std::map<int, std::string> mCards;     // the cards with which the player entered each chapter
+    std::map<int, std::string> mEvenings;  // the cards that the player had on some evenings, by day
 };
 
 PaperPlayer::PaperPlayer(std::uint64_t seed, bool isThrifty) : mChance(seed), mIsThrifty(isThrifty) {
@@ -130,7 +129,7 @@ PaperPlayer::PaperPlayer(std::uint64_t seed, bool isThrifty) : mChance(seed), mI
     if (Get<WorldmapManagerVEX>().CacheLogic().GetStoryMapList().empty()) BeginCampaign();
 }
 
-// For saves that don't bring it along.
+// Gives the player the maps of the campaign, which a bare save lacks.
 void PaperPlayer::BeginCampaign() {
     const std::int32_t avatarId = driftpeak::core::SelectedAvatarId();
     auto& maps = Get<WorldmapManagerVEX>().CacheLogic();
@@ -202,7 +201,7 @@ PaperPlayer::Goal PaperPlayer::FindGoal() {
     return star.node ? star : lastDuel;
 }
 
-// Those from which the player can make decks.
+// The cards from which the player can make decks, as a text.
 std::string PaperPlayer::ListUsableCards() {
     std::string cards;
     for (const auto& card :
@@ -211,7 +210,7 @@ std::string PaperPlayer::ListUsableCards() {
     return cards;
 }
 
-// Lessons bring their own.
+// Notes the player's cards when they enter a chapter. Lessons don't count, as they bring their own cards.
 void PaperPlayer::RememberCards(const Goal& goal) {
     const auto& nodes = Get<WorldmapManagerVEX>().CacheLogic();
     if (nodes.GetStoryNodeTemplateById(goal.node->storyNodeTemplateId)->nodeTypeId == NodeTypes::TUTORIAL)
@@ -247,7 +246,7 @@ void PaperPlayer::Spend() {
         crafting.CraftRecipe(recipe->id);
         if (mCrafts++ == 0) mFirstCraft = mDuels;
     }
-    // All kinds of boosters by turns. Card pieces are for crafting, unless there are many.
+    // Buys all kinds of boosters by turns. Card pieces are kept for crafting, unless there are many.
     auto boosters = shop.GetShopItemListByShopGroup(ShopItemGroupEnum::LOOT);
     std::ranges::rotate(boosters, boosters.begin() + mBoosters % static_cast<int>(boosters.size()));
     for (const auto& booster : boosters) {

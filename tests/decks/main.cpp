@@ -22,7 +22,7 @@ using Cards = InventoryManagerGame::Cards;
 
 InventoryManagerGame& Inventory() { return common::ManagerA::Require<InventoryManagerGame>(); }
 
-// So many copies of every card, or of every third, fourth…
+// A collection with `copies` of every card or, for a larger step, of every third, fourth and so on.
 Cards Collect(std::size_t step, std::int32_t copies) {
     const auto templates =
         Inventory().CacheLogic().GetItemTemplateByItemTypeId(driftpeak::core::ItemTypes::CARD);

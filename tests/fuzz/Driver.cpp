@@ -26,7 +26,7 @@ constexpr int DEFAULT_SECONDS = 5;
 constexpr std::string_view TOKENS[] = {"-1",  "0", "1e300", "nan", "99999999999", "",
                                        "../", "<", "{}",    "[",   "\""};
 
-unsigned long number = 0;  // of the data that is being read
+unsigned long number = 0;  // the number of the data that is being read
 void TellNumber() { std::cerr << "To read it again: 0 " << number << std::endl; }
 
 class Spoiler {
@@ -43,7 +43,7 @@ private:
     std::size_t Draw(std::size_t count) {
         return std::uniform_int_distribution<std::size_t>(0, count - 1)(mRandom);
     }
-    // A few bytes, or a good part of the data.
+    // Chooses a piece of the data: mostly a few bytes, sometimes a good part of it.
     std::span<std::byte> DrawPiece(platform::ByteArray& data) {
         const std::size_t begin = Draw(data.size() + 1);
         const std::size_t longest = std::min(data.size() - begin, Draw(4) == 0 ? data.size() : 8);
@@ -87,7 +87,7 @@ int main(int count, char** arguments) {
     if (__sanitizer_set_death_callback) __sanitizer_set_death_callback(TellNumber);
     std::signal(SIGABRT, [](int) { TellNumber(); });
 
-    // Targets keep their game to the end: its files go with this folder.
+    // Some targets keep their game to the end. Its files are in this folder, and are deleted with it.
     const auto folder = test::MakeTemporaryFolder();
     setenv("TMPDIR", folder.c_str(), true);
 

@@ -25,12 +25,13 @@ Value MakeList(std::vector<Value> elements) {
 
 void Spoiler::Fill(platform::Record& record, int depth) {
     for (const platform::Field& field : record.GetRecordType().Fields()) {
-        // Most managers look no further when the server refuses.
+        // The exception of an answer is mostly left unset, as managers look no further when the server
+        // refuses.
         const bool isLeftAlone = Draw(field.name == "exception" ? 6 : 5) == 0;
         if (isLeftAlone != (field.name == "exception")) continue;
         const auto read = [&] { return field.operations->get(field.Of(std::as_const(record))); };
         field.operations->assign(field.Of(record), MakeAny());
-        // Bags have become records of the member's class by now.
+        // The last line may have turned a property bag into a record of the member's class.
         field.operations->assign(field.Of(record), Derive(read()));
         if (depth == MAX_DEPTH) continue;
         const Value value = read();

@@ -12,14 +12,15 @@ namespace hostile {
 
 class Spoiler {
 public:
-    // Takes the classes that may stand in for those they derive from.
+    // Takes the classes of records. Where a member wants one class, the spoiler may put a class derived from
+    // it.
     Spoiler(unsigned seed, std::vector<const platform::RecordType*> types)
         : mRandom(seed), mTypes(std::move(types)) {}
 
-    // Also fills the records that the members hold.
+    // Fills a record's members, and also those of the records that they hold.
     void Fill(platform::Record& record, int depth = 0);
 
-    // Any number below the count.
+    // Draws a random number below the count.
     std::size_t Draw(std::size_t count) { return mRandom() % count; }
 
 private:

@@ -47,15 +47,16 @@ using Types = std::vector<const platform::RecordType*>;
 
 constexpr int AT_A_TIME = 4;
 constexpr unsigned LONGEST_WAIT = 60;  // for one message, in real seconds
-constexpr int WARM_UP = 3;             // rounds after which everything that stays for good has been made
-constexpr double ALLOWED_GROWTH = 50;  // in kilobytes a round: the start of a game leaves some, too
+// So many rounds are played before memory is measured, as some things are made once and stay.
+constexpr int WARM_UP = 3;
+constexpr double ALLOWED_GROWTH = 50;  // kilobytes a round, as each start of a game leaves some memory behind
 
-// What a game's process leaves behind for the one that watches it.
+// What the game's process tells the one that watches it. It can still be read after a crash.
 struct Report {
     int round;
     int messages;
-    char message[200];   // the last one
-    double firstMemory;  // after the warm-up, in kilobytes
+    char message[200];   // the message that was sent last
+    double firstMemory;  // after the first rounds, in kilobytes
     double lastMemory;
 };
 
@@ -89,7 +90,7 @@ public:
         std::erase_if(messages, [](const platform::RecordType* type) {
             return !type->IsA(common::ServerMessage::StaticRecordType()) || !type->Create();
         });
-        int returns = 3;  // after nonsense, a screen may lead elsewhere at once
+        int returns = 3;  // how often the screen is opened again, if a message has led elsewhere
         for (std::size_t left = messages.size(); left > 0; --left) {
             std::swap(messages[mSpoiler.Draw(left)], messages[left - 1]);
             if (IScreens::Current().MainModule() != mScreen && returns-- > 0)
@@ -102,7 +103,7 @@ public:
     }
 
 private:
-    // Those that only other games use. Their messages come in here, too.
+    // Starts the managers that only other games use, as messages for them may come here, too.
     static void StartOtherManagers() {
         for (const common::ManagerDefinition& definition : ManagerA::Definitions())
             if (definition.create && !ManagerA::HasManager(definition.name)) {
@@ -111,7 +112,8 @@ private:
             }
     }
 
-    // Pictures are read in real time. After nonsense, a screen may wait for what never comes.
+    // Opens the screen, and waits until it is there: in real time, as pictures are read. After nonsense, it
+    // may never come.
     bool OpenScreen(std::chrono::seconds longest) {
         IScreens::Current().CloseAllPopups();
         if (mScreen == EGlintModuleDefinition::CARD_GAME)
@@ -157,7 +159,7 @@ private:
         try {
             dynamic_cast<common::ServerMessage&>(message).DispatchOn(*ManagerA::EngineCom.Get());
         } catch (const std::exception&) {
-            // The channel goes on after these.
+            // In the game, the server channel goes on after an exception.
         }
     }
 
@@ -168,7 +170,7 @@ private:
     hostile::Spoiler mSpoiler;
 };
 
-// In the game's own process.
+// Plays rounds until the time is over. This runs in the game's own process.
 void Play(EGlintModuleDefinition screen, std::chrono::seconds length, int first, Report& report) {
     platform::SetTraceSink([](std::string_view) {});
     const auto end = std::chrono::steady_clock::now() + length;
@@ -181,7 +183,7 @@ void Play(EGlintModuleDefinition screen, std::chrono::seconds length, int first,
     } while (std::chrono::steady_clock::now() < end);
 }
 
-// False when the game bears it badly.
+// Lets a game play with one screen, and watches it. False if it crashes, hangs or leaves memory behind.
 bool Watch(const common::EnumRow<EGlintModuleDefinition>& screen, std::chrono::seconds length, int first) {
     auto* const report = static_cast<Report*>(
         mmap(nullptr, sizeof(Report), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));

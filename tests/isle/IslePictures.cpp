@@ -11,9 +11,9 @@ namespace isle {
 
 namespace {
 
-constexpr float NOD = 30;          // how far we look down
-constexpr float HALF_RIGHT = -45;  // tiles stand on a corner
-constexpr float UNIT = 67.88f;     // of a tile's edge, in pixels
+constexpr float NOD = 30;          // degrees by which the view looks down
+constexpr float HALF_RIGHT = -45;  // degrees by which the tiles are turned, as they are seen from a corner
+constexpr float UNIT = 67.88f;     // pixels of a tile's edge
 constexpr float OUTLINE = 1.8f;    // in pixels
 
 std::shared_ptr<platform::Canvas> ToCanvas(const painter::Canvas& picture) {
@@ -39,10 +39,11 @@ painter::TileGround GroundOf(GroundKind kind, std::uint64_t seed) {
     return {};
 }
 
-// On the ground, seen from the thing's place. It falls to the right, as the light comes from the left.
+// The shadow of a thing on the ground. It falls to the right, as the light comes from the left.
 painter::Shape ShadowOf(platform::Point size) {
     using painter::Point, painter::Shape;
-    constexpr float STEP = 0.7071f;  // to the right with each tile; half as much down
+    // How far each tile along x lies to the right; it lies half as much further down.
+    constexpr float STEP = 0.7071f;
     const float x = static_cast<float>(size.x) / 2, y = static_cast<float>(size.y) / 2;
     if (x + y == 0) return {};
     if (x + y <= 1) return Shape().Round({(x + y) * 0.3f, 0}, (x + y) * STEP, (x + y) * STEP / 2);
@@ -99,7 +100,7 @@ ThingPicture PaintThing(const ThingOrder& order) {
     left -= rim, right += rim, bottom -= rim;
     const float top = size.top + rim;
     const int side = static_cast<int>(std::ceil(std::max(right - left, top - bottom) * UNIT));
-    const float unit = UNIT / static_cast<float>(side);  // as a part of the picture
+    const float unit = UNIT / static_cast<float>(side);  // a tile's edge as a part of the picture's width
     const Point foot{-left * unit, top * unit};
 
     painter::Canvas picture(side, side), thing(side, side);

@@ -14,15 +14,15 @@ public:
     IsleTiles();
 };
 
-// What is seen behind the island.
+// Paints what is seen behind the island.
 std::shared_ptr<platform::Canvas> PaintSky(platform::Point size);
 
 // Figures as they are written under `content/art/figures`, put together: "house@0,0,0,2" is twice as large. A
-// unit is as long as a tile. They look along y, and are turned to the left by degrees. The shadow is as large
-// as what the thing covers of the ground.
+// unit is as long as a tile. By themselves the figures look along y; `turn` turns them to the left, in
+// degrees. The shadow is as large as what the thing covers of the ground.
 struct ThingOrder {
     std::vector<std::string> figures;
-    std::vector<std::string> choices;  // of colours: "roof=slate"
+    std::vector<std::string> choices;  // of the figures' colours, such as "roof=slate"
     double turn = 0;
     platform::Point shadow;
 };

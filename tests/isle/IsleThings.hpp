@@ -8,17 +8,17 @@ namespace isle {
 
 struct Thing {
     std::vector<std::string> figures;
-    tovra::Point3D size;  // in tiles, and in levels
+    tovra::Point3D size;  // along x and y in tiles, and the height in levels
     std::vector<platform::Point> places;
     std::vector<std::string> choices;
 };
 const std::vector<Thing>& Things();
-// What lies so flat that it belongs to the ground.
+// Things so flat that they are painted into the ground.
 const std::vector<Thing>& GroundThings();
 
-// Turned to the left by degrees.
+// Paints a thing that is turned to the left by so many degrees.
 ThingPicture Paint(const Thing& thing, double turn = 0);
-// Somebody, by the ways to look.
+// Paints somebody who walks: a picture for each way to look.
 std::vector<ThingPicture> PaintWalker(const std::vector<std::string>& colours = {});
 
 }  // namespace isle

@@ -82,7 +82,7 @@ void IsleWorld::Lay(int x, int y, char height, GroundKind kind) {
     const int level = LevelAt(x, y);
     // Water lies a little lower than its shore, on the level below if there is one.
     const int top = isWater && level > 0 ? level - 1 : level;
-    for (int z = 0; z < top; ++z)  // what carries it, where nobody gets to
+    for (int z = 0; z < top; ++z)  // the tiles below the ground, where nobody can walk
         Set(x, y, z, {.textureId = TextureOf(GroundKind::GRASS, 0, variant), .collidable = true});
     Set(x, y, top,
         {.type = type,

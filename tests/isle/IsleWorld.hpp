@@ -25,7 +25,7 @@ public:
 
     // How high the ground lies at a tile.
     int LevelAt(int x, int y) const;
-    // Nobody gets to the tiles that something covers for the most part.
+    // Keeps people from the tiles that a thing covers for the most part.
     void Block(platform::Point place, platform::Point size);
 
 private:

@@ -77,7 +77,7 @@ private:
     }
 };
 
-// Somebody who turns to where they walk.
+// A figure that turns to where it walks.
 class Walker {
 public:
     Walker() {

@@ -25,7 +25,7 @@ using platform::Point;
 
 namespace {
 
-// Tiles have the ids of their textures. All others follow.
+// A template of a tile has the same id as the tile's texture. The ids of all other templates begin here.
 constexpr std::int32_t AREA_TEMPLATE = 3000;
 constexpr std::int32_t ZONE_TEMPLATE = 3001;
 constexpr std::int32_t FIRST_THING_TEMPLATE = 3100;
@@ -155,7 +155,7 @@ void WriteFiles(const test::TestRuntime& runtime) {
     for (const auto& [thing, id, layer] : AllThings()) {
         std::vector<isle::ThingPicture> pictures;
         for (const framework::Heading& heading : framework::HEADINGS) {
-            // They were painted as they stand when they look along x.
+            // The things were painted as they stand when they look along x.
             const double turn = std::atan2(heading.x, heading.y) - std::atan2(1, 0);
             pictures.push_back(isle::Paint(*thing, turn * 180 / std::numbers::pi));
         }
@@ -228,7 +228,7 @@ std::vector<std::shared_ptr<Item>> MakeItems(std::int32_t owner) {
         for (const Point place : thing->places)
             add(std::make_shared<Item>(), IsWell(*thing) ? WELL : next++, itemTemplate, place)->layerId =
                 layer;
-    // Both are a tile large, whose upper left corner they name.
+    // Both zones are as large as a tile. The place names their upper left corner.
     add(std::make_shared<ActionZone>(), GATE, ZONE_TEMPLATE, {8.5, 8.5})->scriptId = TELEPORT_SCRIPT;
     add(std::make_shared<ActionZone>(), SHORE, ZONE_TEMPLATE, {13.5, 8.5});
     return items;

@@ -10,8 +10,8 @@ namespace isoworld {
 
 constexpr std::int32_t AREA = 5000;
 constexpr std::int32_t WELL = 5001;
-constexpr std::int32_t GATE = 5002;   // where people are taken to the shore
-constexpr std::int32_t SHORE = 5003;  // where they arrive
+constexpr std::int32_t GATE = 5002;   // the zone from which people are taken to the shore
+constexpr std::int32_t SHORE = 5003;  // the zone where they arrive
 constexpr std::int32_t FIRST_THING = 5100;
 
 constexpr std::int32_t TELEPORT_SCRIPT = 1;
@@ -20,10 +20,10 @@ constexpr std::int32_t TELEPORT_SCRIPT = 1;
 // stands for what.
 void WriteFiles(const test::TestRuntime& runtime);
 
-// What the tables of items say of the island.
+// The templates of all items on the island.
 std::vector<std::shared_ptr<driftpeak::core::ItemTemplate>> MakeTemplates();
 
-// The area and all that stands there, for the server.
+// The area and the items in it, as the server has them.
 std::shared_ptr<driftpeak::core::Area> MakeArea(std::int32_t owner);
 std::vector<std::shared_ptr<driftpeak::core::Item>> MakeItems(std::int32_t owner);
 

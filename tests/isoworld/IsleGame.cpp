@@ -176,7 +176,7 @@ bool IsleGame::Enter(const tovra::Point3D& place) {
         Make<platform::Image>(std::make_shared<platform::Texture>(isle::PaintSky(VIEW))));
     LookAt(place);
     World().CurrentCamera().BindToInstance(Find(PLAYER)->IsoGeometry());
-    // The pictures of what is in view come now.
+    // Waits for the pictures of what is in view.
     return StepUntil([] {
         return ManagerA::Provide<TileRessourceManager>().QueueLength() == 0 &&
                ManagerA::Provide<SceneObjectResourceManager>().QueueLength() == 0;
@@ -214,7 +214,7 @@ void IsleGame::Notify(std::shared_ptr<platform::Record> message) {
     ManagerA::EngineCom->AwaitEvent({platform::EventType::FromText(std::string(alias) + " event")},
                                     [&] { isHere = true; });
     mServer.Notify(std::move(message));
-    // It comes with the next answer, whatever that is.
+    // The message comes with the next answer of the server, so the game sends a request.
     ManagerA::EngineCom->CallXTAMF(std::make_shared<common::PingRequest>());
     StepUntil([&] { return isHere; });
 }

@@ -25,15 +25,15 @@ public:
     IsleGame();
     ~IsleGame();
 
-    // Comes into the area at a place, and sees it. False if it can't be shown.
+    // Takes the player's avatar to a place in the area, and shows it. False if the area can't be shown.
     bool Enter(const tovra::Point3D& place);
     void Leave();
 
-    // Logic frames.
+    // Lets so many logic frames pass.
     void Step(int frames);
     // Steps until something has happened; false if it takes too long.
     bool StepUntil(const std::function<bool()>& condition);
-    // The server tells this without being asked.
+    // Lets the server send a message for which nobody has asked.
     void Notify(std::shared_ptr<platform::Record> message);
     void LookAt(const tovra::Point3D& place);
     void TakePicture(const std::string& name) { mScreen.TakePicture("isoworld_" + name); }
@@ -43,7 +43,7 @@ public:
     Manager& Get() const {
         return common::ManagerA::Require<Manager>();
     }
-    // Null while they aren't there.
+    // Null while the avatar isn't in the area.
     std::shared_ptr<framework::AvatarIso> Find(std::int32_t avatar) const;
 
     test::AreaServer& Server() { return mAreaServer; }

@@ -36,7 +36,7 @@ bool WalkTo(IsleGame& game, const Point3D& place) {
     return IsAt(game, IsleGame::PLAYER, place);
 }
 
-// Around the wall, and up the ramp into the village.
+// The avatar walks around the wall, and up the ramp into the village.
 void Walk(IsleGame& game) {
     game.TakePicture("1_arrival");
     game.Get<WorldManager>().MoveAvatar({7, 7, 1});
@@ -56,7 +56,7 @@ std::shared_ptr<core::NodePath> Node(double x, double y, double z) {
     return node;
 }
 
-// The server tells of somebody else, and where they go.
+// The server tells of another avatar, and of its way.
 void Meet(IsleGame& game) {
     const auto neighbour = std::make_shared<core::GetAvatarResponse>();
     neighbour->avatar = std::make_shared<core::Avatar>();
@@ -126,7 +126,7 @@ void Build(IsleGame& game) {
     editor.StartEdition(isoworld::AREA);
     Check(game.StepUntil([&] { return editor.IsEditing(); }), "The editor doesn't open.");
     game.LookAt({5, 5, 0});
-    // In the order of `isle::Things`.
+    // Items have ids in the order of `isle::Things`.
     const std::int32_t house = isoworld::FIRST_THING, tree = house + 4, lamp = tree + 22;
     constexpr std::int32_t NONE = EAreaIsoActionError::ERROR_NONE;
     Check(editor.RotateAreaObject(Item(game, house), 2) == NONE, "The house can't be turned.");
@@ -137,7 +137,7 @@ void Build(IsleGame& game) {
                                    static_cast<std::int32_t>(Tile::TEXTURE_ID.Get(field))) == NONE,
           "The field can't be laid.");
     game.Step(10);
-    game.World().ForceRedraw();  // without the frames that show where tiles have changed
+    game.World().ForceRedraw();  // removes the white frames that show where tiles have changed
     game.TakePicture("8_building");
     editor.RemoveAreaObject(Item(game, house));
     game.Step(3);
@@ -157,7 +157,7 @@ void Build(IsleGame& game) {
 int main(int count, char** arguments) {
     if (count > 1) std::filesystem::current_path(arguments[1]);
     tovra::Log::SetPriority(tovra::Log::IGNORE);
-    // This game's wells can be used.
+    // This game makes a class of its own for wells, so that they can be used.
     EItemTemplateToGeometryClassBridge::AddClassBridge(
         core::InteractiveObjectTemplate::StaticRecordType(),
         [](std::shared_ptr<Mesh> mesh) { return platform::Make<InteractiveObject>(std::move(mesh)); });

@@ -178,7 +178,7 @@ TEST_F(AmfTest, FindsFlagsThatADescriptionLeavesOut) {
     EXPECT_THROW(Chest().GetRecordType(), std::logic_error);
 }
 
-// What another writer sends: other types, missing and unknown members, no class, lists by reference.
+// Another program may write other types, missing and unknown members, no class, and references to lists.
 TEST_F(AmfTest, ReadsWhatMembersCanTake) {
     const auto list = std::make_shared<ValueArray>();
     const auto part = std::make_shared<ValueObject>();
@@ -223,8 +223,8 @@ TEST_F(AmfTest, ReadsAListThatIsReferredToFromWithin) {
     card->parts.clear();
 }
 
-// A record's members may stand inside what they refer to: a list that no member takes, or a value without a
-// class that they take as a record. Nothing of either may be missing.
+// A value can refer to data that is still being read: to a list that no member takes, or to an object without
+// a class that becomes a record. Nothing of it may be missing.
 TEST_F(AmfTest, ReadsWhatIsReferredToFromWithinUntypedValues) {
     const auto card = std::make_shared<ValueObject>();
     const auto list = std::make_shared<ValueArray>();
@@ -263,7 +263,7 @@ TEST_F(AmfTest, RefusesBrokenData) {
         "0a05",          // unknown traits
         "0a070358",      // an unknown class with a form of its own
         "09ffffffff01",  // a list longer than the data
-        "0dffffffff00",  // the same of whole numbers
+        "0dffffffff00",  // a list of whole numbers longer than the data
         "0afffffff101",  // a class with more members than the data has bytes
     };
     for (const char* const hex : table) {
@@ -292,7 +292,7 @@ TEST_F(AmfTest, RefusesSmallDataThatWouldFillTheMemory) {
         ByteArray texts = repeat(0);
         const ByteArray text = WriteAmf(std::string(1'000'000, 'x'));
         const std::size_t start = texts.size() - 2 * count;
-        // A 0 behind the marker of texts refers to the first one.
+        // These two bytes are a reference to the first text.
         for (std::size_t i = start; i < texts.size(); i += 2) texts[i] = std::byte{amf::STRING};
         texts.erase(texts.begin() + start, texts.begin() + start + 2);
         texts.insert(texts.begin() + start, text.begin(), text.end());

@@ -36,7 +36,7 @@ struct CurlNetworkTest : testing::Test {
     test::TestRuntime runtime{test::MakeNetwork<CurlNetwork>};
     Network& network = *runtime.network;
 
-    // With patience, it waits so many times as long as usual.
+    // Sends a request, and waits for its answer. With a higher patience, it waits that many times as long.
     HttpResponse Fetch(HttpRequest request, int patience = 1) {
         std::optional<HttpResponse> answer;
         network.Send(std::move(request),
@@ -304,7 +304,7 @@ TEST_F(CurlNetworkTest, SaysWhyNoConnectionCame) {
     network.Connect("127.0.0.1", 1, milliseconds(5000), handlers);
     ASSERT_TRUE(runtime.RunUntil([&] { return ends.size() == 1; }));
 
-    // A full queue: the system leaves further connections unanswered.
+    // The queue of this port is full, so the system leaves further connections unanswered.
     Listener busy(0);
     const int waiting = socket(AF_INET, SOCK_STREAM, 0);
     ASSERT_EQ(connect(waiting, busy.Address(), sizeof(sockaddr_in)), 0);

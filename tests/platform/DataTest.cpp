@@ -31,7 +31,7 @@ TEST(Zlib, RefusesBrokenData) {
     EXPECT_EQ(Inflate(AsBytes("no zlib at all")), std::nullopt);
     for (std::size_t size = 0; size < data.size(); ++size)
         EXPECT_EQ(Inflate(std::span(data).first(size)), std::nullopt) << size;
-    data.back() ^= std::byte{1};  // of the check sum
+    data.back() ^= std::byte{1};  // damages the check sum
     EXPECT_EQ(Inflate(data), std::nullopt);
 }
 

@@ -133,7 +133,7 @@ TEST(EventDispatcher, LetsWhatEndsWithItsHandlersUseIt) {
     dispatcher->RemoveEventListeners();
     listen();
     owner.reset();
-    dispatcher->AddEventListener(PONG, [] {});  // which clears away those without an owner
+    dispatcher->AddEventListener(PONG, [] {});  // adding a listener clears away those whose owner is gone
     owner = Make<Object>();
     listen();
     dispatcher.reset();

@@ -130,7 +130,7 @@ TEST_F(FileSystemTest, FindsTheDevicesFolders) {
     setenv("XDG_DATA_HOME", runtime.StorageFolder().c_str(), 1);
     EXPECT_EQ(FindStorageFolder(), runtime.StorageFolder() / "driftpeak");
     EXPECT_TRUE(fs::is_directory(runtime.StorageFolder() / "driftpeak"));
-    // One that can't be used is named.
+    // If the folder can't be used, the exception names it.
     const fs::path file = runtime.StorageFolder() / "file";
     std::ofstream(file) << "no folder";
     setenv("XDG_DATA_HOME", file.c_str(), 1);

@@ -123,7 +123,7 @@ TEST_F(LoopTest, RepeatsRestartsAndStopsTimers) {
     timer->Stop();
     runtime.Advance(500);
     EXPECT_EQ(said.size(), 2u);
-    timer->Start();  // the one that is left, after a whole delay
+    timer->Start();  // only one repeat is left, after a whole delay
     runtime.Advance(90);
     EXPECT_EQ(said.size(), 2u);
     runtime.Advance(60);
@@ -135,7 +135,7 @@ TEST_F(LoopTest, RepeatsRestartsAndStopsTimers) {
     runtime.Advance(1000);
     EXPECT_EQ(said.size(), 8u);
 
-    // Restarted in its last tick: it is not complete.
+    // A timer that is restarted in its last tick isn't complete yet.
     said.clear();
     std::shared_ptr<Timer> restarted;
     restarted = Make<Timer>(
@@ -149,7 +149,7 @@ TEST_F(LoopTest, RepeatsRestartsAndStopsTimers) {
     runtime.Advance(100);
     EXPECT_THAT(said, ElementsAre("tick", "tick", "complete"));
 
-    // Stopped and dropped in its own tick.
+    // A timer may be stopped and dropped in its own tick.
     std::shared_ptr<Timer> endless;
     int ticks = 0;
     endless = Make<Timer>(10, 0, [&] {

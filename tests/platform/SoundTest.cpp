@@ -135,7 +135,7 @@ TEST_F(SoundTest, HasThirtyTwoChannels) {
     EXPECT_EQ(ends, 1);
 }
 
-// Gives what the test hands it.
+// A network whose answers come piece by piece, when the test says so.
 class PieceNetwork : public Network {
 public:
     std::shared_ptr<NetworkCall> Send(HttpRequest, HttpHandlers handlers) override {

@@ -12,7 +12,7 @@ namespace platform {
 namespace {
 
 TEST(Text, CountsAndCutsByUnits) {
-    const std::string text = "aé€😀z";  // 1, 1, 1, 2 and 1 units
+    const std::string text = "aé€😀z";  // its characters have 1, 1, 1, 2 and 1 units
     EXPECT_EQ(CountUnits(text), 6u);
     EXPECT_EQ(ToUtf16(text), u"aé€😀z");
     EXPECT_EQ(ToUtf8(u"aé€😀z"), text);

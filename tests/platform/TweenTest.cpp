@@ -134,7 +134,7 @@ TEST_F(TweenTest, StopsAsItIsOrAtTheEndWithoutCompleting) {
 
 TEST_F(TweenTest, CallbacksMayStartStopAndDropAnything) {
     std::string calls;
-    // A setter that replaces its own tween, an update that stops it, a completion that starts the next.
+    // A setter may replace its own tween, an update may stop it, and a completion may start the next one.
     card->onceMoved = [&] {
         for (int i = 0; i < 20; ++i)
             tween::To(card, 1, {{X, i}}, {.onComplete = [&] { calls += "replaced "; }});
@@ -173,7 +173,7 @@ TEST_F(TweenTest, CallbacksMayStartStopAndDropAnything) {
     PassTime(2000);
     EXPECT_EQ(calls, "next thrown ");
 
-    // What ends with the last tween that holds it may start and stop others.
+    // An object that ends with its last tween may start and stop other tweens in its destructor.
     struct Popup : Object {
         ~Popup() override {
             tween::Stop(other);

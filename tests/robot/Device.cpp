@@ -8,7 +8,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// The game may still write: a file that it renames meanwhile is gone before it is copied.
+// Replaces a folder by a copy of another one. Tries again if that fails, as the game may rename a file
+// meanwhile.
 void Replace(const fs::path& folder, const fs::path& source) {
     constexpr int TRIES = 20;
     std::error_code fault;
@@ -58,7 +59,7 @@ private:
         return call;
     }
 
-    // There is no other server: whatever isn't posted to the game's isn't found.
+    // Every request that is posted goes to the stand-in game server. Any other address isn't found.
     platform::HttpResponse AnswerTo(const platform::HttpRequest& request) const {
         if (request.method != "POST") return {.status = 404};
         const std::string answer = mServer.Respond(platform::AsText(request.body));

@@ -17,25 +17,26 @@ public:
 
     const platform::Point stageSize;
     bool isOnline = false;
-    std::string server;          // as the game's configuration names it; empty for that of the released game
-    std::string environment;     // empty for that of the released game
-    std::string missingManager;  // which the next start of the game switches off
+    // How the game's configuration names the server; empty for that of the released game.
+    std::string server;
+    // The environment in the game's configuration; empty for that of the released game.
+    std::string environment;
+    std::string missingManager;  // the manager that the next start of the game switches off
     int taps = 0;
 
-    // The one that answers "server Http".
+    // The stand-in game server, which plays after the step "server Http".
     test::GameServer& Server() { return mServer; }
-    // Answers with the next frame, as the game's clock runs faster than any real connection.
+    // A network that answers with the next frame, as the game's clock runs faster than any real connection.
     test::NetworkFactory Network();
 
-    // Around each run of the game.
+    // Called before and after each run of the game.
     void OnStart(test::TestRuntime& runtime) const;
     void OnEnd(const test::TestRuntime& runtime);
     bool IsNew() const { return mTime == 0; }
 
-    // While the game doesn't run.
+    // Lets the time pass while the game doesn't run.
     void Rest(double hours) { mTime += hours * 3'600'000; }
-    // What was backed up last is the storage again, as on a device that replaces
-    // a lost one.
+    // `BackUp` copies the storage. `Restore` brings the copy back, as when a player gets a new device.
     void BackUp() const;
     void Restore() const;
 
@@ -44,7 +45,7 @@ private:
     const std::filesystem::path mStorage = mFolder / "storage";
     const std::filesystem::path mBackup = mFolder / "backup";
     test::GameServer mServer;
-    double mTime = 0;  // at which the game ended last
+    double mTime = 0;  // the time at which the game ended last
 };
 
 }  // namespace robot

@@ -27,7 +27,7 @@ constexpr double LONGEST_DUEL = 20 * 60'000;  // milliseconds, of the game's clo
 constexpr const char* KINDS[] = {"plain", "star", "arena", "friends"};
 constexpr Point HALF_CARD{67, 67};
 
-// Nobody when the duel went on after the round.
+// Whether the player has won, as the rules have computed it. Nothing if the duel went on after this round.
 std::optional<bool> ComputedVictory(const DuelSession& session) {
     const RoundResult& result = session.duel->rounds->CurrentRoundResult();
     if (!result.playerWin && !result.aiWin) return std::nullopt;
@@ -73,7 +73,8 @@ std::string DuelMonkey::PlayToEnd(const Session& session) {
         computed = ComputedVictory(session);
     }
     const EDuelEndResult result = *session.gameEnd->End();
-    if (Draw(2) == 0) mScreen.Step(static_cast<double>(Draw(4000)));  // the next one may begin at any moment
+    // So that the next duel may begin at any moment.
+    if (Draw(2) == 0) mScreen.Step(static_cast<double>(Draw(4000)));
     if (result == EDuelEndResult::PLAYER_SURRENDER || !computed) return "";
     return *computed == PlayerWin(result, session.info) ? ""
                                                         : std::string(ToText(result)) + ", was not computed";

@@ -13,13 +13,13 @@ class DuelMonkey {
 public:
     explicit DuelMonkey(test::Screen& screen) : mScreen(screen) {}
 
-    // So many duels, of all kinds. False at the first that went wrong, which is told.
+    // Plays so many duels, of all kinds. At the first fault, it tells what went wrong, and gives false.
     bool Play(int count);
 
 private:
     using Session = driftpeak::screen::cardgame::DuelSession;
 
-    // Empty when all is well.
+    // Plays a duel, and gives the fault that it finds. Empty if all is well.
     std::string PlayDuel();
     std::string PlayToEnd(const Session& session);
     void DoSomething(const Session& session);

@@ -28,7 +28,7 @@ namespace {
 constexpr double LONGEST_DUEL = 30 * 60'000;
 constexpr double BANNER_GROWS = 500;
 
-// Drawing takes nearly all of a duel's time, and nobody looks.
+// While this lives, only one frame in a hundred is drawn: drawing takes nearly all of a duel's time.
 class RarelyDrawn {
 public:
     explicit RarelyDrawn(test::Screen& screen) : mScreen(screen) { mScreen.DrawOneIn(100); }
@@ -43,7 +43,7 @@ platform::Point MiddleOf(const platform::DisplayObject& object) {
     return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
 }
 
-// In one order, as decks are shuffled.
+// The card templates of a deck, sorted, so that shuffled decks can be compared.
 std::vector<std::int32_t> TemplateIdsOf(const driftpeak::project::DeckUtil::Cards& cards) {
     std::vector<std::int32_t> ids;
     for (const auto& card : cards) ids.push_back(card->itemTemplateId);
@@ -133,7 +133,8 @@ bool DuelPlayer::Win(const std::string& picture) {
 
 void DuelPlayer::TakeTurn(const DuelSession& session, Skill skill) {
     const auto& hand = session.duel->state[Side::LOCAL].hand;
-    // With full lanes there was nothing to lay; they may be free by now.
+    // The same move is tried again as long as the hand is the same. But if there was none, some lanes may be
+    // free by now.
     if (mMove.empty() || !std::ranges::equal(mHand, hand)) ChooseMove(session, skill);
     for (const CardPlacement& placement : mMove) Lay(session, placement);
     mScreen.Step(300);
@@ -143,7 +144,7 @@ void DuelPlayer::TakeTurn(const DuelSession& session, Skill skill) {
 void DuelPlayer::ChooseMove(const DuelSession& session, Skill skill) {
     Duel& duel = *session.duel;
     mHand = duel.state[Side::LOCAL].hand;
-    // To try moves out would draw numbers that the other device of a live duel doesn't draw.
+    // In a live duel no moves are tried out: that would draw random numbers, and the other device wouldn't.
     if (skill == Skill::NEWCOMER || session.info.IsAgainstLivePlayer()) {
         mMove = LayInOrder(duel.CurrentLocalPlayer());
         return;
@@ -160,7 +161,8 @@ void DuelPlayer::ChooseMove(const DuelSession& session, Skill skill) {
     mMove = {*std::ranges::min_element(mMove, {}, attack)};
 }
 
-// What lies there already stays. A card that is still being dealt slips out of the hand: it is taken again.
+// Drags a card into a slot. If a card lies there already, it stays. A card that is still being dealt may slip
+// out of the finger, and is taken again.
 void DuelPlayer::Lay(const DuelSession& session, const CardPlacement& placement) {
     constexpr int TRIES = 10;
     constexpr double HALF_CARD = 67;

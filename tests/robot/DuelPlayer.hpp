@@ -12,12 +12,12 @@
 
 namespace robot {
 
-// Of the frames, where nothing else is said.
+// Usually, only one frame in so many is drawn.
 inline constexpr int DRAWN_ONE_IN = 10;
 
-// Null while there is none.
+// The duel on the screen. Null while there is none.
 std::shared_ptr<driftpeak::screen::cardgame::DuelSession> OpenDuel();
-// For at most a minute of the game's clock, and long enough in real time to read pictures.
+// Waits until the condition holds, for at most a minute of the game's clock. False if it never does.
 bool WaitUntil(test::Screen& screen, const std::function<bool()>& condition);
 
 class DuelPlayer {
@@ -26,12 +26,12 @@ public:
 
     explicit DuelPlayer(test::Screen& screen) : mScreen(screen) {}
 
-    // Until the duel has ended, and the next popup or screen is there. False when that never comes. With a
-    // name, leaves a picture of the end.
+    // Plays until the duel has ended, and the next popup or screen is there. False if that never comes. If a
+    // name is given, it saves a picture of the duel's end.
     bool Play(Skill skill, const std::string& picture);
-    // Tries again what is lost, a few times. Tells how many it took.
+    // Plays until the duel is won: a lost one is tried again, a few times.
     bool Win(const std::string& picture = "");
-    // From now on, it wins without a thought, or not at all.
+    // From now on, it lays its cards from left to right, and gives up after a few tries.
     void BecomeNewcomer() { mSkill = Skill::NEWCOMER; }
     // From now on, the first blow that reaches an opponent wins, and none hurts the player.
     void BecomeHero() { mSkill = Skill::HERO; }
@@ -45,18 +45,18 @@ private:
     using Session = driftpeak::screen::cardgame::DuelSession;
     using Placements = driftpeak::duel::CardPlacements;
 
-    // False when nobody speaks, or the player needn't answer.
+    // Presses Next if the opponent says something. False if nobody speaks, or the player needn't answer.
     bool ReadSpeech();
     void TakeTurn(const Session& session, Skill skill);
     void ChooseMove(const Session& session, Skill skill);
     void Lay(const Session& session, const driftpeak::duel::CardPlacement& placement);
 
     test::Screen& mScreen;
-    Skill mSkill = Skill::GOOD;  // with which it wants to win
+    Skill mSkill = Skill::GOOD;  // how well it plays when it wants to win
     Placements mMove;
-    std::vector<driftpeak::duel::CardIndex> mHand;  // for which the move was chosen
+    std::vector<driftpeak::duel::CardIndex> mHand;  // the hand for which the move was chosen
     bool mHasWon = false;
-    std::vector<std::int32_t> mDeck;  // the template ids of its cards
+    std::vector<std::int32_t> mDeck;  // the card templates of the deck that it played last
 };
 
 }  // namespace robot

@@ -24,7 +24,7 @@ using platform::Point;
 
 namespace {
 
-constexpr int TRIES = 100;  // an ambush may take a while
+constexpr int TRIES = 100;  // how often it crosses a place until somebody lies in wait there
 constexpr int STARS = 3;
 
 auto& Campaign() { return common::ManagerA::Require<driftpeak::project::WorldmapManagerVEX>().CacheLogic(); }
@@ -38,7 +38,7 @@ Point PlaceOf(const driftpeak::screen::map::XMLNode& node) {
     return {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
 }
 
-// Neither out of view nor under something else.
+// True if the node is in view, and nothing lies over it.
 bool CanTouch(const driftpeak::screen::map::XMLNode& node) {
     return platform::Runtime::Current().stage.HitTest(PlaceOf(node)) == &ClipOf(node);
 }
@@ -46,7 +46,8 @@ bool CanTouch(const driftpeak::screen::map::XMLNode& node) {
 double Now() { return platform::Runtime::Current().clock.Now(); }
 bool IsOpen(EGlintModuleDefinition screen) { return IScreens::Current().MainModule() == screen; }
 
-// A completed duel or lesson, an opened treasure, a beaten ambush, or another map.
+// True for a duel or a lesson that is completed, a treasure that is opened, an ambush that is beaten, and
+// once another map is open.
 bool IsDone(const driftpeak::screen::map::XMLNode& node) {
     const bool isOnWorldMap = Campaign().GetMapProgression()->storyNodeId == MapProgression::ON_WORLD_MAP;
     if (node.Type() == NodeTypes::WORLD) return !isOnWorldMap;
@@ -97,14 +98,14 @@ bool MapPlayer::PlayUntil(const std::string& name, const std::function<bool(cons
         if (!goal) goal = map->GetNodeByName(name);
         if (!goal) return false;
         if (isDone(goal)) return true;
-        // Who stands in the middle of a way has to leave it, to cross it again.
+        // If the marker stands on the place already, it must leave it first, to cross it again.
         const bool hasToLeave = goal->Type() == NodeTypes::TRAVEL &&
                                 Campaign().GetMapProgression()->storyNodeId == goal->BDStoryNode()->id;
         if (!Tap(map->GetNodeByName(hasToLeave ? goal->NodeLink().front() : name))) return false;
         AwaitEncounter();
         for (const std::string& button :
              {std::string("Go There"), std::string("Duel"), "Try " + std::to_string(mChallenge)}) {
-            // A duel that was won is only on the way.
+            // The duel of a completed node is skipped, unless a star is to be earned there.
             if (!mScreen.Shows(button) || button == "Try 0") continue;
             mScreen.TapOn(button);
             AwaitEncounter();
@@ -148,7 +149,7 @@ bool MapPlayer::Tap(const Node& node) {
 void MapPlayer::AwaitEncounter() {
     constexpr double LONGEST_WALK = 5000;
     const auto isOver = [end = Now() + LONGEST_WALK] {
-        // Portraits are loaded first.
+        // The popup shows a portrait, so it may open late.
         const bool isLoading = IScreens::Current().IsPopupDisplayed();
         return !IsOpen(EGlintModuleDefinition::MAP) || (Now() > end && !isLoading);
     };

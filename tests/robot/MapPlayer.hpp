@@ -11,11 +11,11 @@ class MapPlayer {
 public:
     MapPlayer(test::Screen& screen, DuelPlayer& duelPlayer) : mScreen(screen), mDuelPlayer(duelPlayer) {}
 
-    // Goes to a node of the map that is open and does what there is to do, again and again until it is done:
-    // wins the duel, opens the treasure, crosses the place until somebody lies in wait there and is beaten,
-    // leaves by the END, or enters the chapter. False when the way is closed.
+    // Goes to a node of the open map, and stays until all that it offers is done: wins the duel, opens the
+    // treasure, crosses the place until somebody lies in wait there and is beaten, leaves by the END, or
+    // enters the chapter. False when the way is closed.
     bool Visit(const std::string& node);
-    // Does so with all duels, treasures and ambushes of a story map by their numbers, and leaves by the END.
+    // Visits all duels, treasures and ambushes of a story map, by their numbers, and leaves by the END.
     bool VisitAll();
     // Plays the harder duels of a node that was won, until one has brought a star.
     bool EarnStar(const std::string& node);
@@ -25,7 +25,7 @@ private:
     using Node = driftpeak::screen::map::NodePointer;
 
     bool PlayUntil(const std::string& node, const std::function<bool(const Node&)>& isDone);
-    // Until it can be touched. Null when that never comes.
+    // Waits until the map can be touched. Null if that never happens.
     std::shared_ptr<Map> AwaitMap();
     bool Tap(const Node& node);
     // Lets the marker walk, until it has come to something.

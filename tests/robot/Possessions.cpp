@@ -31,13 +31,13 @@ std::int32_t TemplateOf(CurrencyTypes currency) {
 
 bool IsCard(std::int32_t id) { return Items().FindTemplate<project::CardTemplate>(id) != nullptr; }
 
-// Energy goes to the player, not to their things.
+// True for things that become energy, as the player never has those.
 bool IsEnergy(std::int32_t id) {
     const auto consumable = Items().FindTemplate<ConsumableTemplate>(id);
     return consumable && consumable->consumableTypeId == ConsumableTypes::ENERGY_BOOST;
 }
 
-// Nine cards, all of which the booster promises.
+// True if these are nine cards, and the booster promises each of them.
 bool IsFromBooster(const project::EBoosterPackInfo& pack, const Possessions& cards) {
     constexpr std::int32_t CARDS = 9;
     std::int32_t count = 0;

@@ -12,22 +12,22 @@
 
 namespace robot {
 
-// By item template. Differences leave out what is the same.
+// How much of each item template the player has. A difference leaves out what is the same.
 using Possessions = std::map<std::int32_t, std::int32_t>;
 
 Possessions CountPossessions();
 Possessions Subtract(const Possessions& from, const Possessions& part);
-// Such as "Storm Sheep -1, Card Pieces +40".
+// Writes a difference as a text such as "Storm Sheep -1, Card Pieces +40".
 std::string ToText(const Possessions& difference);
 
 Possessions ProductsOf(const driftpeak::core::BundleTemplate& bundle);
-// What a player gives, and gets for it.
+// How a craft changes the player's possessions.
 Possessions ChangeBy(const driftpeak::core::Recipe& recipe);
-// False if this isn't what one unit of the entry costs and brings.
+// True if the change is exactly what one unit of the entry costs and brings.
 bool IsPurchase(const driftpeak::project::ShopItem& shopItem, const Possessions& change);
-// Some copies of one card for coins.
+// True if the player has sold copies of one card for coins.
 bool IsSale(const Possessions& change);
-// New opponents in the arena.
+// True if the player has bought a new set of opponents in the arena.
 bool IsNewSet(const Possessions& change);
 
 }  // namespace robot

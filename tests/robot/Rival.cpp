@@ -7,7 +7,7 @@ namespace robot {
 
 namespace {
 
-constexpr double RIVAL_ID = 7;  // one of people.json
+constexpr double RIVAL_ID = 7;  // the number of a person in people.json
 constexpr std::int32_t PLAYER_DECK[] = {92, 561, 83, 87, 336, 92, 338, 352, 83, 356, 353, 92, 366, 83, 94};
 constexpr std::int32_t RIVAL_DECK[] = {84, 102, 68, 93, 641, 84, 8, 88, 587, 68, 99, 84, 93, 94, 68};
 
@@ -36,7 +36,7 @@ void Rival::StartDuel() {
                                          user ? platform::TextToNumber(user->uid) : 0,
                                          {std::begin(PLAYER_DECK), std::end(PLAYER_DECK)}};
     const test::LiveDuels::Player rival{"rival", RIVAL_ID, {std::begin(RIVAL_DECK), std::end(RIVAL_DECK)}};
-    mPlayer.reset();  // there is one manager of each class
+    mPlayer.reset();  // the former player must go first, as there is only one manager of each class
     mPlayer = platform::Make<test::LivePlayer>(mServer, rival, platform::Make<RivalsManager>());
     mRuntime.loop.AddFrameCallback({mPlayer.get(), &test::LivePlayer::Update});
     mServer.StartDuel(player, rival);

@@ -10,7 +10,8 @@ class Rival {
 public:
     Rival(test::GameServer& server, test::TestRuntime& runtime) : mServer(server), mRuntime(runtime) {}
 
-    // Begins a duel, or changes what the rival does in it. False for what they can't do.
+    // Begins a duel, or changes what the rival does in it. Takes the words of the robot's step. False for
+    // what the rival can't do.
     bool Do(const std::string& what);
 
 private:

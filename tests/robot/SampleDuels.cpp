@@ -27,7 +27,7 @@ constexpr std::int32_t OPPONENT_DECK[] = {84, 102, 68, 93, 641, 84, 8, 88, 587, 
 
 void MakePlain(DuelData& duel) { duel.cardGameContext = ECardGameContext::DUEL_CONTEXT; }
 
-// The player begins with 5000 life points.
+// Makes a duel for a star, whose rule lets the player begin with 5000 life points.
 void MakeStar(DuelData& duel) {
     MakePlain(duel);
     duel.nodeType = static_cast<std::int32_t>(project::NodeTypes::DUEL);
@@ -35,7 +35,7 @@ void MakeStar(DuelData& duel) {
     duel.rules = {"0", "11"};
 }
 
-// With three of every power-up.
+// Makes a duel of the arena, and gives the player three of every power-up.
 void MakeArena(DuelData& duel) {
     auto& inventory = common::ManagerA::Require<project::InventoryManagerGame>();
     project::InventoryTransaction transaction(inventory);
@@ -45,7 +45,7 @@ void MakeArena(DuelData& duel) {
     duel.arenaDuelPlayerInfo = {.arenaDuelPlayerId = 7, .arenaDuelPlayerName = "Marten"};
 }
 
-// With friends who help.
+// Makes a plain duel in which the player's friends can help.
 void MakeFriendly(DuelData& duel) {
     common::ManagerA::Require<project::IFacebookManagerMobile>().Login();
     MakePlain(duel);

@@ -14,7 +14,7 @@ namespace {
 
 WorldmapCacheLogic& Campaign() { return common::ManagerA::Require<WorldmapManagerVEX>().CacheLogic(); }
 
-// All its nodes up to this one, by their names in the scene; the others are as new.
+// Completes a map's nodes up to this one. Nodes are known by their names in the scene. The others are as new.
 void Complete(const StoryMap& map, std::int32_t lastNode) {
     std::int32_t stars = 0;
     for (const auto& node : map.storyNodes) {

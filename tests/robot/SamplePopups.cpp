@@ -44,7 +44,7 @@ namespace maps = driftpeak::screen::map;
 using PopupPointer = std::shared_ptr<PopupData>;
 using State = VersionUpdateData::DisplayState;
 
-// Cards are the templates' ids of the player's own.
+// The card templates of the first cards in the player's deck.
 std::vector<std::int32_t> SomeCards(std::size_t count) {
     std::vector<std::int32_t> ids;
     for (const auto& card : DeckUtil::GetSelectedDeck()) ids.push_back(card->itemTemplateId);
@@ -119,7 +119,7 @@ constexpr const char* LONG_TEXT =
     "nights, and wherever it came, there was more of it. On the fourth day it met another goat, who was on "
     "her way down, and who had never thought about it at all. They have been friends ever since.";
 
-// Chapters that only take cards of one series are yet to come.
+// A series to which a chapter is limited. No chapter of the game is limited yet.
 constexpr std::int32_t SERIES = 2;
 
 PopupPointer LimitedChapter() {
@@ -245,7 +245,7 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
     {"guild-reward", [] { return GuildReward(3, COINS); }},
     {"guild-reward-late", [] { return GuildReward(17, CARD_PIECES); }},
 
-    // Nothing may overlap, or get too small to be read.
+    // These texts are very long. They must not overlap anything, or get too small to be read.
     {"long-info", [] { return std::make_shared<InfoPopupData>(LONG_TITLE, LONG_TEXT); }},
     {"long-question", [] { return Question(LONG_TITLE, LONG_TEXT); }},
     {"long-contact",
@@ -261,7 +261,7 @@ const std::map<std::string, std::function<PopupPointer()>> POPUPS = {
      }},
 };
 
-// Of popups whose pictures come with the screens that open them.
+// Loads the pictures of popups that normally come with the screens that open them.
 void LoadPictures(test::Screen& screen) {
     using enum mobile::EAssetListDefinition;
     mobile::AssetManagerWrapper::Lists missing = {

@@ -33,7 +33,7 @@ constexpr int DRAWN_ONE_IN_WHEN_TOUCHED = 30;
 platform::Stage& Stage() { return platform::Runtime::Current().stage; }
 auto& Bundles() { return ManagerA::Require<project::BundleManagerProject>(); }
 
-// The one under a point.
+// The button that buys something at a point. Null if there is none.
 platform::DisplayPointer FindBuyButton(Point point) {
     platform::DisplayObject* part = Stage().HitTest(point);
     while (part && !part->Name().starts_with(BUY)) part = part->Parent();
@@ -116,7 +116,7 @@ std::string ScreenMonkey::DoSomething() {
     } else {
         Stage().OnKey(platform::KeyEvent::KEY_UP, SDLK_ESCAPE);
     }
-    constexpr std::size_t LONG = 8000;  // in which boosters are opened
+    constexpr std::size_t LONG = 8000;  // milliseconds, in which a booster is opened
     mScreen.Step(static_cast<double>(Draw(chance == 0 ? LONG : 300)));
     return fault.empty() ? Check() : fault;
 }
@@ -163,7 +163,7 @@ void ScreenMonkey::OnReward(const core::BundleEvent& event) {
     ++mDone["a reward"];
 }
 
-// Sometimes it is nearly empty.
+// Gives the player a random amount of each currency, sometimes nearly none.
 void ScreenMonkey::FillPurse() {
     constexpr std::size_t MOST = 100'000;
     auto& purse = ManagerA::Require<project::CurrencyManagerProject>();
@@ -205,7 +205,8 @@ std::size_t ScreenMonkey::Draw(std::size_t count) {
     return static_cast<std::size_t>(mRandom.Next() * static_cast<double>(count));
 }
 
-// Of a few points, the one on the smallest thing: otherwise, hardly any button would be touched.
+// Chooses a point: the one on the smallest object, out of a few random ones. Otherwise, hardly any button
+// would be touched.
 Point ScreenMonkey::AnyPoint() {
     constexpr int POINTS = 6;
     Point best;

@@ -20,15 +20,16 @@ public:
     ScreenMonkey(test::Screen& screen, project::EGlintModuleDefinition module);
     ~ScreenMonkey();
 
-    // So many taps and drags. It comes back when they lead elsewhere, and leaves by the Back key in the end.
-    // False at the first after which something is wrong, which is told.
+    // Taps and drags so many times. If a touch leads to another screen, it comes back, and in the end it
+    // leaves by the Back key. At the first fault, it tells what is wrong, and gives false.
     bool Play(int count);
 
 private:
-    // What they return is a fault, or empty.
+    // These three give the fault that they find, or an empty text.
     std::string DoSomething();
     std::string Touch(platform::Point from, platform::Point to);
-    // After each touch, with what the touched button offers.
+    // Called after each touch. Checks that the player's possessions have changed only as the touched button
+    // offers.
     std::string Check(const project::ShopItem* offer = nullptr);
     bool Return();
     bool Leave();
@@ -43,8 +44,8 @@ private:
     test::Screen& mScreen;
     const project::EGlintModuleDefinition mModule;
     platform::RandomSource mRandom{7};
-    Possessions mPossessions;  // when they were counted last
-    Possessions mRewards;      // that have come since
+    Possessions mPossessions;  // what the player had when it was last counted
+    Possessions mRewards;      // what the player was given since then
     std::map<std::string, int> mDone;
     const platform::EventHandler mOnReward;
 };

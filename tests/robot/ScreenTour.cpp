@@ -22,7 +22,8 @@ constexpr EGlintModuleDefinition SCREENS[] = {LOGIN,    MAIN_MENU, MAP,   SHOP, 
                                               CRAFTING, ARENA,     GUILD, CARD_GAME};
 
 constexpr double LOOK = 1000;
-constexpr int FRAMES_AFTER_ERROR = 600;  // in which a screen may still come
+// How many frames to wait for a screen after the manager was reported missing.
+constexpr int FRAMES_AFTER_ERROR = 600;
 
 }  // namespace
 

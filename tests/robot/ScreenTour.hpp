@@ -12,13 +12,13 @@ namespace robot {
 
 class ScreenTour {
 public:
-    // Reads the log from here on. The manager is named as its switch is: "ShopManager".
+    // Begins to read the log. Takes the manager's name as its switch has it, such as "ShopManager".
     explicit ScreenTour(std::string manager);
     ~ScreenTour();
     ScreenTour(const ScreenTour&) = delete;
     ScreenTour& operator=(const ScreenTour&) = delete;
 
-    // False if a screen is missing without a word.
+    // Opens all screens. False if one doesn't open, and the log doesn't name the missing manager.
     bool Visit(test::Screen& screen, bool hasStarted);
 
 private:
@@ -27,8 +27,8 @@ private:
     bool Report(std::string_view what, bool isThere);
 
     const std::string mManager;
-    std::string mComplaint;  // what has last told that the manager is missing
-    bool mHasError = false;  // it has stopped something
+    std::string mComplaint;  // the last line of the log that names the missing manager
+    bool mHasError = false;  // that line was an error
     const platform::TraceSink mSink;
 };
 

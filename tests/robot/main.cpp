@@ -121,7 +121,7 @@ public:
         if (!mIsKilled) mDevice.OnEnd(mRuntime);
     }
 
-    // What the game does after this is lost.
+    // Lets the game play on, and then ends it. What it has done meanwhile is lost.
     void Kill() {
         constexpr int FRAMES = 60;
         for (int i = 0; i < FRAMES; ++i) {  // a real second, too, as files are written in real time
@@ -256,7 +256,7 @@ public:
     void TakePicture(const std::string& name) { std::cout << mScreen.TakePicture(name).string() << '\n'; }
 
 private:
-    // Until the screen can be seen, and all on it has come to its place.
+    // Waits until the screen can be seen, and everything on it has come to its place.
     bool AwaitView() {
         constexpr double TO_REST = 500;
         const auto isCovered = [] {
@@ -269,7 +269,7 @@ private:
         return true;
     }
 
-    // With a configuration of its own.
+    // Gives the game its content, with a configuration of the device's own.
     void InstallGame() const {
         const fs::path& folder = mRuntime.ApplicationFolder();
         for (const auto& entry : fs::directory_iterator(test::ApplicationFolder()))
@@ -345,7 +345,7 @@ private:
     const std::shared_ptr<app::Main> mApplication = platform::Make<app::Main>(mGame);
 };
 
-// The next start has all managers again.
+// Starts the game without a manager, and looks at every screen. The next start has all managers again.
 bool TryWithout(const std::string& manager, robot::Device& device, std::unique_ptr<Robot>& robot) {
     robot.reset();
     device.missingManager = manager;
@@ -365,7 +365,7 @@ bool KillAndStartAgain(robot::Device& device, std::unique_ptr<Robot>& robot) {
     return change.empty();
 }
 
-// Steps for which the game has to be left.
+// Does the steps for which the game has to be left and started again.
 bool StartAgain(const std::string& step, robot::Device& device, std::unique_ptr<Robot>& robot) {
     std::istringstream words(step);
     std::string action;

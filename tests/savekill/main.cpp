@@ -17,15 +17,14 @@ namespace {
 constexpr int DEFAULT_TIMES = 500;
 constexpr int PLAYERS = 4;  // at a time, each with a device of their own
 
-// What the game says on its way to the one that watches it.
+// What a game tells the process that watches it, before it is killed.
 struct News {
     bool isWhole;
     std::int32_t turn;
 };
 using Game = test::DoomedGame<News>;
 
-// Each turn changes the coins, and puts one more card into the collection: a state that mixes two turns
-// shows.
+// Changes the coins, and puts one more card into the collection. So a save that mixes two turns is noticed.
 void PlayTurn(test::SavedPlayer& player) {
     player.SetCoins(player.Coins() + 1);
     player.Items().PutItem(driftpeak::project::ObjectGenerator::CreateItemFromTemplateId(
@@ -37,7 +36,7 @@ std::int32_t CountCards(const test::SavedPlayer& player) {
         player.Items().GetItemListByAvatarId(driftpeak::core::SelectedAvatarId()).size());
 }
 
-// Whether a game that is started now would run.
+// True if a second game could be started now, which must not be.
 bool CanStartAnother(const test::DoomedDevice& device) try {
     const platform::FolderLock lock(device.storage);
     return true;
@@ -45,7 +44,7 @@ bool CanStartAnother(const test::DoomedDevice& device) try {
     return false;
 }
 
-// Offline.
+// Starts the game without a connection.
 void Start(test::SavedPlayer& player, const test::DoomedDevice& device) {
     player.Runtime().KeepStorageIn(device.storage);
     common::ManagerA::EngineCom->Logout();
@@ -64,12 +63,12 @@ void Play(const test::DoomedDevice& device, const Game::Tell& tell, std::int32_t
     }
 }
 
-// Gives the number of their cards.
+// Makes a new player, and gives the number of their cards. Nothing if that fails.
 std::optional<std::int32_t> CreatePlayer(const test::DoomedDevice& device) {
     return test::DoomedGame<std::int32_t>([&](const auto& tell) {
                test::SavedPlayer player;
                Start(player, device);
-               player.Store().ResetData();  // a player who belongs to the user
+               player.Store().ResetData();  // makes a player who belongs to the user that is logged in
                player.SetCoins(0);
                player.Save();
                tell(CountCards(player));
@@ -77,7 +76,7 @@ std::optional<std::int32_t> CreatePlayer(const test::DoomedDevice& device) {
         .Read();
 }
 
-// True when every start found what it should.
+// Kills one game after the other. True if each start found the player's last state.
 bool Watch(int times, unsigned seed) {
     const test::DoomedDevice device;
     const auto cardsBeforeTurns = CreatePlayer(device);
@@ -94,7 +93,7 @@ bool Watch(int times, unsigned seed) {
             std::cerr << "A second game can be started beside the first" << std::endl;
             return false;
         }
-        // What was written last may not have been told any more.
+        // The game may have been killed after it had written a turn, and before it could tell it.
         if (!first->isWhole || first->turn < savedTurn || first->turn > savedTurn + 1) {
             std::cerr << "Start " << i << " found turn " << first->turn << " after " << savedTurn
                       << (first->isWhole ? "" : ", and not all of it") << std::endl;

@@ -65,7 +65,7 @@ TEST_F(SceneTest, PlacesWhatTheFileSays) {
     EXPECT_EQ(scene->CardSeriesLimit(), 2);
     const auto nodes = scene->GetChildListByLayerName("node");
     ASSERT_EQ(nodes.size(), 2u);
-    EXPECT_EQ(scene->GetChildByName("1"), nodes[0]);  // the newest
+    EXPECT_EQ(scene->GetChildByName("1"), nodes[0]);  // of two objects with this name, the newest
     EXPECT_EQ(nodes[0]->GetProperty("height"), "3");
     EXPECT_EQ(nodes[0]->Visual()->Depth(), 2u);
     EXPECT_TRUE(std::dynamic_pointer_cast<Tower>(nodes[1]));

@@ -42,7 +42,7 @@ protected:
 TEST_F(SweepAndPruneTest, TellsOfContactsOnBothAxes) {
     sweepAndPrune.AddObject(camera);
     SAPBox box({100, 140, 100, 140}, 0, 1);
-    SAPBox other({90, 120, 90, 120}, 0, 1);  // never touches one of its own kind
+    SAPBox other({90, 120, 90, 120}, 0, 1);  // it never touches `box`, which is of the same category
     Watch(box, "box");
     Watch(camera, "camera");
     sweepAndPrune.AddObject(box);
@@ -84,7 +84,7 @@ struct TestFocus : IFocus {
 
 class CameraTest : public testing::Test {
 protected:
-    // One that has just begun to look at a point.
+    // Makes a camera that has just begun to look at a point.
     std::shared_ptr<Camera> Look(Point point, const Rectangle& limit = {0, 0, 3000, 2000}) {
         const auto camera = Make<Camera>(Rectangle{0, 0, 1024, 768});
         camera->SetLimit(limit);

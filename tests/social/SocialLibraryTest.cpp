@@ -25,7 +25,8 @@ std::shared_ptr<RequestBO> Make(Fill<RequestBO> fill) {
     return request;
 }
 
-// What is asked, what reaches the page, what the page answers, and what is read from that.
+// A request to the social network: what is asked, what reaches the page, what the page answers, and what the
+// game reads from that.
 struct Case {
     std::int32_t (*send)(FacebookNetwork&);
     const char* call;  // "#" stands for the request's id
@@ -181,7 +182,7 @@ const Case CASES[] = {
      "onGetThirdPartyUniqueIdRequest", R"("abc")", Event::GET_THIRD_PARTY_ID_RESPONSE, R"({"data":"abc"})"},
 };
 
-// What a value holds as JSON, records too. What a record has by default is left out.
+// Writes a value as JSON, also if it holds records. Members that have their default values are left out.
 std::string Describe(const Value& value);
 std::string DescribeRecord(const platform::Record& record) {
     const auto fresh = record.GetRecordType().Create();

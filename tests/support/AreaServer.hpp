@@ -20,20 +20,21 @@ public:
 
     explicit AreaServer(std::shared_ptr<driftpeak::core::Area> area);
 
-    // Null if nothing is to be said.
+    // Answers a request. Null if there is nothing to answer.
     Answer AnswerTo(const common::AbstractRequest& request);
-    // Answers what the channel has sent, and what is asked upon that.
+    // Answers the requests that the channel has sent, and those that the answers lead to.
     void Serve(FakeServerCom& channel);
     // Answers the oldest request only. False if there is none.
     bool ServeOne(FakeServerCom& channel);
 
-    // A refusal changes nothing.
+    // Says which requests the server refuses. A refused request changes nothing.
     std::function<bool(const common::AbstractRequest& request)> refuses = [](auto&) { return false; };
 
     const std::shared_ptr<driftpeak::core::Area> area;
-    // Of everybody, also what is in no area. By id.
+    // The items of everybody, in areas and outside of them, by their ids.
     std::map<std::int32_t, std::shared_ptr<driftpeak::core::Item>> items;
-    // How many use an object, or wait for it, before the player: by the object's item.
+    // For objects in the world, by the ids of their items: how many avatars use them, or wait for them,
+    // before the player's.
     std::map<std::int32_t, std::int32_t> queues;
 
 private:

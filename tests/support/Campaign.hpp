@@ -17,18 +17,18 @@ public:
 
     explicit Campaign(const EconomyData& data = {});
 
-    // A chapter with a node of each type. Their templates count from 1, the nodes' ids from 101; each has a
-    // star, whose id is 100 more.
+    // Adds a chapter with a node of each of these types. The nodes' templates have the ids from 1 on, and the
+    // nodes those from 101 on. Each node has a star, whose id is 100 higher than the node's.
     void AddChapter(const std::vector<driftpeak::project::NodeTypes>& nodes);
 
-    // Asks for so much of an action, after another quest.
+    // Adds a quest that counts an action up to a value. It may follow another quest.
     void AddQuest(std::int32_t id, driftpeak::project::ActionTypes action,
                   driftpeak::project::QuestTargetTypes target, std::int32_t value,
                   std::int32_t requiredQuestId = 0);
-    // Gives the player those that need no other.
+    // Gives the player all quests that follow no other one.
     void OpenQuests();
 
-    // The experience for each level, the first of which takes none.
+    // Adds levels. Takes the experience that each one needs, which is 0 for the first.
     void AddLeagues(std::initializer_list<std::int32_t> thresholds);
     std::int32_t Level() const;
 

@@ -8,7 +8,8 @@
 
 namespace test {
 
-// In a deck, a hand, a graveyard, on a mat, or inside a card that a fusion made.
+// True if each card is in exactly one place: a deck, a hand, a graveyard, a mat, or inside of a card that a
+// fusion made.
 inline bool IsEveryCardInOnePlace(driftpeak::duel::Duel& duel) {
     using namespace driftpeak::duel;
     std::vector<int> places(duel.state.cards.size());

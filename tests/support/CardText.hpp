@@ -34,7 +34,7 @@ bool ReadName(const std::string& word, Enum& field) {
     return row != nullptr;
 }
 
-// "level4" for the word "level".
+// Reads a word that ends with a number, such as "level4". False for any other word.
 inline bool ReadNumber(const std::string& word, std::string_view name, std::int32_t& field) {
     if (!word.starts_with(name)) return false;
     const std::string number = word.substr(name.size());
@@ -48,7 +48,7 @@ inline bool ReadFlag(const std::string& word, std::string_view name, bool& field
 }
 
 inline void ReadAmount(std::istream& words, Operators& operatorId, auto& modifier) {
-    constexpr std::string_view SIGNS = " +-x/";  // by their ids
+    constexpr std::string_view SIGNS = " +-x/";  // the signs of the operators, in the order of their ids
     std::string amount;
     words >> amount;
     operatorId = Operators{static_cast<int>(SIGNS.find(amount[0]))};

@@ -31,7 +31,7 @@ namespace test {
 
 class DoomedDevice {
 public:
-    // Temporary files of games on it go with it.
+    // Games on this device keep their temporary files in its folder, so these are deleted with it.
     DoomedDevice() {
         std::filesystem::create_directory(storage);
         setenv("TMPDIR", mFolder.c_str(), true);
@@ -43,7 +43,7 @@ public:
     DoomedDevice(const DoomedDevice&) = delete;
     DoomedDevice& operator=(const DoomedDevice&) = delete;
 
-    // As when somebody clears the game's settings, with or without who was logged in.
+    // Deletes the game's settings and, if asked to, also who was logged in.
     void LoseSettings(bool withSession) const {
         for (const auto& file : std::filesystem::directory_iterator(storage / "settings"))
             if (withSession || file.path().extension() == ".amf") std::filesystem::remove(file);

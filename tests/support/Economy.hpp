@@ -23,12 +23,12 @@ struct EconomyData {
 
 class Economy {
 public:
-    // With the content of the game itself, cards among it.
+    // Uses the game's own content, cards among it.
     Economy();
     explicit Economy(const EconomyData& data);
     ~Economy() { driftpeak::project::LocalQuestActionListener::SetReceiver(nullptr); }
 
-    // Of a template, in the player's bag and purse.
+    // How many items of a template are in the player's inventory and purse.
     std::int32_t Count(std::int32_t itemTemplateId) const;
     std::int32_t CountEnergy() const { return energy->CurrentEnergy()->energy; }
 
@@ -52,7 +52,7 @@ private:
     void InitManagers();
 };
 
-// Short ways to write definitions down.
+// These make definitions in few words.
 std::shared_ptr<driftpeak::core::ProductTemplate> Product(std::int32_t itemTemplateId, std::int32_t quantity);
 std::shared_ptr<driftpeak::core::ProductTemplate> Product(driftpeak::core::CurrencyTypes currency,
                                                           std::int32_t amount);

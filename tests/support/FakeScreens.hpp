@@ -15,7 +15,7 @@ namespace test {
 
 class FakeScreens : public driftpeak::project::IScreens {
 public:
-    // Of the last change.
+    // The screen that was opened last, and what it was opened with.
     std::optional<driftpeak::project::EGlintModuleDefinition> mainModule;
     driftpeak::project::ModuleData moduleData;
     std::set<driftpeak::project::EGlintModuleDefinition> subModules;

@@ -12,11 +12,11 @@ class FakeSocialNetwork : public common::AbstractManager, public driftpeak::proj
     using Event = driftpeak::project::FacebookManagerEvent;
 
 public:
-    // Who logs in next; nobody makes logins fail.
+    // The user who logs in next. Logins never fail.
     std::optional<driftpeak::project::FBUserBO> user = {{"4242", "Ada Berg", "Ada", "Berg"}};
-    // Who play the game, too.
+    // The player's friends who play the game, too.
     driftpeak::project::FriendList friends;
-    // The actions that it was told of.
+    // The news that the network was told: what the player has done, and with what.
     std::vector<std::string> posts;
 
     void Init() override { InitComplete(); }

@@ -9,9 +9,9 @@ namespace test {
 
 std::filesystem::path SourceFolder();
 std::filesystem::path ApplicationFolder();
-// The game's type, as Debian has it.
+// The folder of the game's fonts, which are a package of Debian.
 std::filesystem::path FontFolder();
-// A new one, which the caller removes.
+// Makes a new folder. The caller must delete it.
 std::filesystem::path MakeTemporaryFolder();
 
 }  // namespace test

@@ -38,7 +38,7 @@ std::string ReplaceEnd(std::string text, std::string_view end, std::string_view 
     return text;
 }
 
-// Whatever class it has here, the message is read by its members.
+// Gives a member of a message, whatever class the message has here.
 Value Member(const Value& message, std::string_view name) {
     if (const auto* const object = message.TryGet<std::shared_ptr<platform::ValueObject>>()) {
         const Value* const member = (*object)->Find(name);
@@ -55,7 +55,7 @@ driftpeak::project::GameServer::Surroundings MakeSurroundings(const platform::Cl
     constexpr int PEOPLE = 50;
     std::vector<double> people;
     for (int number = 1; number <= PEOPLE; ++number) people.push_back(number);
-    // Only few tests need the cards.
+    // The decks are made when they are first needed, as only few tests use cards.
     const auto makeDeck = [decks = std::shared_ptr<OpponentDecks>()](const auto& other, double share,
                                                                      auto& chance) mutable {
         if (!decks) decks = std::make_shared<OpponentDecks>(ReadCards());

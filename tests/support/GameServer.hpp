@@ -19,7 +19,8 @@
 
 namespace test {
 
-// A message, by its class and members. Classes that the program knows become their records.
+// Makes a message from the name of its class and its members. If the program knows the class, the message
+// becomes a record of it.
 platform::Value Message(const std::string& alias, std::vector<platform::NamedValue> members = {});
 
 // All cards of the game, as its content is built.
@@ -27,38 +28,39 @@ std::vector<std::shared_ptr<const driftpeak::project::CardTemplate>> ReadCards()
 
 class GameServer {
 public:
-    // Called on the server's thread. A request that nobody answers gets the answer of its name, with nothing
-    // in it.
+    // Makes the answer to a request. It is called on the server's thread. A request without such a function
+    // is answered by an empty message with the fitting name.
     using Answer = std::function<platform::Value(const platform::Value& request)>;
-    // In place of the next answer.
+    // What the server does wrong, in place of its next answer.
     struct Fault {
         int httpStatus = 200;
         std::int32_t status = 0;
-        std::optional<std::string> body;  // all of it, as it is
+        std::optional<std::string> body;  // the whole body of the answer
         std::chrono::milliseconds delay{0};
         bool closesInTheMiddle = false;
     };
 
-    static constexpr const char* TOKEN = "stand-in";  // of every session
+    static constexpr const char* TOKEN = "stand-in";  // the token of every session
 
     explicit GameServer(int port = 0);
 
     std::string Url() const { return mHttp.Url("/game"); }
-    // What a post gets, for those who need no network.
+    // The answer to a body that is posted, for programs that need no network.
     std::string Respond(std::string_view body);
-    // By the class name of the request, without its package.
+    // Sets the answer to a class of requests, whose name is given without its package.
     void On(const std::string& request, Answer answer);
     void FailNext(std::vector<Fault> faults);
-    // Goes out with the next answer.
+    // Sends a message that nobody has asked for, with the next answer.
     void Notify(platform::Value notification);
     // Brings two players together for a live duel.
     void StartDuel(const LiveDuels::Player& first, const LiveDuels::Player& second);
-    // Of the last live duel; nobody if it was broken off.
+    // Who has won the last live duel. Nobody if it was broken off.
     std::optional<double> WinnerOfDuel();
-    // Answers that hold one message come without an array around it.
+    // If set, an answer that holds a single message has no array around it.
     void SetUnwrapsSingleMessages(bool unwraps) { mUnwraps = unwraps; }
 
-    // The simple names of the requests that came, one line a post: "GetTokenRequest PingRequest".
+    // The names of all requests that came. The requests of one post are in one text: "GetTokenRequest
+    // PingRequest".
     std::vector<std::string> Posts();
     std::string LastToken();
 

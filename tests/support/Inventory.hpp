@@ -10,12 +10,12 @@
 
 namespace test {
 
-// Templates.
+// The ids of the item templates.
 constexpr std::int32_t INVENTORY = -1;
 constexpr std::int32_t PURSE = -4;
 constexpr std::int32_t AREAS = -3;
 constexpr std::int32_t DECK = 1;
-constexpr std::int32_t FIRST_CARD = 10;  // five of them
+constexpr std::int32_t FIRST_CARD = 10;  // there are five cards, with ids from this one on
 constexpr std::int32_t POWER_UP = 20;
 constexpr std::int32_t ENERGY_BOOST = 30;
 constexpr std::int32_t COINS = 40;
@@ -28,7 +28,7 @@ public:
 
     explicit Inventory(const NetworkFactory& makeNetwork = nullptr);
 
-    // Puts an item of the template there, with this id.
+    // Gives the player an item of the template, with this id.
     driftpeak::core::ItemPointer Give(std::int32_t id, std::int32_t itemTemplateId, std::int32_t quantity);
     driftpeak::core::ItemPointer Find(std::int32_t id) const;
 

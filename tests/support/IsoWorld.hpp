@@ -43,7 +43,7 @@ public:
         server.items[Inventory::INVENTORY_ID] = platform::CloneRecord(*game.Find(Inventory::INVENTORY_ID));
     }
 
-    // The server knows it, too.
+    // Puts an item into the area, as the server has it.
     template <class Item = driftpeak::core::Item>
     std::shared_ptr<Item> Put(std::int32_t id, const tovra::Point3D& place, std::int32_t itemTemplate = TREE,
                               std::int32_t container = AREA) {
@@ -64,7 +64,8 @@ public:
         World().LoadArea(AREA, nullptr, {.start = {}, .size = viewSize});
         WaitForFiles();
     }
-    // The server answers at once, and the pictures of tiles come from files.
+    // Waits until the area is shown, or can't be: the server answers at once, but the pictures of tiles come
+    // from files.
     void WaitForFiles() {
         bool isOver = false;
         World().AwaitEvent({framework::WorldEvent::WORLD_READY, framework::WorldEvent::WORLD_LOADING_FAILED},
@@ -77,7 +78,7 @@ public:
         Serve();
         Load();
     }
-    // Logic frames, as the game counts them.
+    // Lets so many logic frames pass.
     void Step(int frames = 1) {
         for (; frames > 0; --frames) {
             common::UpdateManager::GetInstance().Update(1);

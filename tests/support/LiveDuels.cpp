@@ -33,7 +33,7 @@ void LiveDuels::Hear(const std::string& token, const common::AbstractRequest& re
     for (Duel& duel : mDuels) {
         const auto side = std::ranges::find_if(duel, isTheirs);
         if (side == duel.end()) continue;
-        // Each may close the duel, and is the last to touch it.
+        // Each of these calls may remove the duel from the list, so nothing may use the duel after it.
         if (dynamic_cast<const StartRoundRequest*>(&request)) return OnStartRound(duel, *side);
         if (const auto* const ready = dynamic_cast<const KlangReadyRequest*>(&request))
             return OnKlangReady(duel, *side, *ready);

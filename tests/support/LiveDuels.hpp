@@ -16,19 +16,19 @@ namespace test {
 class LiveDuels {
 public:
     struct Player {
-        std::string token;  // of their session
+        std::string token;  // the token of the player's session
         double externalId = 0;
         std::vector<std::int32_t> deck;
         int friends = 0;
     };
     void Start(const Player& first, const Player& second);
 
-    // Requests about other things are passed over.
+    // Takes a request of a player. Requests that aren't about live duels are ignored.
     void Hear(const std::string& token, const common::AbstractRequest& request);
-    // What the player is to be told with the next answer.
+    // Takes the messages that the player gets with the next answer.
     std::vector<std::shared_ptr<common::ServerMessage>> TakeNotifications(const std::string& token);
 
-    // Of the last duel that was closed. Nobody, if it was broken off.
+    // Who has won the last duel. Nobody if it was broken off.
     std::optional<double> Winner() const { return mWinner; }
 
 private:

@@ -58,7 +58,7 @@ std::string ToText(Duel& duel, Side side) {
         if (const CardBO card = slot.ContainedCard())
             text += ' ' + std::to_string(slot.CardSlotIndex()) + ':' + std::to_string(card.CardTemplateId()) +
                     '*' + std::to_string(card.AttackPower());
-    // Those are drawn by chance, so their order counts.
+    // The order of these cards counts, as effects draw cards from the graveyard by chance.
     text += " graveyard";
     for (const CardBO card : player.GameMat().Graveyard())
         text += ' ' + std::to_string(card.CardTemplateId());
@@ -81,7 +81,8 @@ LivePlayer::LivePlayer(GameServer& server, LiveDuels::Player player, std::shared
 
 void LivePlayer::OnCreated() {
     mChannel = platform::Make<Channel>(mServer, mPlayer.token);
-    // The manager takes the channel that is there when it starts.
+    // A manager takes the game's channel when it is started. So this player's channel is put there for that
+    // moment.
     auto& slot = common::ManagerA::EngineCom;
     const auto former = slot.Get();
     slot.Clear();

@@ -14,22 +14,23 @@ class LivePlayer : public platform::Object, private driftpeak::duel::IDuelDispla
 public:
     using Manager = driftpeak::project::LivePvPManager;
 
-    // A program has one manager of each class: so each player brings one of their own.
+    // Takes the manager that speaks with the server. Each player needs one of another class, as a program has
+    // only one manager of each class.
     LivePlayer(GameServer& server, LiveDuels::Player player, std::shared_ptr<Manager> manager);
     ~LivePlayer() override;
 
-    // Lets the device ask for what is new, if it waits for anything.
+    // Asks the server for news, if the device waits for any.
     void Update();
 
     // Null before the first duel.
     driftpeak::duel::Duel* GetDuel() const { return mDuel.get(); }
     const std::optional<driftpeak::duel::EDuelEndResult>& End() const { return mEnd; }
-    // The server has broken the duel off, or owes an answer.
+    // True if the server has broken the duel off, or doesn't answer in time.
     bool IsBrokenOff() const { return mIsBrokenOff; }
-    // After each round, and at the end: both sides, the first player's first.
+    // The states of the duel after each round and at its end, as texts. The first player's side comes first.
     const std::vector<std::string>& States() const { return mStates; }
 
-    // Instead of choosing cards the next time.
+    // What the player does next in place of choosing cards.
     enum class Mood { FAIR, SURRENDERS, FALLS_SILENT, CHEATS };
     void SetMood(Mood mood) { mMood = mood; }
 

@@ -17,10 +17,11 @@ public:
     template <class... Arguments>
         requires std::constructible_from<Kind, Arguments...>
     explicit LocalServer(Arguments... arguments) : LocalServer(0, arguments...) {}
-    // On a port of the caller's choice; 0 takes any.
+    // Takes the port. With 0, the system chooses one.
     template <class... Arguments>
     explicit LocalServer(int port, Arguments... arguments) : Kind(arguments...), mPort(Bind(port)) {
-        this->set_keep_alive_max_count(1);  // otherwise its end waits for idle connections
+        // Otherwise the server can't end before idle connections have timed out.
+        this->set_keep_alive_max_count(1);
         mThread = std::thread([this] { this->listen_after_bind(); });
         while (!this->is_running()) std::this_thread::yield();
     }

@@ -15,11 +15,11 @@ namespace test {
 
 struct PaintedFrame {
     std::string name;
-    platform::Pixels picture;  // all frames of a movie are of one size
+    platform::Pixels picture;  // must be as large as those of the movie's other frames
 };
 
-// `clips` is what the description says of the clips, beside their frames. The scale is that of pixels to a
-// point.
+// `clips` is what the movie's description says of its clips. `scale` is the number of pixels to a point of
+// the stage.
 inline void WriteMovie(const TestRuntime& runtime, const std::string& path,
                        const std::vector<PaintedFrame>& frames, const std::string& clips = {},
                        double scale = 1) {

@@ -23,7 +23,8 @@ public:
 private:
     static Picture Paint(std::uint32_t type, platform::Canvas::Pixel color) {
         constexpr int SIDE = 96;
-        constexpr int SAMPLES = 128;  // enough to leave no pixel out
+        // How many points of each column are painted: enough to leave no pixel out.
+        constexpr int SAMPLES = 128;
         const auto canvas = std::make_shared<platform::Canvas>(SIDE, SIDE);
         for (int i = 0; i < SAMPLES * SAMPLES; ++i) {
             const double x = (i % SAMPLES + 0.5) / SAMPLES, y = (i / SAMPLES + 0.5) / SAMPLES;

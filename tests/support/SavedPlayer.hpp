@@ -18,18 +18,18 @@ namespace test {
 
 class SavedPlayer {
 public:
-    // Offline, unless there is a server.
+    // Takes the game server. Without one, the game is offline.
     explicit SavedPlayer(GameServer* server = nullptr);
     ~SavedPlayer();
 
-    // Online from now on, with the game server inside the game.
+    // Connects the player with the game server that is inside of the game.
     void ConnectInside();
-    // What is in memory is gone by then. Any player of a test can start so.
+    // Starts the game with what the device has saved. Nothing that was in memory is left.
     static void Start();
-    // The same as the game does it: the session of an earlier run comes back behind the save, and may belong
-    // to another user.
+    // Starts the game as `Start` does, and goes on with the session of an earlier run, which may belong to
+    // another user.
     void StartWithSession();
-    // Waits until it is written.
+    // Saves the player's state, and waits until it is written.
     void Save();
 
     std::int32_t Coins() const;

@@ -45,7 +45,7 @@ void Screen::DriverMemory::End() { __lsan_enable(); }
 Screen::Screen(TestRuntime& runtime)
     : mRuntime(runtime), mWindow("test", *runtime.stage, platform::Window::Kind::HEADLESS) {
     hasUsedDriver = true;
-    // With all that the driver prepares when it first draws.
+    // Lets the driver prepare now whatever it needs to draw, while the memory for that isn't counted.
     const auto group = runtime.stage->AddChild(platform::Make<platform::DisplayContainer>());
     group->AddChild(platform::Make<platform::Quad>(1, 1));
     group->AddChild(platform::Make<platform::Image>(nullptr));
@@ -79,8 +79,8 @@ bool IsDisabled(const platform::DisplayObject& object) {
     return button && !button->IsEnabled();
 }
 
-// What takes the touches of a thing: often it is only the label of a button, or the name of a node. All of a
-// layer where nothing else does.
+// The part of an object that takes its touches. A text is often only the label of a button, or the name of a
+// node.
 const platform::DisplayObject& TouchedPart(const platform::DisplayObject& object) {
     const platform::DisplayObject* part = &object;
     while (part->Parent() && part->Parent()->Name() != "LayerElementManager" &&

@@ -11,29 +11,30 @@
 
 namespace test {
 
-// The topmost object of this text or name in a tree; null when none is seen.
+// Finds the topmost object with this text or name in a tree. Null if none is seen.
 platform::DisplayPointer Find(const platform::DisplayPointer& top, std::string_view textOrName);
 
 class Screen {
 public:
-    // Texts are in the game's own font.
+    // Uses the game's own fonts for texts.
     explicit Screen(TestRuntime& runtime);
     ~Screen();
 
     void Step(double milliseconds) { mRuntime.Advance(milliseconds); }
-    // For long games, as drawing takes nearly all of their time: only one frame in so many is drawn. At
-    // first, every one is.
+    // Draws only one frame in so many, as drawing takes nearly all the time of long games. At first, every
+    // frame is drawn.
     void DrawOneIn(int frames) { mDrawnOneIn = frames; }
     void Tap(platform::Point point);
-    // The topmost object of this text or name. Fails the test when it can't be tapped.
+    // Taps the topmost object with this text or name. Fails the test if there is none, or if it can't be
+    // tapped.
     void TapOn(std::string_view textOrName);
-    // It is there, a touch of its middle would reach it, and it isn't disabled.
+    // True if there is such an object, if a touch of its middle reaches it, and if it isn't disabled.
     bool CanTap(std::string_view textOrName);
-    // With the mouse, and without a button.
+    // Moves the mouse over an object, without pressing a button.
     void PointAt(std::string_view textOrName);
     bool Shows(std::string_view textOrName) const;
     void Drag(platform::Point from, platform::Point to);
-    // The two halves of a drag.
+    // These two are the halves of a drag: `Hold` leaves the finger on the screen, and `Release` lifts it.
     void Hold(platform::Point from, platform::Point to);
     void Release(platform::Point point);
 

@@ -22,10 +22,10 @@ namespace test {
 
 class ScreenDuel {
 public:
-    using Deck = std::vector<std::int32_t>;  // templates
+    using Deck = std::vector<std::int32_t>;  // the ids of card templates
     enum class Pictures { ALL, NONE };
 
-    // Without pictures, the clips' labels are missing, too.
+    // With `Pictures::NONE`, clips have no labelled frames, either.
     ScreenDuel(const Deck& playerDeck, const Deck& opponentDeck, Pictures pictures = Pictures::ALL,
                driftpeak::duel::DuelData data = {}) {
         for (const char* const folder : {"asset", "installed", "config"})
@@ -52,7 +52,7 @@ public:
     const Economy& Possessions() const { return mEconomy; }
     FakeScreens& Screens() { return mEconomy.screens; }
 
-    // Both hands are filled, and what the computer thinks best lies on the mats.
+    // Fills both hands, and lays on both mats what the computer thinks best.
     void LayCards() {
         using namespace driftpeak::screen::cardgame;
         Duel& duel = *session->duel;

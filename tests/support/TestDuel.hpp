@@ -24,7 +24,7 @@ namespace cardgame = driftpeak::duel;
 
 class TestDuel {
 public:
-    static constexpr std::int32_t HP = 5000;  // of both sides, when they start
+    static constexpr std::int32_t HP = 5000;  // the life points with which both sides start
 
     using Cards = std::vector<std::string>;
     struct Options {
@@ -45,7 +45,7 @@ public:
         LayCards(Opponent(), opponent);
     }
 
-    // Computes and replays one.
+    // Computes and replays a round.
     void PlayRound() {
         duel.rounds->CalculateRoundResult();
         duel.rounds->PlayRound();
@@ -53,10 +53,11 @@ public:
 
     cardgame::PlayerBO& Player() { return duel.CurrentLocalPlayer(); }
     cardgame::PlayerBO& Opponent() { return duel.CurrentOpponentPlayer(); }
-    // By the order in which they were written, the player's first, wherever they are by now.
+    // Finds a card by its number in the lists with which the duel was made. The player's cards come first.
     cardgame::CardBO Card(std::size_t number) { return {duel, mCards.at(number)}; }
 
-    // Life points, then the cards that were laid on the mat: their attack, "-" for those without, or "dead".
+    // Describes both sides: their life points, and then the cards that were laid on the mat, by their attack.
+    // "-" is a card without attack, and "dead" one that has died.
     std::string ToText() { return ToText(Player()) + " | " + ToText(Opponent()); }
 
 private:
@@ -73,7 +74,7 @@ private:
         return data;
     }
 
-    // Every card has a template of its own, unless its text says which.
+    // Makes a template for each card. Cards have different templates, unless their texts name the same id.
     std::vector<std::int32_t> AddTemplates(const Cards& cards) {
         std::vector<std::int32_t> ids;
         for (const std::string& text : cards) {
@@ -92,7 +93,8 @@ private:
 
     void LayCards(cardgame::PlayerBO& player, const Cards& cards) {
         cardgame::GameMatBO& mat = player.GameMat();
-        // Before they were shuffled, the cards had the order of their ids.
+        // The deck was shuffled, so the cards are sorted by their ids again: that is the order in which they
+        // were given.
         cardgame::CardList deck = mat.PickCard(static_cast<std::int32_t>(cards.size()));
         std::ranges::sort(deck, {}, &cardgame::CardBO::CardId);
         auto card = deck.begin();

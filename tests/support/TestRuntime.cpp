@@ -13,7 +13,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// What a device without a connection gives.
+// A network in which every request fails, as on a device without a connection.
 class NoNetwork : public platform::Network {
 public:
     explicit NoNetwork(platform::MainLoop& loop) : mLoop(loop) {}

@@ -31,13 +31,13 @@ std::unique_ptr<platform::Network> MakeNetwork(platform::MainLoop& loop) {
 
 class TestRuntime {
 public:
-    // Without a network, every request and connection fails in the next frame.
-    // A wide screen has a stage of {1365, 768}.
+    // Without a network, every request and connection fails in the next frame. For a wide screen, take a
+    // stage of {1365, 768}.
     explicit TestRuntime(const NetworkFactory& makeNetwork = nullptr,
                          platform::Point stageSize = {1024, 768});
     ~TestRuntime();
 
-    // Of the display, in milliseconds.
+    // milliseconds of a frame on the display
     static constexpr double FRAME = 1000.0 / 60;
 
     // Lets the time pass frame by frame.
@@ -46,7 +46,7 @@ public:
     // seconds.
     bool RunUntil(const std::function<bool()>& condition);
 
-    // In this folder, which stays when the runtime ends.
+    // Puts the player's storage into this folder, which stays when the runtime ends.
     void KeepStorageIn(const std::filesystem::path& folder) const;
     void WriteApplicationFile(const std::string& path, std::string_view content) const;
 
@@ -68,7 +68,7 @@ public:
     platform::Tweens tweens;
     platform::Sounds sounds;
     platform::Fonts fonts;
-    // Without a window, and shown nowhere: see `Screen`.
+    // There is no window: see `Screen`.
     std::shared_ptr<platform::Stage> stage;
     std::string installation = "the first one";
 

@@ -29,7 +29,7 @@ public:
     BrokenSources& operator=(const BrokenSources&) = delete;
 
     const std::filesystem::path& Folder() const { return mFolder; }
-    // What the builder says to it.
+    // Lets a builder read the sources, and gives its complaint.
     template <class Builder>
     std::string Build() const {
         try {

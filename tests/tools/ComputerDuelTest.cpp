@@ -14,7 +14,7 @@ using namespace driftpeak::duel;
 
 class ComputerDuelTest : public testing::Test {
 protected:
-    // What both sides had after each round.
+    // Plays a duel, and writes down the state of both sides after each round.
     std::string Play(std::int32_t seed, std::int32_t rule) {
         ComputerDuel match(mCards, seed, rule);
         std::string record;

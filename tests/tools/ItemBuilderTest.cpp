@@ -30,7 +30,7 @@ TEST(ItemBuilder, BuildsTheGamesCards) {
     }
 }
 
-// What a card changes in an effect holds for all that the effect does.
+// A card may change the amount of an effect. That holds for everything the effect does.
 TEST(ItemBuilder, GivesThePartsOfAnEffectTheCardsAmount) {
     int count = 0;
     for (const auto& itemTemplate : ItemBuilder(CONTENT).templates) {

@@ -12,7 +12,8 @@ const std::filesystem::path CONTENT = test::SourceFolder() / "content" / "world"
 TEST(WorldBuilder, PlacesNodesWhereTheGameShowsThem) {
     WorldBuilder::Scene scene{.fileName = "map1_level1.xml"};
     scene.nodes.push_back({.name = "7", .clip = "duelnode", .place = {400, 300}, .size = {90, 90}});
-    // Shown at 1.33 times its place, less its size, plus (55, 60): that is, with its middle at (400, 300).
+    // The scene's place is chosen so that the object's middle is shown at (400, 300). Places are enlarged by
+    // 1.33, and moved by (55, 60).
     EXPECT_THAT(WorldBuilder::ToXml(scene), testing::HasSubstr("x=\"293.233\" y=\"214.286\""));
 }
 

@@ -76,7 +76,7 @@ TEST(PriorityQueue, ServesItsLevelsInOrder) {
 
 class SingleLinkedListTest : public testing::Test {
 protected:
-    // A letter stands for a node.
+    // Makes a list with a node for each letter.
     static util::SingleLinkedList Make(std::string_view letters) {
         util::SingleLinkedList list;
         for (const char letter : letters) list.Push({static_cast<double>(letter)});

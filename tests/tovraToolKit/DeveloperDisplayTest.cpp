@@ -59,7 +59,7 @@ TEST(FpsDisplay, ShowsItsFigures) {
     const auto sprites =
         std::dynamic_pointer_cast<platform::TextField>(fps->GetChildAt(fps->NumChildren() - 1));
     EXPECT_TRUE(sprites->Text().starts_with("Sprite Count: ")) << sprites->Text();
-    // Seven of the hand, and the new bar of the graph.
+    // Eight objects have joined the stage: seven with the hand, and the new bar of the graph.
     EXPECT_NE(sprites->Text().find(" (+8 / -1)"), std::string::npos) << sprites->Text();
     screen.TakePicture("developer_display");
     EXPECT_EQ(screen.ColorAt({39, 19}), 0x93D27Cu);

@@ -13,7 +13,7 @@ protected:
 
     void Press() { runtime.stage->OnKey(platform::KeyEvent::KEY_DOWN, SDLK_a); }
     void Release() { runtime.stage->OnKey(platform::KeyEvent::KEY_UP, SDLK_a); }
-    // What the next logic frame sees of the key.
+    // How the next logic frame sees the key, as a text.
     static std::string Update() {
         InputManager::Update();
         return std::string(InputManager::IsKeyDown(SDLK_a) ? "down " : "") +
@@ -59,7 +59,7 @@ TEST_F(InputManagerTest, KnowsTheTimeOfTheLastInput) {
     expectInput([&] { Press(); });
     expectInput([&] { Release(); });
     expectInput([&] { runtime.stage->OnTouchBegan(1, {5, 5}); });
-    // A finger that lies still tells nothing new.
+    // A finger that lies still doesn't count as input.
     expectInput([&] { runtime.stage->OnTouchEnded(1, {5, 5}); });
 }
 

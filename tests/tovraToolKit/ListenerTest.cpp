@@ -42,7 +42,7 @@ TEST_F(ListenerTest, TakesOffWhatWasAddedThroughIt) {
     EXPECT_NE(Listener::TraceEventList(mDoor.get()).find("eventList is empty."), std::string::npos);
 }
 
-// As popups do, which take off their listeners when they end.
+// Popups, for example, take off their listeners when they end.
 TEST_F(ListenerTest, MayBeUsedByWhatEndsWithAHandler) {
     const auto hold = [&] {
         return std::shared_ptr<void>(nullptr, [&](void*) {
@@ -69,7 +69,7 @@ TEST_F(ListenerTest, CallsOnce) {
     Listener::AddOnce(OPENED, mDoor.get(), mCount);
     Listener::RemoveAll();
     EXPECT_EQ(Tell(OPENED), 0);
-    // Added for good meanwhile, it stays.
+    // A listener that is added once more without a limit isn't removed after its first call.
     Listener::AddOnce(OPENED, mDoor.get(), mCount);
     Listener::Add(OPENED, mDoor.get(), mCount);
     EXPECT_EQ(Tell(OPENED), 2);

@@ -133,7 +133,7 @@ TEST_F(LoaderTest, StartsByPriorityAndTriesAgain) {
     EXPECT_THAT(std::ranges::count(events, "ON_RETRY"), 5);
     EXPECT_EQ(lastStatus, 404);
 
-    // All wait for the first pump, which serves the smallest priority first.
+    // The loads begin together with the next frame: those with the first priority come first.
     answers.clear();
     std::vector<std::string> order;
     loader->AddEventListener(LoaderEvent::START, [&](LoaderEvent& event) { order.push_back(event.url); });
@@ -300,7 +300,7 @@ TEST_F(LoaderTest, GoesOnWhenHandlersThrowOrCancelThemselves) {
                          if (answers.size() < 3) loader->CancelLoading("a");
                      },
                      {});
-    loader->CancelLoading("a");  // waits yet
+    loader->CancelLoading("a");  // the load is cancelled before it has begun
     ASSERT_TRUE(AwaitAnswers(1));
     EXPECT_THAT(answers, ElementsAre("a"));
 }
@@ -445,7 +445,7 @@ TEST_F(LoaderTest, MayBeDroppedByAHandlerOfACancelledLoad) {
     EXPECT_FALSE(loader);
 }
 
-// No host ever sends a byte.
+// A network in which no host ever sends a byte.
 struct SilentNetwork : platform::Network {
     explicit SilentNetwork(platform::MainLoop& mainLoop) : loop(mainLoop) {}
     std::shared_ptr<platform::NetworkCall> Send(platform::HttpRequest request,

@@ -12,7 +12,7 @@ TEST(RSAEncryption, GivesNothingWithoutAUsableKey) {
     RSAEncryption encryption;
     EXPECT_FALSE(encryption.EncryptToBytes("password"));
     EXPECT_TRUE(traces.lines.empty());
-    // No product of two large primes is even.
+    // This key is even, so it can't be the product of two large primes.
     ASSERT_TRUE(encryption.SetPublicKey(std::string(255, 'F') + "0", "10001"));
     EXPECT_FALSE(encryption.EncryptToBytes("password"));
     EXPECT_EQ(traces.lines.size(), 1u);

@@ -57,7 +57,8 @@ TEST_F(SharedObjectManagerTest, SetsABrokenStoreAside) {
 }
 
 TEST_F(SharedObjectManagerTest, KeepsWhatCannotBeWrittenForThisRun) {
-    mRuntime.files.Write("settings", {});  // a file where the folder must be
+    // A file in the place of the folder, so that nothing can be written there.
+    mRuntime.files.Write("settings", {});
     const auto store = Open();
     store->AddEventListener(SharedObjectManager::COMPLETE, [] { FAIL(); });
     store->SaveValue("volume", 1);

@@ -156,7 +156,7 @@ TEST_F(SoundManagerTest, FadesOnlyWhatItWasAskedTo) {
     EXPECT_EQ(volume(), 0.8);
     EXPECT_THAT(mTold, ElementsAre("fadeComplete a0"));
 
-    // Away with it, while it still fades elsewhere.
+    // A fade to silence ends another fade of the same channel.
     mTold.clear();
     mMixer->FadeSound("a", 0, 0.1, 0, 3, false);
     mRuntime.Advance(100);
@@ -165,7 +165,7 @@ TEST_F(SoundManagerTest, FadesOnlyWhatItWasAskedTo) {
     EXPECT_FALSE(mMixer->IsSoundPlaying("a", 0));
     mRuntime.Advance(500);
     EXPECT_LT(volume(), 0.1);
-    // Another channel takes the id before the fade is over.
+    // The id now belongs to another channel, which the old fade must leave alone.
     mMixer->StopSound("a", 0);
     EXPECT_EQ(mMixer->PlaySound("a"), 0);
     mRuntime.Advance(1000);

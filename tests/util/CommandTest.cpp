@@ -65,7 +65,7 @@ TEST(AsyncQueue, TellsWhenAllIsDone) {
     queue->CommandCompleted();
     EXPECT_EQ(events, "cEE");
     queue->Dispose();
-    queue->CommandCompleted();  // comes late
+    queue->CommandCompleted();  // a command that ends late is ignored
     EXPECT_EQ(events, "cEE");
 }
 

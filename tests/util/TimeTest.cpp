@@ -54,7 +54,7 @@ TEST(TimeSpan, HasPartsAndTotals) {
 }
 
 TEST(TimeSpan, IsAddedToTheTimeOnTheWall) {
-    // One hour ahead from the second day on.
+    // A clock whose local time is an hour ahead from the second day on.
     class SummerClock : public platform::SystemClock {
         int ZoneOffsetMinutes(double time) const override { return time < TimeUtil::DAY ? 0 : 60; }
     } clock;

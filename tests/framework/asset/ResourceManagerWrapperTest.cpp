@@ -101,7 +101,8 @@ TEST_F(ResourceManagerWrapperTest, ReportsABatchOnceAllHaveTheirAnswers) {
     EXPECT_TRUE(resources.IsResourceDownloadFailed(4));
     EXPECT_THAT(trace.lines, Contains(HasSubstr("type=ResourceEvent::io_error resourceId=4")));
 
-    // What is there, and what never will be, answers within the call, but the batch is told later.
+    // Pictures that are there already, or never will be, are answered within the call. The batch is still
+    // told later.
     batches.clear();
     const std::int32_t batch = registry->LoadAssetList({registered[0], registered[3], registered[4]});
     EXPECT_TRUE(batches.empty());

@@ -65,12 +65,12 @@ TEST_F(CameraTest, FollowsWhatItIsBoundTo) {
     EXPECT_EQ(Update(), (Point{-48, 24}));
     point._y = 0;
     EXPECT_EQ(Update(), (Point{48, -24}));
-    // By hand, it is free at once.
+    // As soon as the camera is moved by hand, it follows nothing more.
     camera.Move(1, 0);
     point._x = 9;
     EXPECT_EQ(Update(), (Point{1, 0}));
 
-    // Who goes is followed no more.
+    // An object that is disposed is no longer followed.
     camera.BindToInstance(object);
     object->SetPosition3D({9, 9, 0});
     object->Dispose();

@@ -74,7 +74,7 @@ TEST_F(IsoResourcesTest, FindsTheTilesThatAllWorldsShare) {
     loader->LoadQmv("AreaEditorAssets/Tiles/Template15.qmv", {platform::UNOWNED, onMovie}, options, nullptr);
     loader->LoadImage("AreaEditorAssets/Tiles/Surface15.png", {platform::UNOWNED, onSurface}, options);
     ASSERT_TRUE(runtime.RunUntil([&] { return tiles->defaults[15] && tiles->surfaces[15]; }));
-    // A whole block, up to its upper corner.
+    // This type of tile is a whole block, whose picture reaches up to its upper corner.
     for (const auto& picture : {tiles->defaults[15], tiles->surfaces[15]}) {
         EXPECT_NE(picture->PixelAt(48, 4), Canvas::CLEAR);
         EXPECT_NE(picture->PixelAt(48, 90), Canvas::CLEAR);
@@ -116,7 +116,7 @@ TEST_F(IsoResourcesTest, ShowsObjectsAsTheyLook) {
     EXPECT_TRUE(mesh->Covers({0, -1}));
     EXPECT_FALSE(mesh->Covers({0, 1}));
     EXPECT_EQ(hidden->Visual(), nullptr);
-    // The library lacks this one.
+    // The library has no clip for this way to look.
     EXPECT_EQ(other->Visual(), nullptr);
     EXPECT_THAT(errors, ElementsAre("obj_5"));
 

@@ -35,7 +35,7 @@ TEST_F(PathFinderTest, TakesTheShortestWay) {
     world.Fill(0, GROUND);
     EXPECT_THAT(Find({0, 0, 0}, {2, 0, 0}), ElementsAre(Point3D(0, 0), Point3D(1, 0), Point3D(2, 0)));
     EXPECT_THAT(Find({0.4, -0.4, 0.9}, {2, 2, 0}), ElementsAre(Point3D(0, 0), Point3D(1, 1), Point3D(2, 2)));
-    // Who begins in the air falls to the ground. A goal in the air is none.
+    // A start in the air falls to the ground. There is no way to a goal in the air.
     EXPECT_THAT(Find({0, 0, 9}, {1, 0, 0}), ElementsAre(Point3D(0, 0), Point3D(1, 0)));
     EXPECT_THAT(Find({0, 0, 2}, {0, 0, 0}), ElementsAre(Point3D(0, 0)));
     EXPECT_THAT(Find({0, 0, 0}, {1, 0, 1}), ElementsAre());
@@ -43,7 +43,7 @@ TEST_F(PathFinderTest, TakesTheShortestWay) {
     EXPECT_THAT(Find({0, 0, 0}, {5, 0, 0}), ElementsAre());
     EXPECT_THAT(Find({-1, 0, 0}, {1, 0, 0}), ElementsAre());
 
-    // Around a wall, but across its corners.
+    // The way leads around a wall, and cuts its corners.
     for (const int y : {1, 2, 3, 4}) world.Set(2, y, 0, {.textureId = 3, .collidable = true});
     EXPECT_THAT(Find({1, 1, 0}, {3, 1, 0}), ElementsAre(Point3D(1, 1), Point3D(2, 0), Point3D(3, 1)));
     world.Set(2, 0, 0, {.textureId = 3, .collidable = true});
@@ -62,7 +62,7 @@ TEST_F(PathFinderTest, ClimbsRamps) {
     }
     EXPECT_THAT(Find({1, 3, 0}, {1, 1, 1}), ElementsAre(Point3D(1, 3), Point3D(1, 2), Point3D(1, 1, 1)));
     EXPECT_THAT(Find({1, 1, 1}, {1, 3, 0}), ElementsAre(Point3D(1, 1, 1), Point3D(1, 2), Point3D(1, 3)));
-    // Without it, the step is too high.
+    // Without the ramp, the step is too high.
     for (int x = 0; x < 5; ++x) world.Set(x, 2, 0, GROUND);
     EXPECT_THAT(Find({1, 3, 0}, {1, 1, 1}), ElementsAre());
 }
@@ -93,7 +93,7 @@ TEST_F(PathTest, WalksEvenly) {
     path.Update(5);
     EXPECT_EQ(path.CurrentPosition(), Point3D(0.5, 0));
     path.Resume();
-    // Around a corner, however many frames it takes.
+    // The object comes around a corner even if that takes a single update.
     path.Update(22);
     EXPECT_EQ(path.CurrentPosition(), Point3D(2.5, 0.5));
     EXPECT_EQ(path.CurrentOrientation(), 1);
@@ -104,7 +104,7 @@ TEST_F(PathTest, WalksEvenly) {
     path.Update(1);
     EXPECT_TRUE(path.ReachedEndOfPath());
 
-    // Sent back to before the corner, it is on its route.
+    // Even after its end, the object can be put back onto the route.
     path.SetProgression(12);
     EXPECT_EQ(path.CurrentPosition(), Point3D(1.2, 0));
     EXPECT_FALSE(path.IsPathCompleted());
@@ -121,7 +121,7 @@ TEST_F(PathTest, BeginsBesideATilesMiddle) {
     path.Start();
     EXPECT_TRUE(path.IsStarted());
     EXPECT_EQ(path.CurrentPosition(), Point3D(0.2, 0.3));
-    // Straight to the middle of the step, and then on along the route.
+    // The object first walks straight to the middle of the first step, and then on along the route.
     EXPECT_NEAR(path.Length(), 4.2426 + 5, 1e-4);
     path.Update(12);
     EXPECT_NEAR(path.Lerp(), 4, 1e-9);
@@ -139,7 +139,7 @@ TEST_F(PathTest, BeginsBesideATilesMiddle) {
 TEST_F(PathTest, PutsAnObjectOntoASingleTile) {
     Path path(Route({{2.25, 3.5, 0}}), world);
     path.Start();
-    // Only now does somebody take the place.
+    // The object is put there with the next update.
     EXPECT_FALSE(path.IsPathCompleted());
     path.Update(1);
     EXPECT_EQ(path.CurrentPosition(), Point3D(2.25, 3.5));
@@ -154,7 +154,7 @@ TEST_F(PathTest, IsCompressedWhereItRunsStraight) {
     path.Start();
     EXPECT_EQ(path.GetPath().Length(), 5);
     EXPECT_EQ(path.Length(), 48);
-    // Compressed on the way, too, it goes on evenly.
+    // A path that is compressed in the middle of the walk goes on as before.
     path.Update(15);
     path.Compress();
     path.Update(1);
@@ -164,12 +164,12 @@ TEST_F(PathTest, IsCompressedWhereItRunsStraight) {
     EXPECT_EQ(path.CurrentPosition(), Point3D(1.2, 0));
     path.SetProgression(16);
 
-    // A server is told where exactly it begins.
+    // The server is told where exactly the path begins, rounded.
     path.GetPath().FirstObject()->Set(0.125, 2.3333, 0);
     EXPECT_EQ(path.CreateNodeList()[0]->x, 0.13);
     EXPECT_EQ(path.CreateNodeList()[0]->y, 2.33);
 
-    // Where the way is gone, the object stays.
+    // If a tile of the way is gone, the object stays where it is.
     path.Compress();
     world.Clear(4, 2, 0);
     path.Update(1);
@@ -177,7 +177,7 @@ TEST_F(PathTest, IsCompressedWhereItRunsStraight) {
     EXPECT_TRUE(path.IsPathCompleted());
     EXPECT_EQ(path.GetPath().Length(), 0);
 
-    // If there never was one, that is where the route begins.
+    // If there never was a way, the object stands where the route begins.
     Path nowhere(Route({{3, 2}, {9, 2}, {99, 2}}), world);
     nowhere.Start();
     nowhere.Update(1);
@@ -186,7 +186,7 @@ TEST_F(PathTest, IsCompressedWhereItRunsStraight) {
 }
 
 TEST_F(PathTest, FollowsTheGround) {
-    // Up a ramp to the east, onto the level above.
+    // The path leads up a ramp to the east, onto the level above.
     world.Set(1, 0, 0, {.type = Tile::NORTH_EAST | Tile::SOUTH_EAST, .textureId = 3});
     world.Set(2, 0, 1, GROUND);
     Path path(Route({{0, 0}, {1, 0}, {2, 0, 1}}), world);

@@ -72,7 +72,7 @@ TEST(GeometryTest, OwnsItsBehavior) {
         object->Update(3);
         EXPECT_EQ(behavior->frames, 3);
 
-        // Whoever still holds the one before must not reach an object that has gone.
+        // Somebody may still hold the old behaviour. It must not reach the object any more.
         const auto next = std::make_shared<FakeBehavior>();
         object->SetBehavior(next);
         EXPECT_EQ(behavior->target, nullptr);
@@ -151,7 +151,7 @@ TEST_F(SortedDisplayListTest, PutsEachObjectWhereItBelongs) {
     list->AddObject(back);
     EXPECT_THAT(Shown(), ElementsAre(middle.get(), front.get(), back.get()));
 
-    // Depths that were computed before count more than places, unless the listed object uses none.
+    // If objects have depths that were computed before, these decide, and not their places.
     middle->SetPreComputedDepth(5);
     front->SetPreComputedDepth(3);
     list->AddObject(front);

@@ -34,7 +34,7 @@ TEST(TileCoverTest, TakesTheTilesWhosePicturesReachIntoAnArea) {
 
 class ScrollingMapTest : public testing::Test {
 protected:
-    // Any tiles, as wild as they may be.
+    // Makes a world of many different tiles.
     test::TileWorld MakeWorld(int levels) {
         test::TileWorld world(40, 40, levels);
         for (int i = 0; i < 40 * 40 * levels; ++i) {
@@ -52,7 +52,7 @@ protected:
     }
     std::uint32_t Roll(std::uint32_t sides) { return std::uint32_t(random() % sides); }
 
-    // What the window shows, as it lies in the buffer.
+    // The pixels of the buffer that the window shows.
     static std::vector<Canvas::Pixel> Pixels(const ScrollingMap& map) {
         const auto& image = static_cast<const platform::Image&>(*map.GetChildAt(map.NumChildren() - 1));
         const auto& canvas = static_cast<const Canvas&>(*image.GetTexture()->Page());
@@ -208,7 +208,7 @@ TEST_F(ScrollingMapTest, PaintsWhatCoversAPlaceAsTheMapShowsIt) {
             const Canvas::Pixel pixel = target.PixelAt(x, y);
             if (pixel == Canvas::CLEAR) continue;
             ++count;
-            // The window lies a tile and the rest of the move inside the buffer.
+            // Where the window lies in the buffer: a tile's size inside of it, and the rest of the last move.
             const int column = x + int(zone.x) + 96 + 1, row = y + int(zone.y) + 48 + 8;
             ASSERT_EQ(pixel, pixels[static_cast<std::size_t>(row * 672 + column)]) << x << ", " << y;
         }

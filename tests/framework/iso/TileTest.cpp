@@ -16,7 +16,7 @@ TEST(TileTest, KeepsItsFieldsApart) {
     EXPECT_EQ(tile.toString(), "(0, 0, false, false, 0, 8, false)");
     tile.SetTextureId(2047);
     EXPECT_EQ(tile.Data(), 0x1000000u | 0x1FFC);
-    // What is too large changes nothing.
+    // A value that is too large changes nothing.
     tile.SetTextureId(2048);
     tile.SetBrightness(16);
     EXPECT_EQ(tile.Data(), 0x1000000u | 0x1FFC);
@@ -42,7 +42,7 @@ TEST(CoordinateTransformTest, GoesToTheScreenAndBack) {
     // Tiles are diamonds of 96 x 96 until somebody says otherwise.
     EXPECT_EQ(CoordinateTransform::WorldToScreen({2, 3, 1}), (Point{-48, 96}));
     EXPECT_EQ(CoordinateTransform::ScreenToWorld({-48, 120}), Point3D(2, 3));
-    // What is raised comes back as the ground that it covers.
+    // A point of a raised tile gives the ground that the tile hides.
     EXPECT_EQ(CoordinateTransform::ScreenToWorld({0, -24}), Point3D(-0.5, -0.5));
 
     CoordinateTransform::Set(CoordinateTransform::ISO_PROJECTION, 82, 45);

@@ -99,7 +99,7 @@ struct CellarModule : SampleModule {
     }
 };
 
-// Its movie is missing.
+// A module whose movie is missing.
 struct BrokenModule : AbstractModule {
     BrokenModule() : AbstractModule({.resourcePath = "none.qmv"}) {}
 };
@@ -163,7 +163,7 @@ protected:
             return IsShown(definition);
         });
     }
-    // Until the stage is free again.
+    // Waits until the transition is over.
     bool AwaitEnd() {
         return runtime.RunUntil([&] {
             runtime.clock.Advance(test::TestRuntime::FRAME);
@@ -224,7 +224,7 @@ TEST_F(ModuleManagerTest, FallsBackWhenAModuleFails) {
         })) << failing->Name();
         EXPECT_EQ(modules->MainModuleDefinition(), &CELLAR);
     }
-    // Two that fail end in the game's own choice, and don't follow each other for ever.
+    // If the fallback fails, too, the game's own fallback opens. The two don't take turns for ever.
     modules->SetFallbackModuleDefinition(&YARD);
     modules->ChangeMainModule(nullptr);
     ASSERT_TRUE(runtime.RunUntil([&] {
@@ -245,11 +245,11 @@ TEST_F(ModuleManagerTest, FallsBackWhenAModuleFails) {
 TEST_F(ModuleManagerTest, ChangesWithoutATransitionThatCannotBeHad) {
     modules->ChangeMainModule(&YARD, MakeDoors("none.qmv"));
     EXPECT_TRUE(Await(YARD));
-    // Clips that the movie lacks hold up nobody, either.
+    // A transition whose clips are missing holds up nobody, either.
     modules->ChangeMainModule(&CELLAR,
                               Make<Transition>("yard.qmv", Transition::Clips{"a", "b", "c"}, covers));
     EXPECT_TRUE(Await(CELLAR) && AwaitEnd());
-    // Who asks for one module after the other gets the last, and nothing of the others stays.
+    // If somebody asks for one module after the other, the last one opens, and nothing of the others stays.
     modules->ChangeMainModule(&YARD, MakeDoors("slow.qmv"));
     modules->ChangeMainModule(&YARD, MakeDoors());
     EXPECT_TRUE(Await(YARD) && AwaitEnd());
@@ -312,7 +312,7 @@ TEST_F(ModuleManagerTest, ShowsNothingThatIsClosedWhileItStarts) {
     modules->AddEventListener(ModuleEvent::EVENT_MODULE_READY, [this](ModuleEvent& event) {
         if (modules->GetModuleDefinition(*event.module) == &SUN) modules->CloseAsWidget(&CELLAR);
     });
-    // The cellar is one frame ahead: it would be shown in the frame in which the sun closes it.
+    // The cellar would be shown in the very frame in which the other module closes it.
     modules->RequestAsWidget(&CELLAR);
     common::UpdateManager::GetInstance().Update(1);
     modules->RequestAsWidget(&SUN);
@@ -330,7 +330,7 @@ struct Reports : driftpeak::core::ReportingManager {
     std::map<std::int32_t, double> times;
 };
 
-// Knows no texts.
+// A localizer without any texts.
 struct Localizer : common::ILocalizerManager {
     void Init() override {}
     void SetLanguage(std::string) override {}

@@ -131,9 +131,9 @@ protected:
 
     test::TestRuntime mRuntime{test::MakeNetwork<platform::CurlNetwork>};
     test::Screen mScreen{mRuntime};
-    // What the server has, and what it was asked.
+    // These say what news the server has, and what it was asked.
     std::atomic<std::int32_t> mCount = 12;
-    std::shared_ptr<News> mSpecial;  // in place of all others
+    std::shared_ptr<News> mSpecial;  // if set, the server sends only these news
     std::vector<std::string> mAsked;
     test::GameServer mServer;
     test::LocalServer<> mPictures;

@@ -92,7 +92,7 @@ TEST_F(ResourceManagerTest, LoadsAFileOnceForAllThatComesFromIt) {
     EXPECT_EQ(platform::AsText(*resources->GetDefinition(5).bytes), "some bytes");
     EXPECT_EQ(resources->GetDefinition(6).visual, resources->GetDefinition(6).visual);
 
-    // Whoever asks again is answered at once, in the same way.
+    // A second request for the same resource is answered at once, by the same events.
     events.clear();
     for (const std::int32_t id : {1, 3}) resources->LoadResource(id);
     EXPECT_THAT(events, ElementsAre("loaded 1", "definition_error 3", "loaded 3"));
@@ -110,7 +110,8 @@ TEST_F(ResourceManagerTest, PutsWhatItLoadsIntoContainers) {
     resources->AddChild(2, yard);
     resources->AddChild(1, yard, true, 0);
     resources->AddChild(1, yard, false, 99);
-    resources->AddChild(1, Make<platform::DisplayContainer>());  // gone when the file comes
+    // This container is gone before the file comes.
+    resources->AddChild(1, Make<platform::DisplayContainer>());
     resources->AddChild(3, yard);
     EXPECT_THAT(events, ElementsAre("container_not_found_error 1", "not_a_symbol_error 2"));
     events.clear();
@@ -199,7 +200,8 @@ TEST_F(ResourceManagerTest, ForgetsWhatIsDeletedOnItsWay) {
 // A thousand resources in a hundred files, of which ten are missing.
 TEST_F(ResourceManagerTest, AnswersEverybodyWhateverIsCancelledOrStopped) {
     constexpr std::int32_t COUNT = 1000, LIBRARIES = 100;
-    enum Kind { DATA = 7, SOUND, MISSING };  // of a file; all others are movies
+    // The file's number, modulo 10, says its kind; all others are movies.
+    enum Kind { DATA = 7, SOUND, MISSING };
     const auto kindOf = [](std::int32_t id) { return id % LIBRARIES % 10; };
     const auto add = [&](std::int32_t id) {
         const std::int32_t kind = kindOf(id);
@@ -232,7 +234,8 @@ TEST_F(ResourceManagerTest, AnswersEverybodyWhateverIsCancelledOrStopped) {
     const auto pick = [&](std::uint32_t count) { return static_cast<std::int32_t>(random() % count); };
     std::int32_t id = 0;
     const auto act = [&] {
-        if (pick(2) == 0) id = pick(COUNT);  // often, somebody changes their mind about the same resource
+        // In half of the cases, the same resource as before: somebody changes their mind.
+        if (pick(2) == 0) id = pick(COUNT);
         const std::int32_t action = pick(100);
         if (action < 20) {
             awaited.erase(id);
@@ -266,7 +269,7 @@ TEST_F(ResourceManagerTest, AnswersEverybodyWhateverIsCancelledOrStopped) {
             << resources->DumpQueue();
     }
 
-    // All places are free again: so many begin at once, and only the next one waits.
+    // In the end, no download is left over: as many as usual can begin at once, and only one more must wait.
     const auto isIdle = [&] {
         return resources->DumpQueue().find(" Resource list : \n") != std::string::npos;
     };

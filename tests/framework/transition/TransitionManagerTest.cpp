@@ -75,7 +75,7 @@ TEST_F(TransitionManagerTest, HoldsATransitionUntilSomebodyEndsIt) {
     EXPECT_EQ(layer->NumChildren(), 0u);
     EXPECT_THAT(events, ElementsAre("day came in", "day waited", "day is over"));
 
-    // An end that nobody waited for belongs to no later transition.
+    // If somebody ends a transition while there is none, the next one isn't ended by that.
     events.clear();
     manager->EndTransition();
     manager->StartTransition(day);

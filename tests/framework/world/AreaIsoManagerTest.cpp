@@ -62,7 +62,8 @@ TEST_F(AreaIsoManagerTest, ChangesTilesAndTakesThatBack) {
     EXPECT_EQ(editor.ChangeTileTexture({1, 0, 0}, {2, 1}, 5), Error::ERROR_NONE);
     EXPECT_EQ(editor.ChangeTileTexture({0, 0, 0}, {4, 1}, 7, 1), Error::ERROR_NONE);
     EXPECT_THAT(textures(), ElementsAre(7, 5, 5, 7));
-    EXPECT_EQ(editor.ChangeTileTexture({0, 0, 0}, {4, 1}, 2048), Error::ERROR_NONE);  // there is no such one
+    // No tile changes, as there is no such texture.
+    EXPECT_EQ(editor.ChangeTileTexture({0, 0, 0}, {4, 1}, 2048), Error::ERROR_NONE);
     EXPECT_EQ(editor.ChangeTileCollision({0, 0, 0}, {4, 1}, true), Error::ERROR_NONE);
     EXPECT_TRUE(Tile::COLLISION.Get(world.World().GetTileData(3, 0, 0)));
     for (const Point3D& outside : {Point3D(21, 0, 0), Point3D(-1, 0, 0), Point3D(0, 0, 2)})
@@ -82,7 +83,7 @@ TEST_F(AreaIsoManagerTest, KeepsWhatTheServerRefuses) {
     world.Serve();
     EXPECT_THAT(saves, ElementsAre(false));
     EXPECT_EQ(world.server.items.at(1)->posX, 9);
-    // The tile alone is still to be saved.
+    // The move is saved, so only the tile is taken back.
     EXPECT_EQ(editor.RollBackAll().size(), 1u);
     EXPECT_EQ(world.World().GetSceneObjectById(1)->Position3D()._x, 9);
 }

@@ -42,7 +42,7 @@ TEST_F(AvatarsTest, WalkWhereThePlayerOrTheServerWants) {
     std::shared_ptr<const driftpeak::core::MoveAvatarResponse> told;
     world.avatars.AddEventListener(AvatarManagerEvent::EVENT_ON_AVATAR_MOVE,
                                    [&](AvatarManagerEvent& event) { told = event.path; });
-    world.worlds->MoveAvatar({7, 2, 0});  // too soon
+    world.worlds->MoveAvatar({7, 2, 0});  // nobody moves, as no area is shown yet
     EXPECT_EQ(told, nullptr);
     world.Enter();
     world.Step();
@@ -73,7 +73,7 @@ TEST_F(AvatarsTest, WalkWhereThePlayerOrTheServerWants) {
     world.Step(30);
     EXPECT_THAT(arrivals, ElementsAre(Point3D(7, 2, 0), Point3D(11, 8, 0)));
 
-    // What no server would say.
+    // Routes that no sound server would send are ignored.
     for (const double x : {platform::UNSET, 1e300}) {
         driftpeak::core::MoveAvatarResponse nonsense;
         nonsense.avatarId = OTHER;
@@ -84,7 +84,7 @@ TEST_F(AvatarsTest, WalkWhereThePlayerOrTheServerWants) {
     world.Step(3);
     EXPECT_EQ(other->IsoGeometry()->Position3D(), Point3D(11, 8, 0));
 
-    // Whoever hears of an arrival may end it all.
+    // A listener may remove the avatar, and even leave the area.
     world.worlds->AddEventListener(WorldManagerEvent::PATH_COMPLETE, [&] {
         world.avatars.RemoveAvatar(OTHER);
         world.World().UnloadArea();
@@ -142,7 +142,7 @@ TEST_F(AvatarsTest, EnterZonesThatTakeThemElsewhere) {
                              std::to_string(event.actionZone->DtbId()));
         });
 
-    // They reach from their corner to higher x, and to lower y.
+    // Action zones reach from their corner to higher x, and to lower y.
     const auto from = world.Put<driftpeak::core::ActionZone>(91, {6, 3, 0}, test::IsoWorld::ZONE);
     from->scriptId = 3;
     from->sizeX = 2;

@@ -100,7 +100,7 @@ TEST_F(WorldTest, LeavesAnAreaAtAnyStepOfItsLoading) {
         EXPECT_THAT(outcomes, IsEmpty());
         EXPECT_FALSE(world.World().IsLoaded());
     }
-    // The player is there again, though the area's own things are new.
+    // The area's objects are made anew each time, but the player's own object stays.
     EXPECT_THAT(Load(), ElementsAre(EWorldCode::SUCCESS));
     const auto first = world.World().GetSceneObjectById(1);
     world.World().UnloadArea();
@@ -155,7 +155,7 @@ TEST_F(WorldTest, ChangesItsTilesWithTheContextBetweenAreas) {
     const auto tile = std::make_shared<TileTemplate>();
     tile->id = TILE;
     world.game.Manager().CacheLogic().PutItemTemplate(tile);
-    // The game fills it from files.
+    // The game would fill this table from files.
     auto& assets = const_cast<RepresentationCacheLogic&>(
         common::ManagerA::Require<RepresentationManager>().CacheLogic());
     for (const Contexts context : {Contexts::DEFAULT, Contexts::CARD_GAME}) {

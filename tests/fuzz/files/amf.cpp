@@ -23,7 +23,7 @@ struct Node : platform::Record {
 static platform::RecordPackage FUZZ("fuzz");
 DESCRIBE_RECORD(Node, platform::Record, FUZZ, number, text, value, next, nodes, texts, reals, date)
 
-// Data may contain itself.
+// Frees a value that may contain itself.
 void Free(const platform::Value& root) {
     for (std::vector<platform::Value> rest{root}; !rest.empty();) {
         const platform::Value value = std::move(rest.back());
@@ -41,7 +41,7 @@ void ReadTwice(std::span<const std::byte> data) {
         if (!second) std::abort();
         Free(platform::MemberType<T>::Get(*second));
     } catch (const std::length_error&) {
-        // References chained up what now would be nested too deep.
+        // The first value may be nested deeper than can be written, by its references.
     }
     Free(platform::MemberType<T>::Get(*first));
 }
@@ -50,7 +50,7 @@ void ReadTwice(std::span<const std::byte> data) {
 
 std::vector<platform::ByteArray> fuzz::MakeSamples() {
     FUZZ.Register();
-    // Short, so that it is soon found.
+    // A short alias, so that random data soon names it.
     platform::RecordRegistry::AddAlias("N", Node::StaticRecordType());
     const auto inner = std::make_shared<Node>(), node = std::make_shared<Node>();
     inner->date = platform::Date{1e12};

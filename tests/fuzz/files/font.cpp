@@ -22,7 +22,7 @@ void Draw(platform::Font* font) {
     }
 }
 
-// The game's font with other bytes in some places: a place, and what stands there.
+// The game's font with some bytes replaced. The changes say the places, and what stands there instead.
 platform::ByteArray ChangeFont(std::span<const std::byte> changes) {
     static const std::string font = [] {
         std::ifstream file(test::FontFolder() / "YanoneKaffeesatz-Regular.otf", std::ios::binary);

@@ -34,7 +34,7 @@ std::shared_ptr<const driftpeak::core::ItemTemplate> FindCard(std::int32_t id) {
     return card == byId.end() ? nullptr : card->second;
 }
 
-// Mostly a card of the game, else any number.
+// Reads the id of a card: mostly of one that exists, otherwise any number.
 std::int32_t ReadCard(platform::ByteReader& reader) {
     const std::uint16_t number = reader.ReadUint16();
     return number >= 0xFF00 ? static_cast<std::int16_t>(number) : Cards()[number % Cards().size()]->id;
@@ -46,7 +46,7 @@ std::vector<std::int32_t> ReadDeck(platform::ByteReader& reader) {
     return deck;
 }
 
-// A slot, and up to three cards, mostly of the player's deck.
+// Reads the number of a slot, and up to three cards for it, mostly of the player's deck.
 LivePlacements ReadPlacements(platform::ByteReader& reader, const std::vector<std::int32_t>& deck) {
     LivePlacements placements(reader.ReadByte() % 8);
     for (auto& entry : placements) {

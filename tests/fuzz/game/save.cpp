@@ -93,13 +93,13 @@ void fuzz::Read(std::span<const std::byte> data) {
     if (data.empty()) return;
     const bool isAny = data[0] == std::byte{0};
     const auto document = isAny ? platform::ReadAmf(data.subspan(1)) : MakeDocument(data.subspan(1));
-    // Costs less than a start, and tells whether one would take it.
+    // This check is quicker than a start, and tells whether a start would accept the document.
     if (!document || !driftpeak::project::VEXMJSONSaveUtil::ToSave(*document)) return;
     const auto file = std::make_shared<platform::ValueObject>();
     file->members = {{"PlayerData", *document}, {"FBId", "7"}};
     try {
         Start(platform::WriteAmf(Value(file)));
     } catch (const std::exception&) {
-        // The main loop goes on after these.
+        // In the game, the main loop goes on after an exception.
     }
 }

@@ -38,7 +38,7 @@ void fuzz::Read(std::span<const std::byte> data) {
                       });
     scene->LoadMapXML("asset/world/any.xml");
     for (int tries = 0; !runtime.RunUntil([&] { return isDone; }); ++tries)
-        if (tries == 5) std::abort();  // a minute is no heavy load any more
+        if (tries == 5) std::abort();  // after a minute, the program hangs
     scene->Dispose();
     runtime.stage->RemoveChild(scene);
 }

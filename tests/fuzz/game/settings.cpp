@@ -16,7 +16,7 @@ test::TestRuntime& Runtime() {
     return *runtime;
 }
 
-// The only file of the folder.
+// Finds the file of the settings, which is the only one in its folder.
 std::string FindFile() {
     static const std::string path =
         "settings/" + Runtime().files.List(platform::Folder::STORAGE, "settings").at(0);

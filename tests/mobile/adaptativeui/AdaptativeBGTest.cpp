@@ -28,7 +28,7 @@ TEST(AdaptativeBG, CompletesOnceForEachListenerWithOrWithoutItsPicture) {
     const auto first = show("red");
     const auto gone = show("red");
     const auto missing = show("missing");
-    gone->Discard();  // its load is nobody else's
+    gone->Discard();  // the other background still gets its picture
     ASSERT_TRUE(runtime.RunUntil([&] { return completed == 2; }));
     missing->Discard();
     EXPECT_EQ(screen.ColorAt({512, 384}), test::RED);

@@ -80,7 +80,7 @@ TEST_F(ElementTest, TakesItsSizeAndPlaceFromItsLayout) {
               (Rectangle{7, 160, 1, 1}));
 }
 
-// A column in a row in a screen, all built before they are shown: sizes that depend on one another.
+// A column in a row in a screen. All are built before they are shown, and their sizes depend on one another.
 TEST_F(ElementTest, LaysOutWhatWasBuiltBefore) {
     const auto row = Make<Element>(
         ElementLayout{.percentWidth = 100, .percentHeight = 100, .align = EElementAlign::LEFT, .gap = 4});
@@ -102,7 +102,7 @@ TEST_F(ElementTest, LaysOutWhatWasBuiltBefore) {
     EXPECT_EQ(background->Y(), 0);
 
     last->Discard();
-    EXPECT_EQ(column->Height(), 75);  // until it is laid out again
+    EXPECT_EQ(column->Height(), 75);  // the old height holds until the column is laid out again
     Draw();
     EXPECT_EQ(column->Height(), 40);
 }

@@ -56,7 +56,7 @@ protected:
             numbers.push_back(dynamic_cast<const Entry&>(*visual->ScrollerData()).number);
         return numbers;
     }
-    // In whole steps, without gliding on: the finger rests at the end.
+    // Drags the list by a distance. The finger rests at the end, so that the list doesn't glide on.
     void Pull(double distance) {
         runtime.stage->OnTouchBegan(0, {300, 25});
         runtime.stage->OnTouchMoved(0, {300 + distance, 25});
@@ -92,7 +92,7 @@ TEST_F(ScrollerTest, FollowsTheFingerToItsLimits) {
     EXPECT_EQ(list->Layout().contentOffset, end);
     EXPECT_EQ(bar->X(), 200);
 
-    // What is left of it comes back into sight.
+    // When the list becomes shorter, the children that are left come back into sight.
     for (int i = 0; i < 6; ++i) list->GetChildAt(1)->Discard();
     runtime.Advance(30);
     EXPECT_EQ(list->Layout().contentOffset, 0);
@@ -126,7 +126,7 @@ TEST_F(ScrollerTest, FollowsTheMouseWheel) {
         runtime.stage->OnWheel({50, 50}, notches);
         runtime.Advance(3000);
     };
-    // The row is too short to move, and leaves it to the column.
+    // The row is too short to scroll, so the wheel moves the column around it.
     turn(-1);
     const double once = column->Layout().contentOffset;
     EXPECT_LT(once, -80);
@@ -148,14 +148,15 @@ TEST_F(ScrollerTest, TellsWhatIsDoneToItsChildren) {
     list->AddHitZoneQuad();
     list->AddChild(Make<Quad>(100, 50));
     for (int i = 0; i < 3; ++i) screen.Tap({50, 25});
-    screen.Tap({300, 25});  // beside it
+    screen.Tap({300, 25});  // beside the only child
     EXPECT_THAT(told, ElementsAre("CHILD_TAPPED", "CHILD_DOUBLE_TAPPED", "CHILD_TAPPED"));
-    // What is too short to move also rests.
+    // A list that is too short to scroll needs no updates.
     EXPECT_FALSE(list->HasEventListener(platform::DisplayEvent::ENTER_FRAME));
     told.clear();
     screen.Drag({50, 10}, {50, 300});
     EXPECT_THAT(told, ElementsAre("CHILD_DRAGGED"));
-    // Where nothing scrolls, also along the list; where it does, the list follows.
+    // If nothing can scroll, a child can also be dragged out along the list. Otherwise the list follows the
+    // finger.
     screen.Drag({50, 10}, {300, 20});
     EXPECT_THAT(told, ElementsAre("CHILD_DRAGGED", "CHILD_DRAGGED"));
     for (int i = 0; i < 5; ++i) list->AddChild(Make<Quad>(100, 50));
@@ -179,7 +180,7 @@ TEST_F(ScrollerTest, LetsNothingInsideHearADrag) {
         screen.Release({x + 30, 25});
         runtime.Advance(2000);
     };
-    // A list that is too short to move can't be dragged.
+    // The list is too short to be dragged, so this still counts as a tap.
     dragSlowly(60);
     EXPECT_THAT(taps, ElementsAre("button"));
     list->AddChild(Make<Quad>(240, 50));
@@ -188,7 +189,7 @@ TEST_F(ScrollerTest, LetsNothingInsideHearADrag) {
     dragSlowly(60);
     dragSlowly(400);
     EXPECT_THAT(taps, ElementsAre());
-    // A finger is never quite still.
+    // A finger that moves by a few points still taps.
     screen.Drag({60, 25}, {65, 25});
     screen.Drag({400, 25}, {405, 25});
     EXPECT_THAT(taps, ElementsAre("button", "picture"));
@@ -197,7 +198,7 @@ TEST_F(ScrollerTest, LetsNothingInsideHearADrag) {
 TEST_F(ScrollerTest, ShowsALongListWithFewVisuals) {
     const auto list = ShowEntries(20);
     EXPECT_THAT(Shown(*list), ElementsAre(0, 1, 2, 3, 4, 5, 6));
-    // It goes exactly as far as the finger.
+    // The list moves exactly as far as the finger.
     Pull(-50);
     Pull(-150);
     EXPECT_THAT(Shown(*list), ElementsAre(1, 2, 3, 4, 5, 6, 7));

@@ -24,7 +24,7 @@ using Event = AppPurchaseHandlerEvent;
 constexpr const EAppPurchaseProduct& GEMS = APP_PURCHASE_PRODUCTS[0];
 constexpr const EAppPurchaseProduct& COINS = APP_PURCHASE_PRODUCTS[12];
 
-// Answers when the test says so.
+// A store that answers when the test says so.
 struct SlowStore : StoreHandler {
     void LoadProductDetail() override { ++loads; }
     void BuyProduct(std::string_view id) override { asked.push_back(id); }

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 const std::string GEMS(APP_PURCHASE_PRODUCTS[0].purchaseId);
 const std::string COINS(APP_PURCHASE_PRODUCTS[12].purchaseId);
 
-// Writes down each call, and answers when the test says so.
+// A store service that writes down each call, and answers when the test says so.
 class SlowService {
 public:
     std::vector<std::string> TakeCalls() { return std::exchange(calls, {}); }
@@ -63,7 +63,7 @@ struct SlowAppStore : IStoreService, SlowService {
 
 class StoreHandlerTest : public testing::Test {
 protected:
-    // "details", "no details", "bought …" and "not bought …", as they are told.
+    // What the handler has told since the last call: "details", "no details", "bought …" or "not bought …".
     std::vector<std::string> TakeTold() { return std::exchange(told, {}); }
     void ListenTo(StoreHandler& handler) {
         handler.AddEventListener(StoreHandlerEvent::ITEM_DETAIL_RECEIVED, [this](StoreHandlerEvent& event) {
@@ -116,10 +116,11 @@ TEST_F(StoreHandlerTest, AndroidTellsOfFailuresAndGoesOn) {
     billing->Fail();
     EXPECT_THAT(TakeTold(), ElementsAre("no details"));
     billing->Succeed();
-    billing->Fail();  // what is owned isn't known: the details are
+    billing->Fail();  // the question what the player owns fails, but the details are there
     EXPECT_THAT(TakeTold(), ElementsAre("details"));
 
-    // Paid for, but not consumed: the next load of details does that, and nothing is credited.
+    // The item is paid for, but can't be consumed. The next load of details consumes it, and nothing is
+    // credited.
     handler->BuyProduct(GEMS);
     billing->Succeed();
     billing->Succeed();

@@ -57,7 +57,7 @@ TEST_F(AssetManagerWrapperTest, LoadsAndGivesUpLists) {
     EXPECT_FALSE(assets->GetTexture("small"));
     EXPECT_TRUE(trace.lines.empty());
 
-    // What is there already is told at once.
+    // If the pictures are there already, the handler is called at once.
     Load({HUD});
     EXPECT_THAT(answers, ElementsAre(true, true));
 

@@ -19,7 +19,7 @@ TEST(DeviceManager, GivesTheStageTheShapeOfTheScreen) {
         {{1536, 2048}, IPAD, {1024, 768}},    {{750, 1334}, IPHONE_5, {1138, 640}},
         {{1920, 1080}, IPAD, {1365, 768}},    {{1920, 1200}, IPAD, {1229, 768}},
         {{600, 1024}, IPHONE, {1092, 640}},   {{480, 800}, IPHONE, {960, 640}},
-        {{640, 1048}, IPHONE, {960, 640}},  // as near to IPHONE_5
+        {{640, 1048}, IPHONE, {960, 640}},  // IPHONE_5 would be as near, but the first one counts
         {{640, 1138}, IPHONE_5, {1136, 640}}, {{1280, 2272}, IPAD, {1363, 768}},
         {{900, 1200}, IPAD, {1024, 768}},     {{1000, 1100}, IPAD, {845, 768}},
     };

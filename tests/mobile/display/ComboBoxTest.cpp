@@ -59,12 +59,12 @@ TEST_F(ComboBoxTest, ChoosesFromItsList) {
     screen.TakePicture("combo-box");
     screen.TapOn("Sheep");
     screen.Step(20);
-    EXPECT_TRUE(screen.Shows("Sheep"));  // as the main text
+    EXPECT_TRUE(screen.Shows("Sheep"));  // it is now the main text
     EXPECT_FALSE(screen.Shows("Kettle"));
     EXPECT_THAT(events, ElementsAre("1 Sheep"));
 
     box->SortText(std::less());
-    Type("Wolf");  // renames the one that is chosen
+    Type("Wolf");  // gives the chosen entry another name
     EXPECT_THAT(events, ElementsAre("1 Sheep", "1 Wolf"));
 }
 
@@ -77,7 +77,7 @@ TEST_F(ComboBoxTest, TakesOverOnlyGoodNames) {
     Type("a?b-1");
     EXPECT_THAT(events, ElementsAre("0 ab-1"));
 
-    // The list has become shorter, and the index is a wrong one.
+    // An index beyond the list is ignored.
     box->PassData({}, 7);
     Type("late");
     EXPECT_EQ(events.size(), 1);

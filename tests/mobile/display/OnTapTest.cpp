@@ -25,7 +25,7 @@ TEST(OnTapTest, AnswersLikeAButton) {
     EXPECT_EQ(top(), 0);
     EXPECT_EQ(taps, 1);
 
-    // A finger that slides off has changed its mind.
+    // If the finger slides off before it is lifted, nothing is tapped.
     runtime.stage->OnTouchBegan(0, {50, 50});
     runtime.stage->OnTouchMoved(0, {250, 50});
     runtime.Advance(20);

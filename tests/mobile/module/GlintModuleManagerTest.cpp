@@ -22,7 +22,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using enum driftpeak::project::EGlintModuleDefinition;
 
-// What the modules went through.
+// What the modules have told, in this order.
 std::vector<std::string> sTold;
 
 class TestModule : public GlintModule {
@@ -51,7 +51,7 @@ struct ShopModule : TestModule {
     ShopModule() : TestModule("shop") {}
     AssetLists CreateAssetList() const override { return {EAssetListDefinition::SHOP}; }
 };
-// Puts away the shop's pictures, waits for an answer, and can't build what it should.
+// A screen that unloads the shop's pictures, waits for an answer, and then fails to build its content.
 struct DuelModule : TestModule {
     DuelModule() : TestModule("duel") { sDuel = this; }
     AssetLists CreateAssetList() const override { return {EAssetListDefinition::CARD_GAME_COMMON}; }
@@ -74,7 +74,7 @@ struct DuelModule : TestModule {
 struct HudModule : TestModule {
     HudModule() : TestModule("hud") {}
 };
-// Waits for two answers, then for the pictures of its view, which shows a background then.
+// A view that loads a portrait, and then a background.
 struct ArenaView : AbstractView {
     ArenaView() : AbstractView("arena") {}
     Names ExternalAssetList() const override { return {"portrait"}; }
@@ -150,7 +150,7 @@ TEST_F(GlintModuleManagerTest, ChangesScreensWithTheNextFrame) {
 TEST_F(GlintModuleManagerTest, LeavesWithThePanelsWhenThereIsWhereToGo) {
     manager.ChangeModule(MAP);
     manager.OpenSubModule(HUD);
-    IScreens::Current().LeaveFor(GUILD);  // which has no row
+    IScreens::Current().LeaveFor(GUILD);  // nothing happens, as the game has no such screen
     Frame();
     EXPECT_EQ(IScreens::Current().MainModule(), MAP);
     EXPECT_TRUE(manager.GetSubModule(HUD));
@@ -182,7 +182,7 @@ TEST_F(GlintModuleManagerTest, TakesBackToWhatIsOnTop) {
     };
     EXPECT_FALSE(IScreens::Current().Back());
     manager.ChangeModule(MAP);
-    EXPECT_THAT(pressBack(), IsEmpty());  // it is yet to be built
+    EXPECT_THAT(pressBack(), IsEmpty());  // nobody hears of the key, as the screen isn't built yet
     Frame();
     EXPECT_THAT(pressBack(), ElementsAre("map back"));
     manager.OpenSubModule(HUD);
@@ -232,7 +232,7 @@ TEST_F(GlintModuleManagerTest, CoversTheChangeByATransition) {
     EXPECT_EQ(layer.NumChildren(), 1u);
     Frame();
     EXPECT_TRUE(transitions.IsTransitionCurrentlyDisplayed());
-    // Its clips have no pictures here, and end all the same.
+    // The transition ends, though its clips have no pictures here.
     runtime.Advance(200);
     EXPECT_FALSE(transitions.IsTransitionCurrentlyDisplayed());
     EXPECT_EQ(layer.NumChildren(), 0u);

@@ -22,7 +22,7 @@ TEST(CanvasTest, DrawsPicturesOverWhatIsThere) {
     EXPECT_EQ(canvas.PixelAt(2, 2), OPAQUE | WHITE);
     EXPECT_EQ(canvas.PixelAt(3, 3), Canvas::CLEAR);
 
-    // Mirrored within its place, and cut at the clip and at the edges.
+    // A picture is mirrored within its own place, and cut off at the clip and at the canvas's edges.
     canvas.Fill(canvas.Area(), Canvas::CLEAR);
     canvas.Draw(picture, {-1, 0}, {.clip = Rectangle{0, 1, 9, 9}, .isMirrored = true});
     EXPECT_EQ(canvas.PixelAt(0, 0), Canvas::CLEAR);
@@ -35,8 +35,8 @@ TEST(CanvasTest, DrawsPicturesOverWhatIsThere) {
 
 TEST(CanvasTest, MixesColorsByTheirOpacity) {
     Canvas picture(3, 1);
-    picture.Fill({1, 0, 1, 1}, 0x80800000);  // half covered in red
-    picture.Fill({2, 0, 1, 1}, 0x00404040);  // light
+    picture.Fill({1, 0, 1, 1}, 0x80800000);  // red with half of the opacity
+    picture.Fill({2, 0, 1, 1}, 0x00404040);  // colour without opacity adds light
     Canvas canvas(3, 1);
     canvas.Fill(canvas.Area(), OPAQUE | 0x8080FF);
     canvas.Draw(picture, {0, 0});
@@ -44,7 +44,7 @@ TEST(CanvasTest, MixesColorsByTheirOpacity) {
     EXPECT_EQ(canvas.PixelAt(1, 0), OPAQUE | 0xC0407F);
     EXPECT_EQ(canvas.PixelAt(2, 0), OPAQUE | 0xC0C0FF);
 
-    // Whatever is clear stays clear, however bright the rest becomes.
+    // Transparent pixels stay transparent when a picture is drawn brighter.
     canvas.Fill(canvas.Area(), Canvas::CLEAR);
     canvas.Draw(picture, {0, 0}, {.brightness = 100});
     EXPECT_EQ(canvas.PixelAt(0, 0), Canvas::CLEAR);

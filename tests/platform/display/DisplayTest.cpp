@@ -39,7 +39,7 @@ TEST_F(DisplayTest, MeasuresPlacesAndSizes) {
     quad->SetScaleX(1);
     quad->SetRotation(std::acos(-1) / 2);
     EXPECT_NEAR(quad->Width(), 20, 1e-9);
-    // To the space of an object in another branch.
+    // Bounds can also be asked for in the space of an object in another branch.
     const auto other = stage.AddChild(Make<DisplayContainer>());
     other->SetX(10);
     EXPECT_EQ(group->GetBounds(other.get()).x, group->GetBounds(&stage).x - 10);
@@ -135,7 +135,7 @@ TEST_F(DisplayTest, KeepsChildrenInOrder) {
     group->AddChild(a);
     EXPECT_EQ(order(stage), "dbc");
     EXPECT_TRUE(stage.Contains(a.get()));
-    // Those that are disposed go, also when somebody still holds them.
+    // A container that is disposed lets its children go, even if somebody still holds them.
     group->Dispose();
     EXPECT_EQ(group->NumChildren(), 0u);
     EXPECT_FALSE(a->Parent());
@@ -166,11 +166,11 @@ TEST_F(DisplayTest, TouchesWhatIsDrawn) {
     inner->SetAlpha(0);
     EXPECT_TRUE(stage.HitTest({200, 200}));
     EXPECT_EQ(screen.ColorAt({200, 200}), BLUE);
-    // Nor is there beside the stage, where the window has its bars.
+    // Beside the stage nothing can be touched: the window has its bars there.
     stage.AddChild(Make<Quad>(50, 50))->SetX(-40);
     EXPECT_TRUE(stage.HitTest({5, 5}));
     EXPECT_FALSE(stage.HitTest({-5, 5}));
-    // Without an area, there is nothing to touch.
+    // An object that is squeezed into a line can't be touched.
     inner->SetScaleX(0);
     EXPECT_FALSE(stage.HitTest({200, 200}));
 }
@@ -309,7 +309,7 @@ TEST_F(DisplayTest, ShowsAHandOverButtonsThatCanBePressed) {
     EXPECT_FALSE(showsHandAt({20, 20}));
 }
 
-// What screens are laid out with: it takes its place just before it is drawn, and clips itself.
+// A container that takes its place just before it is drawn, and clips itself, as the elements of screens do.
 class Layout : public DisplayContainer {
 public:
     std::optional<Rectangle> ClipRect() const override {
@@ -321,7 +321,7 @@ protected:
     void BeforeDraw() override {
         SetX(100);
         if (NumChildren() == 0) AddChild(Make<Quad>(50, 50, RED));
-        // Also what is drawn already may go.
+        // An object may be removed even after it was drawn in this frame.
         if (Parent()->NumChildren() > 1) Parent()->RemoveChildAt(0)->Dispose();
     }
 };

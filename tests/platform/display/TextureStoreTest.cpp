@@ -41,7 +41,7 @@ protected:
         WritePicture(path, *test::Paint(rows, enlarge));
     }
 
-    // Until the load reports that it is complete.
+    // Loads files, and gives all reports until the load is complete.
     std::vector<double> Load(const std::vector<std::string>& paths) {
         std::vector<double> reports;
         for (const std::string& path : paths) store->Enqueue(Folder::APPLICATION, path);
@@ -62,7 +62,7 @@ TEST_F(TextureStoreTest, PicturesTellHowFineTheyAre) {
         <SubTexture name="green" x="30" y="0" width="30" height="30"/></TextureAtlas>)");
     const std::filesystem::path view = runtime.ApplicationFolder() / "view.png";
     IMG_SaveJPG(test::Paint({{BLUE}}, 60).get(), view.c_str(), 90);
-    std::fstream(view).seekp(13).write("\1\0\xC0\0\xC0", 5);  // 192 pixels to an inch
+    std::fstream(view).seekp(13).write("\1\0\xC0\0\xC0", 5);  // changes the file to say 192 pixels to an inch
     Load({"fine.png", "fine.xml", "view.png"});
     EXPECT_EQ(store->GetTexture("green")->Width(), 20);
     EXPECT_EQ(store->GetTexture("view")->Width(), 30);
@@ -72,7 +72,7 @@ TEST_F(TextureStoreTest, RefusesPicturesThatWouldFillTheMemory) {
     const Pixels huge(SDL_CreateRGBSurfaceWithFormat(0, 4097, 4097, 8, SDL_PIXELFORMAT_INDEX8));
     WritePicture("huge.png", *huge);
     IMG_SaveJPG(huge.get(), (runtime.ApplicationFolder() / "large.jpg").c_str(), 50);
-    // A format that doesn't tell its size where it is looked for.
+    // The store refuses this format, as its size isn't known before it is decoded.
     SDL_SaveBMP(test::Paint({{BLUE}}).get(), (runtime.ApplicationFolder() / "other.bmp").c_str());
     Load({"huge.png", "large.jpg", "other.bmp"});
     EXPECT_THAT(trace.lines, testing::UnorderedElementsAre(HasSubstr("\"huge.png\" is no picture"),
@@ -89,13 +89,13 @@ TEST_F(TextureStoreTest, FindsWhatItLoadedByNameAndPrefix) {
         store->GetTextures("icon"),
         ElementsAre(store->GetTexture("icon"), store->GetTexture("icon_02"), store->GetTexture("icon_10")));
     EXPECT_EQ(store->PickTexture("icon_", 1), store->GetTexture("icon_10"));
-    // A clip takes nothing but digits behind its name.
+    // The name of a frame is the clip's name, followed by nothing but digits.
     EXPECT_THAT(store->PickFrames("icon_"),
                 ElementsAre(store->GetTexture("icon_02"), store->GetTexture("icon_10")));
     EXPECT_THAT(store->PickFrames("icon"), ElementsAre(store->GetTexture("icon")));
     EXPECT_THAT(trace.lines, ElementsAre(HasSubstr("\"outside\"")));
 
-    // The room that was cut off is there again.
+    // The picture has its empty room again, which the atlas had cut off.
     test::Screen screen(runtime);
     runtime.stage->AddChild(Make<Image>(store->GetTexture("icon")));
     EXPECT_EQ(store->GetTexture("icon")->Width(), 20);
@@ -116,13 +116,13 @@ TEST_F(TextureStoreTest, KeepsTheEdgesOfEnlargedPicturesClean) {
     test::Screen screen(runtime);
     runtime.stage->SetBackground(WHITE);
     runtime.stage->AddChild(Make<Image>(store->GetTexture("snow")))->SetScale(20);
-    // White on white, whatever the opacity.
+    // A white picture on white must not be seen, whatever its opacity.
     for (double place = 2.5; place < 80; place += 5)
         EXPECT_EQ(screen.ColorAt({place, place}), WHITE) << place;
 }
 
 TEST_F(TextureStoreTest, ShrinksPicturesWithoutSkippingPixels) {
-    // Stripes of two, of which a shrinking device would see only one kind.
+    // Two red stripes follow two green ones. If a device skipped pixels, it would see only one colour.
     std::vector<Color> stripes;
     for (int i = 0; i < 128; ++i) stripes.insert(stripes.end(), {RED, GREEN, GREEN, RED});
     WritePicture("art/stripes.png", std::vector(512, stripes), 1);
@@ -137,7 +137,7 @@ TEST_F(TextureStoreTest, ShrinksPicturesWithoutSkippingPixels) {
     EXPECT_NEAR(mixed >> 8 & 0xFF, (GREEN >> 8 & 0xFF) / 2, 2);
 }
 
-// Colour, opacity, and what is then seen on a ground of 0x404040.
+// A pixel's colour and opacity, and the colour that is then seen on a ground of 0x404040.
 TEST_F(TextureStoreTest, AddsTheLightOfPixelsWithoutOpacity) {
     const struct {
         Color color;
@@ -160,7 +160,7 @@ TEST_F(TextureStoreTest, AddsTheLightOfPixelsWithoutOpacity) {
     runtime.stage->SetBackground(0x404040);
     const auto image = runtime.stage->AddChild(Make<Image>(store->GetTexture("light")));
     for (int i = 0; i < 4; ++i) EXPECT_EQ(screen.ColorAt({i * 10 + 5.0, 5}), CASES[i].shown) << i;
-    // Light fades too.
+    // Pixels that add light fade, too.
     image->SetAlpha(0.5);
     EXPECT_EQ(screen.ColorAt({5, 5}), 0x505840u);
 }
@@ -198,7 +198,7 @@ TEST_F(TextureStoreTest, DropsLoadsThatAreCancelled) {
     store->LoadQueue([&] { ++reports; });
     store->Enqueue(Folder::APPLICATION, "art/Sky.big.png");
     store->CancelLoading();
-    // An empty queue is complete too, and what came meanwhile was dropped.
+    // Loading an empty queue is complete at once: the file that was added meanwhile has been dropped.
     EXPECT_THAT(Load({}), ElementsAre(1));
     EXPECT_THAT(Load({"art/Sky.big.png"}), ElementsAre(1));
     EXPECT_EQ(reports, 0);

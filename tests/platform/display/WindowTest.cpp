@@ -32,7 +32,7 @@ TEST(Window, ScalesTheStageBetweenBars) {
     SDL_SetWindowSize(SDL_RenderGetWindow(screen.GetWindow().GetRenderer().GetDevice().get()), 512, 600);
     EXPECT_TRUE(screen.GetWindow().PollEvents());
     EXPECT_EQ(resizes, 1);
-    // Here, points are the window's pixels.
+    // These points are pixels of the window, as it is smaller than the stage.
     EXPECT_EQ(screen.ColorAt({300, 107}), 0u);
     EXPECT_EQ(screen.ColorAt({300, 108}), RED);
     EXPECT_EQ(screen.ColorAt({255, 491}), GREEN);
@@ -62,7 +62,7 @@ TEST(Window, DrawsTexturesOfObjectsAgainWhenItGrows) {
     runtime.stage->AddChild(Make<Image>(DrawIntoTexture(std::move(lines), 10, 10)));
     SDL_Window* const window = SDL_RenderGetWindow(screen.GetWindow().GetRenderer().GetDevice().get());
     SDL_SetWindowSize(window, 512, 384);
-    EXPECT_NE(screen.ColorAt({2, 2}), RED);  // two lines to a pixel
+    EXPECT_NE(screen.ColorAt({2, 2}), RED);  // each pixel mixes two of the lines
     SDL_SetWindowSize(window, 1024, 768);
     screen.GetWindow().PollEvents();
     for (int x = 0; x < 10; ++x)
@@ -89,7 +89,7 @@ TEST(Window, KeepsWhatAKeyListenerThrowsFromWhatElseHappened) {
 
 TEST(Window, IsNotOpenedWhereNobodySeesIt) {
     test::TestRuntime runtime;
-    test::Screen{runtime};  // knows what the drivers keep for ever to be no leak
+    test::Screen{runtime};  // lets the leak check ignore what the graphics drivers keep
     setenv("DISPLAY", ":404", 1);
     setenv("WAYLAND_DISPLAY", "nowhere", 1);
     EXPECT_THROW(Window("test", *runtime.stage, Window::Kind::SHOWN), NoDisplay);

@@ -77,7 +77,7 @@ TEST_F(TextFieldTest, DrawsVectorLettersPixelByPixel) {
         const Glyph glyph = font->GetGlyph(U'A', 16, false, pixelScale);
         EXPECT_DOUBLE_EQ(glyph.area.width * pixelScale, glyph.texture->Region().width) << pixelScale;
     }
-    // Those that would be too large are enlarged.
+    // Very large letters are drawn smaller, and then enlarged.
     EXPECT_GT(font->GetGlyph(U'A', 1000, false, 1).area.height, 900);
 }
 
@@ -108,7 +108,7 @@ TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {
     EXPECT_EQ(screen.ColorAt({25, 5}), BLUE);
     EXPECT_EQ(screen.ColorAt({15, 5}), 0u);
     EXPECT_EQ(screen.ColorAt({15, 9}), GREEN);
-    // A text that is set has none, also when it is the same.
+    // When a text is set, its coloured ranges end, even if it is the same text.
     field->SetText("A A");
     EXPECT_EQ(screen.ColorAt({5, 5}), RED);
     EXPECT_EQ(screen.ColorAt({15, 9}), 0u);
@@ -180,7 +180,7 @@ TEST_F(TextInputTest, TakesWhatIsTyped) {
 
 TEST_F(TextInputTest, IsSelectedWholeByTheFirstTap) {
     input->SetText("A A");
-    screen.Drag({200, 115}, {203, 115});  // no finger is quite still
+    screen.Drag({200, 115}, {203, 115});  // a finger that moves by a few points still taps
     runtime.stage->OnText("AAA");
     EXPECT_EQ(input->Text(), "AAA");
     screen.Tap({105, 115});

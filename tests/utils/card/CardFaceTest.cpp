@@ -28,7 +28,7 @@ protected:
             cards.push_back(std::dynamic_pointer_cast<const CardTemplate>(item));
         return cards;
     }
-    // The first with what the test needs.
+    // The id of the first card that fulfils the condition.
     template <class Condition>
     static std::int32_t FindCard(Condition condition) {
         for (const auto& card : AllCards())
@@ -209,7 +209,7 @@ TEST_F(CardFaceTest, LoadsTheCardsOfAListOneByOne) {
     EXPECT_EQ(loaded, std::vector<std::int32_t>{88});
     queue.UnPause();
     EXPECT_TRUE(mRuntime.RunUntil([&] { return loaded.size() == 3; }));
-    // What is there already is told at once, and a card without a picture holds up nobody.
+    // A picture that is there already is told at once. A card without a picture doesn't hold up the next one.
     queue.QueueCard(404);
     EXPECT_EQ(loaded.size(), 4u);
     queue.QueueCard(-1);

@@ -39,7 +39,7 @@ struct NetworkWithPictures : test::FakeSocialNetwork {
     std::string GetPictureUrl(const std::string& uid) const override { return "http://pictures/" + uid; }
 };
 
-// The login is read from the same host, and would wait for its turn for ever.
+// The login asks the same host. If the picture's request never ended, the login would wait for ever.
 TEST(FacebookPictureDisplayTest, GivesUpOnASilentHost) {
     test::TestRuntime runtime(test::MakeNetwork<test::DeafNetwork>);
     const test::RegistryScope registry;

@@ -69,7 +69,8 @@ TEST_F(UpdateManagerTest, TargetsComeAndGoInsideAPass) {
     };
     EXPECT_EQ(Pass(), "abd");
 
-    // One comes to stay, one goes at once, and one is destroyed before its turn.
+    // While the targets are updated, one is added that stays, one that goes at once, and one that is
+    // destroyed before its turn.
     std::shared_ptr<Target> stays;
     d->then = [&] {
         stays = Add('s', 1);

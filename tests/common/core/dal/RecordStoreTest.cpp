@@ -24,7 +24,7 @@ TEST(RecordStore, FindsRecordsByIdAndByTheFieldsThatItSortsBy) {
     Store store;
     for (const std::int32_t id : {5, 3, 9, 4}) Put(store, {id, 1});
     EXPECT_THAT(IdsOf(store.GetList()), testing::ElementsAre(3, 4, 5, 9));
-    // Players see this order.
+    // Players see the records in this order, so it must not change.
     EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(1)), testing::ElementsAre(9, 4, 3, 5));
     EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(2)), testing::IsEmpty());
     EXPECT_EQ(store.GetById(9)->id, 9);
@@ -68,7 +68,7 @@ TEST(RecordStore, HoldsOneRecordForEachId) {
     EXPECT_THAT(IdsOf(store.GetBy<&Thing::boxId>(7)), testing::ElementsAre(2));
     EXPECT_EQ(store.GetBy<&Thing::kindId>(0).size(), 3u);
 
-    store.Remove({2, 1});  // which lies elsewhere by now
+    store.Remove({2, 1});  // found by its key, though the record now lies elsewhere in the list
     store.Remove({8, 1});
     EXPECT_FALSE(store.HasAny<&Thing::boxId>(7));
     EXPECT_EQ(store.GetBy<&Thing::kindId>(0).size(), 2u);

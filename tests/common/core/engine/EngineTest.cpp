@@ -29,7 +29,7 @@ struct FakeLocalizer : ILocalizerManager {
     std::string language;
 };
 
-// Answers inside `Init`, later, or never.
+// Three managers for the start: one is initialised at once, one later, and one never.
 struct PromptManager : AbstractManager {
     void Init() override { InitComplete(); }
 };
@@ -90,7 +90,7 @@ struct EngineTest : testing::Test {
             "config/mmog.xml", "<config><engine><var name='default_lang' value='fr'/></engine><client>" +
                                    variables + "</client></config>");
     }
-    // Runs until the step begins.
+    // Lets time pass until the engine has come to a step.
     bool ReachStep(int step) {
         const std::string launch = "LAUNCH Command " + std::to_string(step) + "/19";
         return runtime.RunUntil([&] {

@@ -18,7 +18,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// Its modules are texts.
+// A launcher whose modules are plain texts.
 class TestLauncher : public AbstractLauncher {
 public:
     using AbstractLauncher::AbstractLauncher;

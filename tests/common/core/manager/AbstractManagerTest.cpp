@@ -13,7 +13,8 @@ namespace {
 
 using util::GenericEvent;
 
-// A small domain in two layers: the framework's asks the server, and the game answers on the device.
+// A small domain in two layers: the framework's manager asks the server, and the game's one answers on the
+// device.
 constexpr platform::EventType SERVERS = "servers";
 
 struct ZoneEvent : GenericEvent {

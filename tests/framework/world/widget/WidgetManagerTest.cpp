@@ -30,7 +30,7 @@ TEST(WidgetManager, LoadsOneWidgetAfterTheOther) {
     WriteMovie(runtime, "dials/1.qmv", {{"needle", test::RED}});
     WidgetManager& widgets = WidgetManager::GetInstance();
     widgets.AddWidget<Dial<1>>(*runtime.stage);
-    widgets.AddWidget<Dial<2>>(*runtime.stage);  // has no movie
+    widgets.AddWidget<Dial<2>>(*runtime.stage);  // its movie is missing
     widgets.AddWidget<Dial<1>>(*runtime.stage);
     EXPECT_EQ(widgets.UninitiatedWidgetCount(), 2);
     std::vector<std::string> events;
