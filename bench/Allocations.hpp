@@ -8,7 +8,7 @@ namespace bench {
 
 inline int allocationCount = 0;
 
-// How many a function makes.
+// Calls a function, and gives the number of allocations that it makes.
 template <class Function>
 int CountAllocations(Function function) {
     const int before = allocationCount;
@@ -23,6 +23,6 @@ void* operator new(std::size_t size) {
     if (void* const memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
-// Inlined, the compiler would take them for the wrong partners of `new`.
+// If these were inlined, the compiler would take them for the wrong partners of `new`.
 [[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
 [[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }

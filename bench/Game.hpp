@@ -21,7 +21,7 @@ namespace bench {
 
 class Game {
 public:
-    // The folder is made for it, and goes with it.
+    // Takes the name of the game's folder, which is made for it and deleted in the end.
     explicit Game(const std::string& folder) : mFolder(Prepare(folder)) { mApplication->Init(); }
     ~Game() {
         mApplication->Dispose();
@@ -30,12 +30,12 @@ public:
     Game(const Game&) = delete;
     Game& operator=(const Game&) = delete;
 
-    // In milliseconds.
+    // The time of the game's clock, in milliseconds.
     double Now() const { return mRuntime.clock.Now(); }
     // True once the first screen is up.
     bool HasStarted() const { return mEngine->HasStarted(); }
 
-    // The condition is asked in every frame.
+    // Runs frames until the condition holds.
     void RunUntil(const std::function<bool()>& condition) {
         const platform::FrameCallback check{platform::UNOWNED, [&] {
                                                 if (condition()) mRuntime.loop.Quit();
@@ -47,9 +47,9 @@ public:
     void Wait(double time) {
         RunUntil([this, end = Now() + time] { return Now() > end; });
     }
-    // Waits until it is there, and can be touched.
+    // Waits until the object is there and can be touched, and taps it.
     void TapOn(const std::string& textOrName) {
-        constexpr double TRANSITION = 2500;  // in which nothing can be touched
+        constexpr double TRANSITION = 2500;  // milliseconds in which a transition takes all touches
         platform::DisplayPointer found;
         RunUntil([&] { return (found = test::Find(mRuntime.stage, textOrName)) != nullptr; });
         Wait(TRANSITION);

@@ -10,7 +10,7 @@
 
 namespace bench {
 
-// The figure must not pass the goal.
+// Prints a figure beside its goal, which it must not pass.
 inline void Row(const std::string& name, double figure, double goal, const char* unit = "") {
     std::printf("%-64s %9.3g%-3s %9.3g%-3s %s\n", name.c_str(), figure, unit, goal, unit,
                 figure <= goal ? "holds" : "falls short");
@@ -18,7 +18,7 @@ inline void Row(const std::string& name, double figure, double goal, const char*
 
 using Clock = std::chrono::steady_clock;
 
-// One run, in seconds. What the function gives is dropped outside of the time.
+// Measures a single run, in seconds. What the function gives is destroyed after that.
 template <class Function>
 double TimeOnce(Function& function) {
     const auto start = Clock::now();

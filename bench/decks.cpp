@@ -24,7 +24,7 @@ int main() {
     game.runtime.stage->OnKey(platform::KeyEvent::KEY_DOWN, SDLK_RETURN);
     if (!await("Filter")) return 1;
     game.screen.Step(1000);
-    game.screen.DrawOneIn(1000);  // what drawing takes here says nothing about a device
+    game.screen.DrawOneIn(1000);  // drawing by software says nothing about a device
 
     const auto doubleTap = [&](platform::Point point) {
         game.screen.Tap(point);

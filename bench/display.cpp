@@ -69,7 +69,7 @@ void DrawPlainly(SDL_Renderer* renderer, SDL_Texture* texture) {
     SDL_RenderPresent(renderer);
 }
 
-// Until the device has really drawn them: it works behind the program's back.
+// Draws frames, and waits until the device has finished them: it works behind the program's back.
 template <class Function>
 auto DrawFrames(SDL_Renderer* device, Function draw) {
     return [device, draw] {
@@ -101,7 +101,7 @@ int main() {
     bench::Row("Display: an idle screen, against one that changes",
                bench::Ratio(DrawFrames(device, [&] { runtime.window.Draw(); }), drawChanged), 0.01, "x");
 
-    // A picture on its way, a clip, and a text that turns.
+    // A picture that moves, a clip, and a text that turns.
     platform::tween::To(child, 10, {{platform::tween::X, 100}});
     const auto clip = runtime.stage->AddChild(
         platform::Make<platform::MovieClip>(std::vector{CutCell(*atlas, 0), CutCell(*atlas, 1)}));

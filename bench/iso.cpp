@@ -12,7 +12,8 @@ using namespace framework;
 
 constexpr TileValues GROUND{.textureId = 3};
 
-// As long as a search may become: the goal is behind a wall, and the search gives up in front of it.
+// Measures the longest search that there can be: the goal lies behind a wall, and the search gives up in
+// front of it.
 void MeasureWays() {
     test::TileWorld world(64, 64, 3);
     world.Fill(0, GROUND);
@@ -54,7 +55,7 @@ void MeasureMap() {
     };
     bench::Row("Isometric engine: the whole map of 960 x 576", bench::Time(render) * 1000, 10, "ms");
 
-    // To and fro, so that the view stays in the world. What is painted ahead counts, too.
+    // Scrolls to and fro, so that the view stays in the world. What is painted ahead counts, too.
     const auto scroll = [&](double way) {
         return [&map, way]() mutable {
             map->Move(way, way / 2);

@@ -18,7 +18,7 @@ Point3D PlaceOf(int number) { return {number * 7 % 233 / 10.0, number * 13 % 231
 void MeasureLoading(test::IsoWorld& world) {
     for (int i = 0; i < OBJECTS; ++i) world.Put(10000 + i, PlaceOf(i));
     world.Load(VIEW);
-    // Without the way to the server.
+    // Loads the area. The way to the server isn't measured.
     const auto load = [&] {
         world.Load(VIEW);
         return 0;

@@ -19,7 +19,7 @@ constexpr double STEP = 2000.0 / 60;
 
 struct Figures {
     double longestFrame = 0;  // in milliseconds
-    double allocations = 0;   // of a frame, on average
+    double allocations = 0;   // per frame, on average
 };
 
 using MakeEntry = mobile::ScrollerDataPointer (*)(const std::shared_ptr<const CardTemplate>& card);

@@ -13,10 +13,10 @@ namespace {
 
 using namespace driftpeak;
 
-constexpr int FRAMES = 60;  // of one drag
+constexpr int FRAMES = 60;  // the frames of one drag
 constexpr std::int32_t FIRST_NODE = 101;
 
-// Of the chapter, on the stage.
+// Where the chapter's scene lies on the stage.
 double Place() {
     return screen::map::MapModule::CurrentMap()->NodeList().front()->Visual()->Visual()->GetBounds(nullptr).x;
 }
@@ -33,10 +33,10 @@ int main() {
     campaign.AddChapter({project::NodeTypes::START});
     const auto progression = std::make_shared<project::MapProgression>();
     progression->storyMapId = test::Campaign::STORY_MAP_ID;
-    progression->storyNodeId = FIRST_NODE;  // where no story is told, which would cover the map
+    progression->storyNodeId = FIRST_NODE;  // a node without a story, which would cover the map
     campaign.worldmap->CacheLogic().PutMapProgression(progression);
 
-    // Hardly any pixels: the rest is the graphics device's time.
+    // The window is tiny, as painting pixels is the graphics device's work.
     platform::Window window("map", *runtime.stage, platform::Window::Kind::HEADLESS, platform::Point{64, 48});
     const platform::FrameCallback draw = [&window] { window.Draw(); };
     runtime.loop.AddFrameCallback([] { common::UpdateManager::GetInstance().Update(1); });
@@ -49,7 +49,7 @@ int main() {
     runtime.Advance(3000);
 
     const auto drag = [&runtime, x = 900.0]() mutable {
-        const double end = x == 900 ? 200 : 900;  // beside the bar at the left
+        const double end = x == 900 ? 200 : 900;  // so far that the finger doesn't touch the bar at the left
         const double place = Place();
         runtime.stage->OnTouchBegan(0, {x, 600});
         for (int i = 1; i <= FRAMES; ++i) {

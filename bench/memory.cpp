@@ -11,7 +11,7 @@ namespace {
 
 constexpr double REST = 3000;  // milliseconds, until all pictures are where they belong
 
-// In megabytes.
+// The memory that the game uses, in megabytes.
 double MemoryInUse() {
     std::ifstream status("/proc/self/status");
     std::string word;

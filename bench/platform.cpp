@@ -11,7 +11,7 @@
 
 namespace {
 
-// Like the game's card templates, which are most of what it reads.
+// A record like the game's card templates, which are most of what it reads.
 struct Effect : platform::Record {
     RECORD(Effect)
     std::int32_t id = 0;

@@ -30,7 +30,7 @@ int main() {
         }
     }
 
-    // Read back, as the device works behind the program's back.
+    // The picture is read back, as the device works behind the program's back.
     const auto playClips = [&] {
         session.feedback->PlayEffectVisual(clips, {});
         for (int i = 0; i < FRAMES; ++i) duel.screen.Step(test::TestRuntime::FRAME);

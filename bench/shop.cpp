@@ -16,7 +16,8 @@ using project::IScreens;
 int main() {
     platform::SetTraceSink([](std::string_view) {});
     test::GameContent game{screen::ModuleTable(), screen::PopupTable()};
-    common::ManagerA::Require<project::QuestManagerVEX>().CacheLogic().ClearQuest();  // no rewards between
+    // So that no rewards for quests appear in between.
+    common::ManagerA::Require<project::QuestManagerVEX>().CacheLogic().ClearQuest();
     common::ManagerA::Require<project::CurrencyManagerProject>().UpdateCurrency(
         core::CurrencyTypes::INGAME, 10'000'000, project::MoneyTypes::MONEY_SELL);
     IScreens::Current().ChangeModule(project::EGlintModuleDefinition::SHOP);

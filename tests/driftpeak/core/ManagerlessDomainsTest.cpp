@@ -13,7 +13,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// Writes down what it is told.
+// Writes down the answers that it is told.
 struct Owner : IAchievementResponse, ICheatResponse, IMailqueueResponse, IScheduledeventResponse {
     void OnGetAchievementsByAvatarByTypeResponse(GetAchievementsByAvatarByTypeResponse& response) override {
         Hear("by type", response.achievements.size());
@@ -59,7 +59,7 @@ struct Owner : IAchievementResponse, ICheatResponse, IMailqueueResponse, ISchedu
 struct ManagerlessDomainsTest : testing::Test {
     static void SetUpTestSuite() { RegisterGeneratedCode(); }
 
-    // What the request breaks, if it is sent.
+    // Sends a request, and gives the constraint that it breaks, as a text.
     template <class Request>
     static std::string FaultOf(common::AbstractDal& dal, const Request& request) {
         try {

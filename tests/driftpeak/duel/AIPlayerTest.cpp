@@ -11,7 +11,7 @@ namespace {
 
 using test::TestDuel;
 
-// Each as the card's number and its slot.
+// Lets the computer choose, and gives the number and the slot of each chosen card.
 std::vector<std::pair<std::int32_t, int>> Choose(TestDuel& match) {
     CardGameAI ai(match.duel);
     ai.SetupToRun();
@@ -26,10 +26,10 @@ std::vector<std::pair<std::int32_t, int>> Choose(TestDuel& match) {
 }
 
 TEST(CardGameAI, FindsTheBestLane) {
-    // In lane 3 it reaches the player; in the others it dies.
+    // In lane 3, the computer's monster reaches the player. In the other lanes it would die.
     TestDuel open({"M1 900", "M2 900"}, {"hand 500 id1"});
     EXPECT_THAT(Choose(open), testing::ElementsAre(std::pair(1, 4)));
-    // The spell helps the monster in its own lane.
+    // A spell helps the monster in its own lane.
     TestDuel helped({"M1 900"},
                     {"M1 800", "hand spell id2 [CARD_ATTACK ACTIVE_CARD: attack +300 PLAYER_CHANNEL]"});
     EXPECT_THAT(Choose(helped), testing::ElementsAre(std::pair(2, 1)));
@@ -83,12 +83,12 @@ TEST(AIPlayer, ThinksBetweenFrames) {
     EXPECT_EQ(choices, 1);
     EXPECT_EQ(match.Opponent().chosenCards.size(), 3u);
 
-    // A lesson has the last word, before and after.
+    // What a lesson says replaces the computer's choice, whether it comes before or after that.
     const std::pair<std::int32_t, int> LESSON[] = {{1, 4}};
     opponent->ForceCards(LESSON);
     ASSERT_EQ(match.Opponent().chosenCards.size(), 1u);
     EXPECT_EQ(match.Opponent().chosenCards[0].slot, 4);
-    // Two of a kind are two cards.
+    // If the same card is named twice, two copies are taken.
     const std::pair<std::int32_t, int> TWINS[] = {{1, 0}, {1, 2}};
     opponent->ForceCards(TWINS);
     ASSERT_EQ(match.Opponent().chosenCards.size(), 2u);

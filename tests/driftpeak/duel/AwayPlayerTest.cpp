@@ -10,7 +10,8 @@ namespace {
 
 using test::TestDuel;
 
-// As the mat shows it after the opponent's cards are placed: "slot:template", and its partner behind a plus.
+// Lays what the other device has told, and describes the mat: "slot:template" for each card, and behind a
+// plus the card that is to fuse with it.
 std::string Lay(TestDuel& match, project::LivePlacements slotCard) {
     const auto opponent = platform::Make<AwayPlayer>(match.duel, platform::Callback<void()>(nullptr));
     opponent->StartPickCard();

@@ -10,13 +10,13 @@ using test::TestDuel;
 
 struct Fight {
     std::string title;
-    TestDuel::Cards player;  // see `TestDuel`
+    TestDuel::Cards player;  // the cards of each side, written as `TestDuel` wants them
     TestDuel::Cards opponent;
     std::string outcome;
 };
 
 const Fight FIGHTS[] = {
-    // The clash of monsters.
+    // Monsters clash.
     {"The stronger monster wins, and what is left of its attack reaches the side",
      {"M1 500"},
      {"M1 300"},
@@ -37,7 +37,7 @@ const Fight FIGHTS[] = {
      {"M1 400", "S1 spell 100"},
      "5000: 500 | 5000: dead dead"},
 
-    // Attack and life points.
+    // Effects change attack and life points.
     {"Boost and cripple, before the clash",
      {"M1 500 [CARD_ATTACK ACTIVE_CARD: attack +200 ACTIVE_CARD]"},
      {"M1 900", "S1 spell [CARD_ATTACK ACTIVE_CARD: attack -100 OPPONENT_CHANNEL]"},
@@ -298,7 +298,7 @@ TEST(Fight, EndsAsItMust) {
     }
 }
 
-// The table speaks the whole language of the cards.
+// Every word of the cards' vocabulary must occur in the table.
 TEST(Fight, LeavesNoWordOut) {
     std::string texts;
     for (const Fight& fight : FIGHTS)

@@ -17,7 +17,7 @@ protected:
     class FirstManager : public project::LivePvPManager {};
     class SecondManager : public project::LivePvPManager {};
 
-    // With random decks from all cards.
+    // Starts a duel with random decks from all cards.
     void Start(std::uint64_t seed) {
         platform::RandomSource chance(seed);
         const auto id = static_cast<double>(2 * seed + 1);
@@ -31,7 +31,7 @@ protected:
         server.StartDuel(players[0], players[1]);
     }
 
-    // For so many milliseconds of the game's clock, or until nobody waits for anything.
+    // Lets so many milliseconds of the game's clock pass, or fewer if nobody waits for anything any more.
     void Run(double milliseconds) {
         for (double passed = 0; passed < milliseconds; passed += STEP) {
             runtime.clock.Advance(STEP);
@@ -95,7 +95,7 @@ TEST_F(TwoDevices, AreFreeWhenAPlayerFallsSilent) {
     EXPECT_TRUE(first->IsBrokenOff());
 }
 
-// What is laid on one device, but not told to the other, shows before the next round.
+// If a device lays a card without telling the other one, their states differ before the next round.
 TEST_F(TwoDevices, AreFreeWhenAPlayerCheats) {
     Start(1);
     second->SetMood(Mood::CHEATS);

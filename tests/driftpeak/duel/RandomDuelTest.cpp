@@ -40,7 +40,7 @@ std::shared_ptr<CardEffect> MakeEffect(Chance& chance) {
     const auto line = std::make_shared<CardEffect>();
     Effect& effect = *(line->effect = std::make_shared<Effect>());
     line->triggerId = chance.Any<EffectTriggers>();
-    // Those that the most triggers can hear come more often.
+    // These targets are heard by most triggers, so they are drawn more often.
     constexpr TargetTypes COMMON[] = {TargetTypes::PLAYER, TargetTypes::OPPONENT, TargetTypes::ALL_CARDS,
                                       TargetTypes::ACTIVE_CHANNEL};
     line->triggerDispatcherId =
@@ -93,7 +93,8 @@ std::shared_ptr<CardTemplate> MakeTemplate(Chance& chance, std::int32_t id) {
     if (chance.Of(0.5)) {
         card->fusionData = std::make_shared<FusionData>();
         card->fusionData->ingredientElementId = chance.Any<CardElements>();
-        card->fusionData->resultCardTemplateId = chance.Number(NBR_TEMPLATES + 10);  // some lead nowhere
+        // Some of these ids have no template.
+        card->fusionData->resultCardTemplateId = chance.Number(NBR_TEMPLATES + 10);
     }
     return card;
 }
@@ -135,7 +136,7 @@ public:
                                                             .display = this});
     }
 
-    // Gives what happened, round by round.
+    // Plays the duel, and describes each round.
     std::string Play() {
         while (!mEnd) PlayRound();
         EXPECT_LE(mDuel->rounds->RoundCount(), DEFAULT_MAX_NBR_ROUNDS);
@@ -168,7 +169,7 @@ private:
                    std::to_string(player.GetChecksum()) + " " + std::to_string(opponent.GetChecksum()) + "\n";
     }
 
-    // More than fit, now and then.
+    // Chooses random slots for the cards of the hand. Sometimes these are more cards than the slots can take.
     CardPlacements ChoosePlacement(PlayerBO& player) {
         CardPlacements placement;
         for (const CardBO card : player.PlayerHand().CardsInHand())

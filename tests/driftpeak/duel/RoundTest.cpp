@@ -12,7 +12,7 @@ using test::TestDuel;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// Notes what is shown.
+// Writes down everything that the rules want to show.
 struct Recorder : IDuelDisplay {
     void PlayEffectVisual(Duel& duel, const VisualFeedbackData& data) override {
         const CardBO source(duel, data.source);
@@ -28,12 +28,12 @@ struct Recorder : IDuelDisplay {
     void OnRoundEnd(Duel&) override { ++rounds; }
     void OnGameEnd(Duel&, EDuelEndResult result) override { end = result; }
 
-    std::vector<std::int32_t> sources;  // of the effects, in the order in which they act
+    std::vector<std::int32_t> sources;  // the cards whose effects act, in this order
     std::vector<std::string> events;
     std::vector<std::int32_t> lifePoints;
     int rounds = 0;
     std::optional<EDuelEndResult> end;
-    bool isWaiting = false;  // at every event
+    bool isWaiting = false;  // halts the replay at every event
 };
 
 std::vector<std::int32_t> GetOrder(const TestDuel::Cards& player, const TestDuel::Cards& opponent,
@@ -56,7 +56,7 @@ TEST(EffectOrder, IsByPriorityThenByOwner) {
                           "S3 spell id2 [START_ROUND_POSITIVE PLAYER: destroy OPPONENT_CHANNEL]"},
                          {"M1 500 id20", "S3 spell id21",
                           "S2 spell id1 [START_ROUND_POSITIVE OPPONENT: break OPPONENT_ALL_MONSTER]"}),
-                // Then the monsters of the first lane kill each other.
+                // After the effects, the monsters of the first lane kill each other.
                 ElementsAre(1, 2, 3, 4, 5, 6, 7, 7));
 
     const TestDuel::Cards player{"M1 0 id1 [START_ROUND_POSITIVE PLAYER: life +1 PLAYER]",
@@ -75,7 +75,7 @@ TEST(EffectOrder, PutsSlavesBehindTheirMaster) {
                    "M2 100 [START_ROUND_POSITIVE PLAYER: attack +10 PLAYER_ALL_MONSTER]", "graveyard 100"},
                   {});
     duel.PlayRound();
-    // Boosted by the other, then doubled, and only then weakened.
+    // The first monster was boosted by the other one's effect, then doubled, and only then weakened.
     EXPECT_EQ(duel.ToText(), "5000: 1019 110 | 3871:");
 }
 
@@ -138,7 +138,7 @@ TEST(Replay, BringsResurrectedCardsBackToTheDeck) {
     duel.duel.rounds->PlayRound();
     EXPECT_THAT(mat.Deck(), ElementsAre(duel.Card(3), duel.Card(2)));
     EXPECT_THAT(mat.Graveyard(), IsEmpty());
-    // Should it die again, it counts like any other.
+    // The card has lost its mark, so it would stay dead the next time.
     EXPECT_FALSE(duel.Card(2).IsRez());
 }
 
@@ -155,7 +155,7 @@ TEST(Trial, LeavesNothingBehind) {
     duel.Opponent().ai = &search;
 
     const DuelState before = duel.duel.state;
-    // One meets the player's monster, one fuses, and one finds no place.
+    // One card meets the player's monster, one fuses, and one finds no free place.
     duel.Opponent().chosenCards = {
         {duel.Card(1).Index(), 0}, {duel.Card(2).Index(), 2}, {duel.Card(4).Index(), 1}};
     const RoundResult result = duel.duel.rounds->CalculateRoundResult(false);
@@ -168,7 +168,7 @@ TEST(Trial, LeavesNothingBehind) {
     EXPECT_TRUE(duel.duel.state == before);
     EXPECT_EQ(duel.duel.rounds->CurrentRound(), 15);
 
-    // What can be done once in a duel is still to come. The same cards do the same.
+    // The trial has used nothing up: an effect that acts once in a duel still acts in the first real round.
     for (const int healed : {100, 0}) {
         const std::int32_t hp = duel.Player().HP();
         duel.PlayRound();
@@ -256,7 +256,7 @@ TEST(Round, LetsPowerUpsAndChallengesTakePart) {
     EXPECT_EQ(display.powerUp.resolved, 1);
 }
 
-// A friend helps while the player picks cards.
+// A friend's help acts between the rounds, while the player picks cards.
 TEST(Round, TakesEffectsInBetween) {
     Recorder recorder;
     TestDuel duel({"M1 0"}, {"M1 0 [LP_LOST PLAYER: life +5000 PLAYER]"}, {.display = &recorder});
@@ -279,7 +279,7 @@ TEST(Round, TakesEffectsInBetween) {
 TEST(GameEnd, IsFoundInAFixedOrder) {
     using enum EDuelEndResult;
     struct Row {
-        std::int32_t player, opponent;  // life points
+        std::int32_t player, opponent;  // the life points of both sides
         std::string playersCard, opponentsCard;
         std::int32_t roundsLeft;
         std::optional<EDuelEndResult> end;
@@ -294,7 +294,7 @@ TEST(GameEnd, IsFoundInAFixedOrder) {
         {2, 2, "hand 0", "graveyard 0", 5, std::nullopt},
         {2, 2, "graveyard 0", "deck 0", 5, std::nullopt},
         {1, 2, "graveyard 0", "S1 spell", 0, OPPONENT_WIN_NO_CARD},
-        // Spells that only help end no duel.
+        // If the only cards left are spells that help their own side, the duel is over.
         {2, 1, "S1 spell [CARD_ATTACK ACTIVE_CARD: life +1 PLAYER]",
          "S1 spell [CARD_ATTACK ACTIVE_CARD: immune PLAYER]", 5, PLAYER_WIN_NO_CARD},
         {2, 2, "S1 spell [CARD_ATTACK ACTIVE_CARD: attack -1 OPPONENT_CHANNEL]", "S2 spell", 5, DRAW_NO_CARD},
@@ -326,7 +326,7 @@ TEST(GameEnd, LetsThePlayerWinDrawsButNotWithAnAdvantage) {
     EXPECT_FALSE(GameTimedOut(DRAW_ROUND_LIMIT));
 }
 
-// Though the round was computed to its end.
+// The replay stops when the duel is over, though the whole round was computed.
 TEST(GameEnd, StopsTheReplay) {
     struct Row {
         TestDuel::Cards player, opponent;
@@ -335,7 +335,7 @@ TEST(GameEnd, StopsTheReplay) {
     };
     const Row rows[] = {
         {{"M1 5000"}, {"M3 9000"}, EDuelEndResult::PLAYER_WIN_HP, "CHANNEL_1_COLLIDE"},
-        // The last monsters are gone, and with them the duel, before the spell can decide it.
+        // The last monsters kill each other. That ends the duel, before the spell could decide it.
         {{"M1 400", "S3 spell [END_ROUND_POSITIVE PLAYER: life +100 PLAYER]"},
          {"M1 400"},
          EDuelEndResult::DRAW_NO_CARD,
@@ -381,7 +381,8 @@ TEST(LiveDuel, GoesTheSameWayOnBothDevices) {
     onGuest.duel.pvp.StartGameOpponentPriority();
     onHost.PlayRound();
     onGuest.PlayRound();
-    // The guest's side goes first in this round: it fuses before the other, and its lane counts as attacked.
+    // In this round, the guest's side goes first on both devices: its cards fuse first, and its lane counts
+    // as the attacked one.
     EXPECT_EQ(onHost.ToText(), "10140: dead - dead dead | 5000: 560 - dead dead");
     EXPECT_EQ(onGuest.ToText(), "5000: 560 - dead dead | 10140: dead - dead dead");
 }

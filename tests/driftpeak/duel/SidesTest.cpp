@@ -96,13 +96,14 @@ TEST(Player, KeepsLifePointsInRange) {
     EXPECT_EQ(duel.Player().TotalHP(), 0);
 }
 
-// Two devices compare these.
+// The two devices of a live duel compare these checksums.
 TEST(Player, SumsItselfUpForLiveDuels) {
     TestDuel duel({"deck 1200", "deck spell", "graveyard 800", "hand 1000", "hand spell", "M1 300", "M2 400",
                    "M2 500 id5", "S3 spell id6"},
                   {});
     EXPECT_EQ(duel.Player().GetChecksum(), 5000 + 1199 + 800 + 999);
-    // The first is placed now, with another on it; lane 2 got a partner for a card of an earlier round.
+    // The first card was placed in this round, together with one that fuses with it. Lane 2 got a partner for
+    // a card of an earlier round.
     CardBO placed = duel.Card(3);
     placed.SetCardToFuseWith(duel.Card(4));
     const CardPlacement placement[] = {{placed.Index(), 4}};
@@ -122,7 +123,8 @@ TEST(CardSlot, TakesWhatFits) {
         bool takesMonster;
         bool takesSpell;
     };
-    // The monster fits on the one with which it fuses, and nothing into a blocked slot.
+    // Which slots take the monster, and which the spell. The monster also fits on a card with which it can
+    // fuse. Blocked slots take nothing.
     constexpr Row ROWS[] = {{0, true, false}, {1, false, false}, {2, false, false},
                             {3, false, true}, {4, true, false},  {5, false, true}};
     for (const auto& [index, takesMonster, takesSpell] : ROWS) {
@@ -170,7 +172,7 @@ TEST(Fusion, MakesOneCardOfTwoAndGivesThemBackWhenItDies) {
     EXPECT_EQ(fused.CardTemplateId(), 7);
     EXPECT_THAT(Templates(fused.IngredientCardList()), ElementsAre(5, 6));
 
-    // A third card joins them.
+    // A third card can fuse with the result.
     EXPECT_TRUE(FusionUtil::IsFusionPossible(fused, duel.Card(2)));
     EXPECT_FALSE(FusionUtil::IsFusionPossible(fused, fused));
     duel.Player().PlayerHand().RemoveCard(duel.Card(2));
@@ -271,7 +273,7 @@ TEST(PowerUps, LieWhereTheirEffectCanAct) {
 TEST(PowerUps, ShareThreeSockets) {
     TestDuel duel({}, {});
     PowerUpSocketContainer& sockets = duel.Player().PwrUpSocketContainer();
-    int places[4];  // only told apart
+    int places[4];  // the power-ups are never used, so any addresses will do
     const auto powerUp = [&places](int number) -> PowerUpBO& {
         return reinterpret_cast<PowerUpBO&>(places[number]);
     };

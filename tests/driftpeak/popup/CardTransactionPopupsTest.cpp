@@ -20,7 +20,7 @@ using project::IScreens;
 using project::MoneyTypes;
 
 constexpr std::int32_t LEGEND = 179;
-constexpr std::int32_t COMMON = 88;  // no recipe makes one
+constexpr std::int32_t COMMON = 88;  // no recipe makes this card
 
 const PopupRow POPUPS[] = {MakePopupRow<project::BuyCardPopupData, BuyCardPopup>(),
                            MakePopupRow<project::SellCardPopupData, SellCardPopup>(),
@@ -89,7 +89,7 @@ TEST_F(CardTransactionPopupsTest, BuysAsManyCopiesAsThePlayerLikesForCoins) {
     const std::int32_t value = mEconomy.shop->GetCardShopItem(LEGEND)->shopItemConversions.front()->value;
     const std::int32_t coins = Amount(CurrencyTypes::INGAME);
     Open<project::SellCardPopupData>(LEGEND);
-    // The arrows lead no further than to all there are, and back to one.
+    // The arrows change the quantity, from one up to all that the player has.
     TapOn("shoppopup_sellcard_up_btn");
     while (mScreen.CanTap("shoppopup_sellcard_up_btn")) mScreen.TapOn("shoppopup_sellcard_up_btn");
     EXPECT_TRUE(mScreen.Shows("3"));

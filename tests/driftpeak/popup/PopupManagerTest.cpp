@@ -20,7 +20,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct HastyPopupData : project::PopupData {};
-// Closes while it is being drawn.
+// A popup that closes while it is being drawn.
 struct HastyPopup : Popup {
     void Draw() override {
         CloseWith(std::string("hasty"));
@@ -84,15 +84,15 @@ TEST_F(PopupManagerTest, ShowsOneAfterTheOther) {
     Show("urgent", false);
     EXPECT_THAT(Open(), ElementsAre("first", "urgent"));
 
-    // Back goes to the one on top, not to those that wait.
+    // Back closes the popup on top, not one that waits.
     PressBack();
     EXPECT_THAT(answers, ElementsAre("urgent"));
     EXPECT_THAT(Open(), ElementsAre("first"));
     PressBack();
     EXPECT_THAT(Open(), ElementsAre("second"));
-    EXPECT_EQ(openAtAnswer, 1u);  // the next one is there already
+    EXPECT_EQ(openAtAnswer, 1u);  // the next popup was open already when this one's answer came
     PressBack();
-    EXPECT_EQ(openAtAnswer, 1u);  // itself
+    EXPECT_EQ(openAtAnswer, 1u);  // only the popup itself was open
     EXPECT_THAT(Open(), ElementsAre("third"));
 
     Show("fourth");
@@ -117,7 +117,7 @@ TEST_F(PopupManagerTest, TellsOfAllPopups) {
     PressBack();
     IScreens::Current().ClearPopupQueue();
     PressBack();
-    manager.Show(std::make_shared<HastyPopupData>());  // has closed before it was drawn
+    manager.Show(std::make_shared<HastyPopupData>());  // it has closed before it was drawn
     EXPECT_THAT(told, ElementsAre("open 0", "closed 0", "open 1", "closed 1", "closed 3"));
     EXPECT_THAT(Open(), IsEmpty());
 }
@@ -176,7 +176,7 @@ TEST_F(PopupManagerTest, AnswersWithTheButtonThatIsTapped) {
     ask();
     screen.Tap({312, 575});
     ask();
-    screen.Tap({50, 50});  // beside it
+    screen.Tap({50, 50});  // beside the popup
     EXPECT_THAT(answers, ElementsAre("asked1", "asked0"));
 }
 

@@ -40,7 +40,7 @@ protected:
         card->quantity = 1;
         return card;
     }
-    // A card that the player lets go over a place.
+    // Lets go of a card over a place of the grid.
     DropCardData Drop(std::int32_t templateId, double x, double y) {
         const auto face = Make<CardFace>(templateId, utils::ECompactCard::SMALL_CARD);
         face->cardInstance = MakeCard(templateId);
@@ -66,7 +66,7 @@ TEST_F(FullDeckDisplayTest, TakesCardsUpToTheDecksLimits) {
     EXPECT_EQ(mDisplay->DropCard(Make<CardFace>(mOthers[0], utils::ECompactCard::SMALL_CARD)).resultCode,
               EDropResult::NOT_DROPPED_ON_CARD_SLOT)
         << "It isn't on the stage";
-    // On a card, while there is room elsewhere.
+    // The card is dropped on another one, but as there is room elsewhere, none has to leave the deck.
     EXPECT_EQ(Drop(mOthers[0], 0, 0).overlappedCard, nullptr);
     for (std::size_t i = 1; i < 11; ++i)
         EXPECT_EQ(mDisplay->AttemptAddCard(MakeCard(mOthers[i])), EDropResult::SUCCESS);

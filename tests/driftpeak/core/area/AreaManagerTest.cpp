@@ -18,7 +18,7 @@ constexpr std::int32_t OWNER = test::Inventory::AVATAR;
 constexpr std::int32_t INVENTORY_ID = test::Inventory::INVENTORY_ID;
 constexpr std::int32_t AREA = 500;
 
-// An editor that only writes down where things are.
+// An edit that only writes down where an item is.
 class MoveAction : public AreaItemAction {
 public:
     MoveAction(const ItemPointer& item, double position)
@@ -78,7 +78,7 @@ protected:
         const auto area = std::make_shared<Area>();
         area->id = AREA;
         area->avatarId = owner;
-        area->itemTemplateId = test::DECK;  // any container
+        area->itemTemplateId = test::DECK;  // any kind of container will do
         area->containerId = INVENTORY_ID;
         return area;
     }
@@ -207,7 +207,7 @@ TEST_F(AreaManagerTest, SavesTheLastPlaceOfEachThing) {
     EXPECT_EQ(moves[1]->containerIdTo, AREA);
     EXPECT_EQ(first->containerId, INVENTORY_ID);
 
-    // A refusal leaves everything to be saved, or to be undone.
+    // If the server refuses, all edits can still be saved, or undone.
     Answer(Refused<MoveItemsResponse>());
     manager->SaveAll();
     EXPECT_EQ(LastSent<MoveItemsRequest>().items.size(), 2u);
@@ -223,12 +223,13 @@ TEST_F(AreaManagerTest, KeepsWhatIsEditedWhileASaveWaits) {
     StartEditing();
     manager->MoveAreaObject(item, 1);
     manager->SaveAll();
-    EXPECT_EQ(manager->Undo()->ErrorCode(), Error::ERROR_EDITOR_NO_ACTION);  // it is on its way
+    // There is nothing to undo, as the edit is being saved.
+    EXPECT_EQ(manager->Undo()->ErrorCode(), Error::ERROR_EDITOR_NO_ACTION);
     manager->SaveAll();
     manager->MoveAreaObject(item, 2);
     const std::size_t sent = SentCount();
     Answer(MoveItemsResponse());
-    EXPECT_EQ(SentCount(), sent + 1);  // the second save
+    EXPECT_EQ(SentCount(), sent + 1);  // only the second save was sent
     EXPECT_EQ(item->posX, 2);
     EXPECT_EQ(LastSent<MoveItemsRequest>().items.front()->x, 2);
 

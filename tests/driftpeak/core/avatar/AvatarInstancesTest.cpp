@@ -37,7 +37,7 @@ protected:
         Answer(std::move(response));
     }
     static void Update() { common::UpdateManager::GetInstance().Update(1); }
-    // What has been asked since the last call.
+    // The ids for which the manager has asked the server since the last call.
     template <class Request>
     std::vector<std::int32_t> Asked() {
         std::vector<std::int32_t> ids;
@@ -55,7 +55,7 @@ protected:
 
     test::Inventory game;
     std::shared_ptr<RelationManager> relations = platform::Make<RelationManager>();
-    // The framework's own, which asks the server for everything.
+    // The framework's own manager, which asks the server for everything.
     std::shared_ptr<AvatarManager> manager = platform::Make<AvatarManager>();
     std::vector<std::string> events;
 };
@@ -72,7 +72,7 @@ TEST_F(AvatarInstancesTest, ComeWithThePlayerWhoPlaysThem) {
     TellAvatar(12, 11);
     TellAvatar(12, 11);
     EXPECT_THAT(Asked<GetAvatarRequest>(), ElementsAre(11, 11));
-    // The player themselves is nobody in the world, however often they are told of.
+    // The record of a player as a person makes no avatar in the world, however often the server tells it.
     TellAvatar(11, 11);
     TellAvatar(11, 11);
     TellAvatar(0, 0);

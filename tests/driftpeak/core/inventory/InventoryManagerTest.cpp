@@ -45,7 +45,7 @@ protected:
         item->containerId = containerId;
         return item;
     }
-    // Each as id and quantity.
+    // What lies in a container: the id and the quantity of each item.
     std::vector<std::pair<std::int32_t, std::int32_t>> ListContent(std::int32_t containerId) const {
         std::vector<std::pair<std::int32_t, std::int32_t>> rows;
         for (const auto& item :
@@ -76,7 +76,7 @@ TEST_F(InventoryManagerTest, DoesWhatTheServerAnswers) {
     stacked.destinationItemQuantity = 6;
     Answer(std::move(stacked));
     EXPECT_THAT(ListContent(INVENTORY_ID), ElementsAre(std::pair(2, 6)));
-    EXPECT_EQ(listed, 2u);  // the emptied stack too
+    EXPECT_EQ(listed, 2u);  // the event also lists the emptied stack
 
     manager->SplitItem(2, INVENTORY_ID, 2, {1.9, -1.9, 0});
     EXPECT_EQ(LastSent<SplitItemRequest>().x, 1);
@@ -134,7 +134,7 @@ TEST_F(InventoryManagerTest, AsksNothingAboutItemsThatAreNotThePlayers) {
     manager->DeleteItem(1, 1);
     manager->DeleteItem(99, 1);
     EXPECT_THAT(game.registry.channel->sent, IsEmpty());
-    EXPECT_THAT(codes, ElementsAre(1));  // only of the item that isn't there
+    EXPECT_THAT(codes, ElementsAre(1));  // only the missing item is refused
 }
 
 TEST_F(InventoryManagerTest, FetchesTheItemsOfAnAvatarAndOfItsPlayer) {
@@ -161,7 +161,7 @@ TEST_F(InventoryManagerTest, FetchesTheItemsOfAnAvatarAndOfItsPlayer) {
     EXPECT_EQ(game.registry.channel->sent.size(), 2u);
     answer(OTHER_AVATAR, 0, {makeContainer(200, OTHER_AVATAR)});
     EXPECT_THAT(codes, IsEmpty());
-    // A card may come before what holds it.
+    // The server may tell of a card before the container that holds it.
     answer(AVATAR, 0, {MakeItem(1, 3, INVENTORY_ID), makeContainer(INVENTORY_ID, AVATAR)});
     EXPECT_THAT(codes, ElementsAre(0));
     EXPECT_THAT(ListContent(INVENTORY_ID), ElementsAre(std::pair(1, 3)));
@@ -169,7 +169,7 @@ TEST_F(InventoryManagerTest, FetchesTheItemsOfAnAvatarAndOfItsPlayer) {
     manager->GetItemListByContainerId(200);
     EXPECT_EQ(LastSent<GetItemsRequest>().containerId, 200);
     answer(OTHER_AVATAR, 200, {});
-    EXPECT_TRUE(manager->CacheLogic().GetItemListByContainerId(200));  // known to be empty
+    EXPECT_TRUE(manager->CacheLogic().GetItemListByContainerId(200));  // the container is known to be empty
     manager->GetItemListByContainerId(200);
     EXPECT_EQ(game.registry.channel->sent.size(), 3u);
     EXPECT_THAT(codes, ElementsAre(0, 0, 0));
@@ -191,7 +191,8 @@ TEST_F(InventoryManagerTest, TradesAndForgetsItems) {
 
     cache.ClearCacheByAvatarId(OTHER_AVATAR);
     EXPECT_FALSE(cache.IsAvatarIdRegistered(OTHER_AVATAR));
-    EXPECT_FALSE(cache.GetItemListByContainerId(INVENTORY_ID));  // no longer whole
+    // A part of its content was forgotten, so the content counts as unknown.
+    EXPECT_FALSE(cache.GetItemListByContainerId(INVENTORY_ID));
     cache.PutItem(foreign);
     EXPECT_THAT(ListContent(INVENTORY_ID), ElementsAre(std::pair(2, 1), std::pair(3, 1)));
     cache.ClearCacheByContainerId(INVENTORY_ID);

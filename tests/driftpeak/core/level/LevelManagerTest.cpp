@@ -37,7 +37,7 @@ protected:
             });
     }
 
-    // True if the manager takes the file.
+    // Lets the manager load a file of levels. True if it accepts the file.
     template <class Content>
     bool Load(const Content& content) {
         mRuntime.WriteApplicationFile("levels.ace",
@@ -127,7 +127,7 @@ TEST_F(LevelManagerTest, FollowsTheExperienceThatTheServerTells) {
     EXPECT_EQ(cache.GetProgressionByLevelId(10).size(), 2u);
     EXPECT_THAT(cache.GetProgressionByLevelId(11), ElementsAre(cache.GetProgressionById(1)));
 
-    // What is known is told at once.
+    // If the progression is known already, the event comes at once.
     mEvents.clear();
     mManager->GetProgressionForAvatar(AVATAR);
     EXPECT_THAT(mEvents, ElementsAre("get progression avatar: 7 500 +0"));

@@ -21,7 +21,7 @@ TEST(MinigameManager, EndsTheGameThatStartedLast) {
     };
     EXPECT_EQ(endedGame(), -1);
     QuickStartMinigameResponse response;
-    response.instanceId = 4294967338;  // of which the manager keeps 32 bits
+    response.instanceId = 4294967338;  // the manager keeps only 32 bits of this number
     registry.channel->Answer(std::move(response));
     EXPECT_THAT(started, testing::ElementsAre(4294967338));
     EXPECT_EQ(endedGame(), 42);

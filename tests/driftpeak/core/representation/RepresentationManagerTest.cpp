@@ -42,7 +42,7 @@ TEST_F(RepresentationCacheLogicTest, FindsThePictureOfTheContextOrTheOrdinaryOne
     EXPECT_EQ(PathOf(11, Representations::ICON), "none");
     EXPECT_EQ(PathOf(12), "none");
 
-    // A link to nothing hides none of the others.
+    // This link leads to an asset that doesn't exist. The other links still count.
     Link(4, 11);
     EXPECT_EQ(PathOf(11), "asset/cards/default/3.png");
     EXPECT_THAT(mLog.lines, testing::Contains(testing::HasSubstr("Asset id: 4 no found in cache...")));

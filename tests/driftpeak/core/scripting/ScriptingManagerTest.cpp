@@ -17,7 +17,7 @@ namespace {
 using testing::ElementsAre;
 using Event = ScriptingManagerEvent;
 
-// One ends with the next frame, the other at once.
+// Two actions of scripts: this one ends with the next frame, and the other one at once.
 struct Walk : ScriptActionAbstract {
     void Update(std::uint32_t) override { OnCompleted(); }
 };

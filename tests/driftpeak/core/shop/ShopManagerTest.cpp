@@ -82,7 +82,7 @@ protected:
         response.quantity = quantity;
         game.registry.channel->Answer(std::move(response));
     }
-    // Since the last call.
+    // The codes of all events since the last call.
     std::vector<std::int32_t> TakeCodes() { return std::exchange(codes, {}); }
     std::size_t CountSent() { return std::exchange(game.registry.channel->sent, {}).size(); }
 
@@ -170,7 +170,7 @@ TEST_F(ShopManagerTest, TakesTheSmallestPromotionOfToday) {
         manager->GetShopItemById(CARD)->shopItemPromotions = test.promotions;
         EXPECT_EQ(manager->GetInventoryItemValueByCurrencyType(CARD, CurrencyTypes::INGAME), test.value);
     }
-    // Other prices don't look at the dates.
+    // These functions don't look at the dates of promotions.
     EXPECT_EQ(manager->GetShopItemBuyCost(CARD, CurrencyTypes::INGAME), 5);
     EXPECT_EQ(manager->GetShopItemBuyCost(CARD, CurrencyTypes::RMT), ShopManager::NO_PRICE);
 }

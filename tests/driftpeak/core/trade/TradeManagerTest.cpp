@@ -24,7 +24,7 @@ constexpr std::int32_t STRANGER = 9;
 constexpr std::int32_t PLAYERS_BAG = test::Inventory::INVENTORY_ID;
 constexpr std::int32_t PARTNERS_BAG = 200;
 constexpr std::int32_t STRANGERS_BAG = 300;
-// The first digit says whose card it was.
+// The ids of the cards. The first digit says who owned the card before the trade.
 constexpr std::int32_t PLAYERS_CARD = 71;
 constexpr std::int32_t PLAYERS_OTHER_CARD = 72;
 constexpr std::int32_t PARTNERS_CARD = 81;
@@ -52,7 +52,7 @@ protected:
         reporting->Init();
         reporting->SetAvatarId(PLAYER);
 
-        // The framework's inventory, which asks the server for everybody's items.
+        // The test uses the framework's inventory manager, which asks the server for everybody's items.
         mGame.Manager().Dispose();
         common::ManagerA::SetManager(InventoryManager::DEFINITION, mInventory);
         mInventory->Init();
@@ -124,7 +124,8 @@ protected:
         response.avatarId = avatarId;
         Tell(std::move(response));
     }
-    // Who answers may put something in before the player's game has asked what they own.
+    // The partner answers, and may put in a card right after that, before the player's game knows what they
+    // own.
     void TellAnswer(bool isAccepted, std::int32_t answering, std::optional<std::int32_t> itemId = {}) {
         AcceptTradeResponse response;
         response.tradeAccepted = isAccepted;
@@ -165,7 +166,7 @@ protected:
     std::vector<std::string> mEvents;
     std::size_t mServed = 0;
     std::string mRequests;
-    // What the server knows.
+    // The items that the server knows.
     const ItemList mItems{
         MakeItem(PLAYERS_BAG, test::INVENTORY, PLAYER, 0),
         MakeItem(PARTNERS_BAG, test::INVENTORY, PARTNER, 0),
@@ -192,7 +193,7 @@ TEST_F(TradeManagerTest, GivesEachPlayerWhatWasAgreedWhoeverElseAsks) {
     EXPECT_EQ(mTrade->OtherAvatarId(), PARTNER);
     mTrade->RemoveItemFromTrade(PLAYERS_OTHER_CARD);
     Serve();
-    EXPECT_FALSE(mTrade->OtherAvatarAccepted());  // they accepted something else
+    EXPECT_FALSE(mTrade->OtherAvatarAccepted());  // the items have changed since they accepted
     EXPECT_THAT(TakeEvents(), ElementsAre("ITEM_ADDED_TO_TRADE 7 71 50", "ITEM_ADDED_TO_TRADE 7 72 50",
                                           "ITEM_ADDED_TO_TRADE 8 81 50", "TRADE_OFFER_ACCEPTED 8 -1 -1",
                                           "ASKED_FOR_TRADE 9 -1 -1", "ITEM_REMOVED_FROM_TRADE 7 72 50"));
@@ -228,7 +229,8 @@ TEST_F(TradeManagerTest, AcceptsWhoAskedLast) {
     EXPECT_THAT(TakeEvents(), ElementsAre("ASKED_FOR_TRADE 9 -1 -1", "TRADE_REQUEST_RESPONSE -1 -1 -1",
                                           "ASKED_FOR_TRADE 8 -1 -1", "TRADE_REQUEST_RESPONSE -1 -1 -1 yes"));
     TellItem<AddItemToTradeResponse>(PARTNERS_CARD, PARTNER);
-    TellItem<AddItemToTradeResponse>(PARTNERS_CARD, PARTNER);  // they tapped twice
+    // The partner has tapped twice, so the server tells it twice.
+    TellItem<AddItemToTradeResponse>(PARTNERS_CARD, PARTNER);
     TellOffer(PARTNER, false);
     mTrade->ExamineTradeOffer(true);
     Serve();
@@ -264,11 +266,11 @@ TEST_F(TradeManagerTest, GivesNothingWhenATradeEndsEarly) {
     Serve();
     EXPECT_THAT(TakeEvents(), ElementsAre("EVENT_TRADE_CANCELED -1 -1 -1"));
     mRequests.clear();
-    TellAnswer(true, PARTNER);  // too late
+    TellAnswer(true, PARTNER);  // the answer comes after the player has closed the trade
     EXPECT_EQ(mRequests, "CancelTradeRequest ");
     EXPECT_THAT(TakeEvents(), ElementsAre("EVENT_TRADE_CANCELED -1 -1 -1"));
 
-    // Who was refused closes the trade before they ask again.
+    // After a refusal, the player must close the trade before they can ask again.
     mTrade->SendTradeRequest(PARTNER, ContainerTypes::INVENTORY);
     Serve();
     TellAnswer(false, PARTNER);
@@ -308,7 +310,8 @@ TEST_F(TradeManagerTest, SendsOnlyWhatCanBeTraded) {
     mTrade->CloseTrade();
     Serve();
 
-    // Nothing is known of this avatar. Its partner must not wait for an answer.
+    // The server knows nothing of this avatar, so the trade is cancelled. Otherwise the partner would wait
+    // for ever.
     TakeEvents();
     mRequests.clear();
     mTrade->SendTradeRequest(PARTNER, ContainerTypes::INVENTORY);

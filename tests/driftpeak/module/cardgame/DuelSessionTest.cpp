@@ -56,7 +56,8 @@ protected:
         project::GameSettings::GetInstance().LoadDefaults();
     }
 
-    // Each card by its text, drawn in this order; the hand holds the first three.
+    // Opens a duel. Each card is written as its text, and the cards are drawn in this order: the first three
+    // are in the hand.
     void Open(const std::vector<std::string>& player, const std::vector<std::string>& opponent,
               DuelData data = {}, double time = 600) {
         data.selectedDeck = ItemInstanceCreator::CreateCardDeckFromTemplateIds(AddCards(player),
@@ -69,11 +70,11 @@ protected:
         for (const Side side : {Side::LOCAL, Side::OPPONENT})
             std::ranges::sort(session->duel->state[side].deck);
         session->CreateVisual();
-        Step(time);  // until the cards are dealt
+        Step(time);  // waits until the cards are dealt
     }
 
     void Step(double milliseconds) { runtime.Advance(milliseconds); }
-    // With a finger that rests, first, as players' do.
+    // Drags as players do: the finger rests a moment before it moves.
     void Drag(Point from, Point to) {
         runtime.stage->OnTouchBegan(0, from);
         Step(100);
@@ -147,16 +148,16 @@ TEST_F(DuelSessionTest, CardsAreLaidMovedAndTakenBack) {
     Open({"500 defense1000", "400", "spell", "300"}, {"100 defense1000"});
     Drag(HandCard(0), Slot(2));
     EXPECT_THAT(Places(), ElementsAre("2", "hand", "hand"));
-    Drag(HandCard(2), Slot(0));  // no place for a spell
+    Drag(HandCard(2), Slot(0));  // nothing happens, as this slot takes no spells
     EXPECT_THAT(Places(), ElementsAre("2", "hand", "hand"));
     DoubleTap(HandCard(1));
     DoubleTap(HandCard(2));
     EXPECT_THAT(Places(), ElementsAre("2", "0", "1"));
-    Drag(Slot(2), Slot(0));  // they change places
+    Drag(Slot(2), Slot(0));  // the two cards change places
     EXPECT_THAT(Places(), ElementsAre("0", "2", "1"));
     Drag(Slot(0), {20, 400});
     EXPECT_THAT(Places(), ElementsAre("hand", "2", "1"));
-    Drag(HandCard(0), Slot(2));  // pushes the other one off
+    Drag(HandCard(0), Slot(2));  // the other card goes back to the hand
     EXPECT_THAT(Places(), ElementsAre("2", "hand", "1"));
     Step(400);
     DoubleTap(Slot(2));
@@ -168,15 +169,15 @@ TEST_F(DuelSessionTest, CardsFuseWhenOneIsLaidOnTheOther) {
     Drag(HandCard(0), Slot(0));
     Drag(HandCard(1), Slot(0));
     EXPECT_THAT(Places(), ElementsAre("0", "0", "hand"));
-    Drag(Slot(0), Slot(2));  // the upper one
+    Drag(Slot(0), Slot(2));  // this drags the upper one of the two cards
     EXPECT_THAT(Places(), ElementsAre("0", "2", "hand"));
     Drag(Slot(2), Slot(0));
     Drag(HandCard(2), Slot(4));
-    Step(400);               // else, it would be a double tap
-    Drag(Slot(4), Slot(0));  // the pair makes room for it
+    Step(400);               // otherwise the next touch would count as a double tap
+    Drag(Slot(4), Slot(0));  // the two cards that lie there move to the other slot
     EXPECT_THAT(Places(), ElementsAre("4", "4", "0"));
     Step(400);
-    Drag(Slot(4), Slot(4));  // a finger that rests
+    Drag(Slot(4), Slot(4));  // the finger doesn't move
     EXPECT_THAT(Places(), ElementsAre("4", "4", "0"));
     PressKlang();
     runtime.RunUntil([this] { return true; });
@@ -193,7 +194,7 @@ TEST_F(DuelSessionTest, ACardStaysWithTheOneOnTheMatThatItWaitsFor) {
     Drag(HandCard(0), Slot(0));
     EXPECT_THAT(Places(), ElementsAre("0", "0", "hand"));
     Step(400);
-    Drag(Slot(0), Slot(0));  // a finger that rests
+    Drag(Slot(0), Slot(0));  // the finger doesn't move
     EXPECT_THAT(Places(), ElementsAre("0", "0", "hand"));
 }
 
@@ -211,7 +212,7 @@ TEST_F(DuelSessionTest, TheHandIsShuffledOnce) {
     Open({"500 defense1000", "400", "300", "200", "100", "600"}, {"100 defense1000"});
     Drag(HandCard(0), Slot(0));
     const auto hand = session->duel->state[Side::LOCAL].hand;
-    // Another finger holds a card meanwhile.
+    // Meanwhile, another finger holds a card.
     runtime.stage->OnTouchBegan(1, HandCard(1));
     Step(100);
     Tap({1024 - 100, 50});
@@ -258,7 +259,8 @@ TEST_F(DuelSessionTest, TheOpponentIsTooLateToTauntAQuickPlayer) {
     EXPECT_FALSE(test::Find(runtime.stage, "A taunt"));
 }
 
-// Its button lies where touches bring the taunts back, and let them go.
+// The bubble's button lies within the tag whose touch makes the taunts appear and disappear. Pressing it must
+// still show the next taunt.
 TEST_F(DuelSessionTest, TheNextTauntIsThereToBeRead) {
     project::InputManager::GetInstance().Listen(*runtime.stage);
     Open({"500 defense1000", "400", "300"}, {"100 defense1000"}, {.stringId = {"A taunt", "Another"}});
@@ -279,7 +281,7 @@ TEST_F(DuelSessionTest, AWonDuelLeadsToTheMap) {
     EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAP);
 }
 
-// A server that fails doesn't answer.
+// After a server error no answer comes, and the player must still get on.
 TEST_F(DuelSessionTest, TheArenaHearsOfTheResultAndHoldsNobodyUp) {
     const auto arena = platform::Make<test::FakeArena>();
     common::ManagerA::SetManager(project::ArenaManagerVEX::DEFINITION, arena);
@@ -296,7 +298,7 @@ TEST_F(DuelSessionTest, TheArenaHearsOfTheResultAndHoldsNobodyUp) {
     EXPECT_EQ(IScreens::Current().MainModule(), EGlintModuleDefinition::MAIN_MENU);
 }
 
-// A second time would end the pick phase for the computer, too, which still searches.
+// A second press would also end the pick phase for the computer, which is still choosing.
 TEST_F(DuelSessionTest, TheBellRingsOnceInAPickPhase) {
     Open({"500 defense1000", "400", "300"}, {"100 defense1000"});
     EXPECT_TRUE(session->hud->IsKlangActive());
@@ -312,7 +314,7 @@ TEST_F(DuelSessionTest, GivingUpIsAskedAbout) {
     IScreens::Current().DismissPopup(IScreens::Current().OpenPopups()[0].id);
     Step(100);
     EXPECT_FALSE(session->gameEnd->GameEnded());
-    // A duel that ends meanwhile can't be given up any more.
+    // If the duel ends meanwhile, the player is no longer asked whether they give up.
     Tap({60, 40});
     session->gameEnd->OnGameEnd(EDuelEndResult::PLAYER_WIN_HP);
     EXPECT_EQ(IScreens::Current().OpenPopups().size(), 0u);
@@ -320,7 +322,7 @@ TEST_F(DuelSessionTest, GivingUpIsAskedAbout) {
     EXPECT_EQ(IScreens::Current().OpenPopups().size(), 0u);
 }
 
-// Taps and drags anywhere, for whole duels: they all come to their end.
+// Taps and drags anywhere, for whole duels: all of them must end.
 TEST_F(DuelSessionTest, NoTouchHoldsUpADuel) {
     constexpr int NBR_DUELS = 12;
     platform::RandomSource chance(7);

@@ -30,13 +30,13 @@ protected:
         }
     }
 
-    // Until it is shown.
+    // Asks a friend for help, and waits until it was shown. True if the friend helps.
     bool Ask(const std::string& id) {
         const bool helps = help.OnFriendHelpRequest(id);
         duel.screen.Step(3000);
         return helps;
     }
-    // What the player is told in place of help.
+    // The text that tells the player why the friend doesn't help.
     std::string Refusal() {
         const auto popup = duel.Screens().Find<project::InfoPopupData>();
         if (!popup) return "";
@@ -47,7 +47,7 @@ protected:
         Duel& rules = *duel.session->duel;
         return rules.CurrentLocalPlayer().HP() - rules.CurrentOpponentPlayer().HP();
     }
-    // While it is, the player may buy power-ups.
+    // True while the player can take power-ups out of the tray, and so also buy them.
     bool IsSideBarActive() {
         SideBarEvent event(SideBarEvent::BUY_POWER_UP);
         event.powerUpTemplateId = DESTROY_MONSTER;

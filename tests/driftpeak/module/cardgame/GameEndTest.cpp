@@ -28,7 +28,7 @@ protected:
         duel.emplace(test::ScreenDuel::Deck(15, MONSTER), test::ScreenDuel::Deck(15, MONSTER),
                      test::ScreenDuel::Pictures::NONE, std::move(data));
     }
-    // Until the banner is gone.
+    // Ends the duel, and waits until the banner is gone.
     void End(EDuelEndResult result) {
         duel->session->gameEnd->OnGameEnd(result);
         duel->screen.Step(2000);
@@ -47,7 +47,7 @@ TEST_F(GameEndTest, TellsTheLoserWhyAndWhatHeCanDo) {
         ECardGameContext context;
         EDuelEndResult result;
         std::string text;
-        std::string tryAgain;  // empty if the player can't
+        std::string tryAgain;  // the label of the button to try again; empty if there is none
     };
     const Case cases[] = {
         {DUEL_CONTEXT, OPPONENT_WIN_HP, "LOSE_GAME_DESC", "TRY_AGAIN_BUTTON"},
@@ -87,7 +87,7 @@ TEST_F(GameEndTest, AnotherTryTakesEnergy) {
     EXPECT_FALSE(next.friendInfo);
     EXPECT_TRUE(std::ranges::equal(next.deckId, project::VEXMDefaultDataUtil::DEFAULT_DECK));
 
-    // The player may buy some meanwhile.
+    // The player may buy energy while the popup is open.
     for (const std::int32_t bought : {0, 1}) {
         lose(4);
         Energy() += bought;
@@ -125,7 +125,7 @@ TEST_F(GameEndTest, AnAmbushCostsEnergyUnlessItIsWon) {
 TEST_F(GameEndTest, ADuelAgainstAFriendIsRememberedAndPaid) {
     using enum project::FriendDuelStates;
     struct Case {
-        std::optional<EDuelEndResult> result;  // none: given up
+        std::optional<EDuelEndResult> result;  // nothing if the player gave up
         project::FriendDuelStates remembered;
         std::int32_t coins;
         std::vector<std::string> posts;
@@ -150,10 +150,10 @@ TEST_F(GameEndTest, ADuelAgainstAFriendIsRememberedAndPaid) {
     }
 }
 
-// Its director finds out after the replay, when the next pick phase would begin.
+// The challenge's rule is only checked after the replay, when the next pick phase would begin.
 TEST_F(GameEndTest, NoRoundFollowsOnALostChallenge) {
     Open({.activedStar = 1,
-          .rules = std::vector<std::string>{"0", "10"},  // to be won in one round
+          .rules = std::vector<std::string>{"0", "10"},  // the duel must be won in one round
           .nodeType = static_cast<std::int32_t>(project::NodeTypes::DUEL)});
     DuelSession& session = *duel->session;
     session.Update();

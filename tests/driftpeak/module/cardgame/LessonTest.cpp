@@ -30,7 +30,7 @@ protected:
         for (const CardBO card : player.PlayerHand().CardsInHand())
             player.PlayerHand().PlaceCardOnMat(card, 2 * lane++);
     }
-    // Reads on until the player may choose again.
+    // Plays a round, and reads all bubbles until the player can choose cards again.
     void PlayRound() {
         DuelSession& session = *duel->session;
         session.OnStateFinished(ECardGameState::PICK_CARD_STATE);
@@ -48,7 +48,7 @@ protected:
     std::optional<test::ScreenDuel> duel;
 };
 
-// The opponent's taunt makes way for it, and a card that is laid doesn't take it off the screen.
+// The explanation replaces the opponent's taunt, and stays when the player lays a card.
 TEST_F(LessonTest, TheRoundLimitIsExplainedOnce) {
     Open({.stringId = {"A taunt"}, .cardGameContext = ECardGameContext::DUEL_CONTEXT, .maxNbrRounds = 4});
     ASSERT_TRUE(duel->screen.Shows("TUTO_ROUNDLIMIT_SPEECH"));
@@ -61,7 +61,7 @@ TEST_F(LessonTest, TheRoundLimitIsExplainedOnce) {
     EXPECT_TRUE(project::VEXMData::CurrentSave().roundLimitTutorialSeen);
 }
 
-// Who lays three cards is doing well, though some of them may die.
+// A player who lays three cards in each round isn't warned, even if some of the cards die.
 TEST_F(LessonTest, WarnsOnlyThoseWhoLayTooFewCards) {
     Open({.selectedTutorial = EFlowHandlerList::MONSTER_TUTO});
     for (int round = 0; round < 2; ++round) {
@@ -72,7 +72,7 @@ TEST_F(LessonTest, WarnsOnlyThoseWhoLayTooFewCards) {
     EXPECT_FALSE(duel->screen.Shows("MONSTER_TAKING_BEATING"));
 }
 
-// There is one of each, and it comes back even when it did its work.
+// In the lesson there is one power-up of each kind. It comes back after each round, even if it has acted.
 TEST_F(LessonTest, PowerUpsAreLaidInEveryRound) {
     constexpr std::int32_t POWER_UPS[] = {227, 220, 217};
     Open({.selectedTutorial = EFlowHandlerList::POWER_UPS_TUTO});

@@ -15,7 +15,7 @@
 namespace driftpeak::screen::cardgame {
 namespace {
 
-constexpr std::int32_t MONSTER = 374;  // without an effect
+constexpr std::int32_t MONSTER = 374;  // a monster without any effect
 constexpr std::int32_t SPELL = 101;
 constexpr std::int32_t DESTROY_MONSTER = 219;
 
@@ -42,7 +42,8 @@ protected:
     PowerUpHandler& powerUps = *duel.session->powerUps;
 };
 
-// Its target is who stands there when the round begins, and only what acted is used up.
+// A power-up hits the card that stands in its slot when the round begins. Only power-ups that have acted are
+// used up.
 TEST_F(PowerUpTest, ActsOnWhoeverComesToItsPlace) {
     PlaceOnOpponent(0);
     PlaceOnOpponent(2);
@@ -84,7 +85,7 @@ TEST_F(PowerUpTest, IsDraggedOutOfItsSocket) {
     duel.screen.Drag(socketAt(0), socketAt(4));
     EXPECT_EQ(CountInTray(), 1);
     duel.screen.Hold(socketAt(4), {700, 600});
-    // Another finger neither takes it away nor lets it go.
+    // A second finger can neither take the power-up nor drop it.
     platform::Stage& stage = *duel.Runtime().stage;
     stage.OnTouchBegan(1, socketAt(2));
     stage.OnTouchEnded(1, socketAt(2));
@@ -94,7 +95,7 @@ TEST_F(PowerUpTest, IsDraggedOutOfItsSocket) {
     EXPECT_EQ(CountInTray(), 2);
 }
 
-// One that does nothing, or that has no picture, and one that nobody sells.
+// The tray leaves out power-ups that do nothing, have no picture, or aren't sold.
 TEST_F(PowerUpTest, IsOnlyOfferedWhenItCanBeUsed) {
     const auto countRows = [this] {
         const auto tray = platform::Make<PowerUpSideBarUI>(*duel.session);
@@ -128,7 +129,7 @@ TEST_F(PowerUpTest, IsOnlyOfferedWhenItCanBeUsed) {
     EXPECT_TRUE(buy(DESTROY_MONSTER));
 }
 
-// For a player who has not had the lessons on spells and power-ups.
+// New players get spells and power-ups only with the lessons about them.
 TEST(FeatureAccess, ComesWithTheLessons) {
     using enum EFlowHandlerList;
     using enum ECardGameContext;

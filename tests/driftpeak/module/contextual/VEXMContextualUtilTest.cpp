@@ -72,7 +72,7 @@ TEST_F(VEXMContextualUtilTest, OffersOneOfTheRarestCardsThatThePlayerLacks) {
 TEST_F(VEXMContextualUtilTest, SellsTheCardAsOftenAsThePlayerCanPay) {
     const auto& price = *mEconomy.shop->GetShopItemByItemTemplateId(LEGEND)->shopItemConversions.front();
     SetHardCurrency(price.cost);
-    // Another popup had sold five.
+    // The shop's entry still has the quantity that was bought last, in another popup.
     mEconomy.shop->GetShopItemByItemTemplateId(LEGEND)->quantity = 5;
     VEXMContextualUtil::ValidateContextualCardOffer(std::vector{LEGEND});
     const std::string button = std::to_string(price.cost);

@@ -18,7 +18,7 @@ using project::IScreens;
 using project::MoneyTypes;
 
 constexpr auto PIECES = core::CurrencyTypes::CARD_PIECE;
-constexpr platform::Point FIRST_LISTED{60, 660};  // the player has what it takes
+constexpr platform::Point FIRST_LISTED{60, 660};  // the player has all ingredients for this card
 
 class CraftingModuleTest : public testing::Test {
 protected:
@@ -60,7 +60,7 @@ TEST_F(CraftingModuleTest, CraftsOnceThePiecesAreThereAndOnceForADoubleTap) {
     Await("craft");
     mScreen.TapOn("craft");
     EXPECT_EQ(CountCards(), cards - 1) << "two cards became one";
-    IScreens::Current().CloseAllPopups();  // the objective to craft one
+    IScreens::Current().CloseAllPopups();  // closes the popup about the fulfilled objective to craft a card
     EXPECT_FALSE(mScreen.CanTap("craft"));
     mScreen.Step(1000);
     EXPECT_TRUE(mScreen.CanTap("craft"));

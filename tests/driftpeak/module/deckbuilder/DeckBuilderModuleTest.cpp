@@ -29,7 +29,7 @@ protected:
     DeckBuilderModuleTest() {
         IScreens::Current().ChangeModule(EGlintModuleDefinition::DECK_BUILDER);
         Await("Name Your Deck");
-        // Before that, Back does nothing, as nobody sees the screen.
+        // Waits until the screen can be seen: before that, Back does nothing.
         EXPECT_TRUE(mGame.runtime.RunUntil(IsReady));
     }
     static bool IsReady() {
@@ -56,7 +56,7 @@ protected:
     }
     static project::InventoryManagerGame::Decks Decks() { return Inventory().GetCompleteDeckList(); }
     static std::size_t CardsInDeck() { return DeckUtil::GetCardsOfDeck(Decks().front()->id).size(); }
-    // Of each card, in decks and outside.
+    // How many copies of each card the player has, in decks and outside.
     static std::map<std::int32_t, std::int32_t> CountCopies() {
         std::map<std::int32_t, std::int32_t> copies;
         for (const auto& card : Inventory().GetCompleteCardList())
@@ -76,7 +76,7 @@ TEST_F(DeckBuilderModuleTest, TakesOnlyNamesThatTellADeckFromANewOne) {
         mScreen.Step(600);
         EXPECT_EQ(Decks().front()->deckName, "Name Your Deck");
     }
-    // Back ends the typing, and only then leaves the screen.
+    // Back first ends the typing. Only the next Back leaves the screen.
     mGame.runtime.stage->OnText("Half a na");
     IScreens::Current().Back();
     mScreen.Step(100);
@@ -92,7 +92,7 @@ TEST_F(DeckBuilderModuleTest, MovesCardsBetweenDeckAndInventory) {
     mScreen.Drag(FIRST_LISTED, FIRST_PLACE);
     mScreen.Step(600);
     EXPECT_EQ(CardsInDeck(), 2u);
-    // Within the grid, a card goes back to its place; outside, it leaves the deck.
+    // A card that is dropped within the grid goes back to its place. Dropped outside, it leaves the deck.
     mScreen.Drag(FIRST_PLACE, {FIRST_PLACE.x + 260, FIRST_PLACE.y});
     mScreen.Step(600);
     EXPECT_EQ(CardsInDeck(), 2u);
@@ -124,7 +124,7 @@ TEST_F(DeckBuilderModuleTest, MakesTheDeckWithWhichThePlayerDuels) {
         ids.push_back(card->itemTemplateId);
     EXPECT_EQ(DeckUtil::GetSelectedDeckTemplateIdArray(), ids);
 
-    // With a card less, it can't be the one any more.
+    // With a card less, the deck can't be the default one any more.
     mScreen.TapOn("Edit");
     Await("Filter");
     DoubleTap(FIRST_PLACE);
@@ -158,7 +158,7 @@ TEST_F(DeckBuilderModuleTest, LosesNoCardToASecondFingerOrABrokenOffDrag) {
     mScreen.Release(SKY);
     mScreen.Step(600);
     EXPECT_EQ(CardsInDeck(), 1u);
-    DoubleTap(FIRST_PLACE);  // it lies there again
+    DoubleTap(FIRST_PLACE);  // the card lies in its place again
     EXPECT_EQ(CardsInDeck(), 0u);
 }
 

@@ -45,9 +45,9 @@ protected:
     }
     void Tap(platform::Point point) {
         game.screen.Tap(point);
-        game.screen.Step(600);  // two taps in a row are something else
+        game.screen.Step(600);  // otherwise the next tap would count as a double tap
     }
-    // Below are all friends, above those who are chosen.
+    // The lower strip shows all friends, the upper one those who are chosen.
     void TapFriend(int place) { Tap({60 + 107.0 * place, 700}); }
     void TapChosen(int place) { Tap({470 + 107.0 * place, 350}); }
     void TapInvite() { Tap({682, 476}); }
@@ -68,13 +68,13 @@ TEST_F(InviteFriendsPopupTest, InvitesThoseWhoWereChosenInTheirOrder) {
     EXPECT_THAT(Invite(), ElementsAre("Cleo", "Ada", "Ben", "Dan"));
     EXPECT_TRUE(game.screen.Shows("4 on the list")) << "they stay chosen";
 
-    // Either strip lets one go again. The empty places do nothing.
+    // A tap in either strip takes a friend out again. Taps on empty places do nothing.
     TapFriend(0);
     TapChosen(0);
     TapChosen(4);
     EXPECT_THAT(Invite(), ElementsAre("Ben", "Dan"));
 
-    // More than there are places for: the newest is in sight.
+    // More friends are chosen than the strip has places for. It shows the newest one.
     for (const int place : {0, 2, 4, 5}) TapFriend(place);
     TapChosen(4);
     EXPECT_THAT(Invite(), ElementsAre("Ben", "Dan", "Ada", "Cleo", "Eve"));

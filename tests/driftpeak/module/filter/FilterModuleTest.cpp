@@ -59,7 +59,7 @@ TEST_F(FilterModuleTest, KeepsUpToThreeFilters) {
     Choose({"All of These"});
     EXPECT_EQ(Chosen().size(), 3u);
 
-    // A fourth one is refused, even in place of another.
+    // A fourth filter is refused, even if it would replace another one.
     Choose({"Element", "Fire"});
     EXPECT_TRUE(mScreen.Shows("Three Are Enough"));
     mScreen.TakePicture("filter-refused");

@@ -30,7 +30,7 @@ protected:
         Guilds().AddEventListener(GuildManagerEvent::CANCEL_JOIN_GUILD_SUCCESS, [this] { ++mCancelled; });
     }
 
-    // Lets the server's time pass, and the files come.
+    // Waits until the condition holds, while the server answers and files are loaded.
     bool Await(const std::function<bool()>& condition) {
         return mGame.runtime.RunUntil([&] {
             if (condition()) return true;

@@ -71,7 +71,7 @@ TEST_F(HudModuleTest, TellsEachMapsStoriesFromTheNewestOn) {
     hud->AddNewStoryContent(2, 11, {"", "elsewhere"});
     EXPECT_THAT(ReadStories(), ElementsAre("second", "first"));
 
-    // What was read stays so, in later runs too.
+    // The stories that the player has read are remembered in later runs, too.
     HudStory later;
     EXPECT_FALSE(later.AddNewStory(12, 1, {}));
     EXPECT_TRUE(later.AddNewStory(2, 11, {}));

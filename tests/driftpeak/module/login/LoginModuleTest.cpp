@@ -54,7 +54,7 @@ TEST_F(LoginModuleTest, LeadsToTheMapByTaps) {
     screen.TapOn("popup_close_btn");
     EXPECT_FALSE(screen.Shows("login_story_button"));
 
-    // Who has been asked once goes on at once.
+    // A player who has answered the news goes on at once.
     project::NewsController::RememberAsSeen();
     screen.TapOn("login_playoffline_button");
     ASSERT_TRUE(screen.Shows("login_story_button"));
@@ -70,7 +70,7 @@ TEST_F(LoginModuleTest, LeadsToTheMapByTaps) {
     EXPECT_FALSE(screen.Shows("login_story_button"));
 }
 
-// Here without a single picture, which must lock nobody out.
+// There are no pictures in this test. That must keep nobody from playing.
 TEST_F(LoginModuleTest, OffersTheNewsUntilTheyAreAnswered) {
     const auto sees = [this](const char* text) {
         return runtime.RunUntil([this, text] { return screen.Shows(text); });
@@ -95,7 +95,7 @@ TEST_F(LoginModuleTest, AsksBeforeTheGameIsLeft) {
     PressBack();
     EXPECT_TRUE(IScreens::Current().OpenPopups().empty());
 
-    // A popup comes first, also when the screen below it is newer.
+    // A popup gets the Back key first, even if the screen below it is newer.
     IScreens::Current().ShowPopup(std::make_shared<project::InfoPopupData>("Winter", "It snows."));
     IScreens::Current().ChangeModule(EGlintModuleDefinition::LOGIN);
     screen.Step(100);

@@ -32,7 +32,7 @@ protected:
                                      platform::Make<project::QuestManagerVEX>());
         project::GameSettings::GetInstance().LoadFromSharedObject();
         player.Start();
-        // The server has a save from now on.
+        // From now on, the server has a save of the player.
         project::VEXMLogin::Flow().Login();
         player.Runtime().RunUntil([] { return project::VEXMLogin::IsConnected(); });
         player.Store().Save(true);
@@ -64,7 +64,8 @@ protected:
 TEST_F(MainMenuModuleTest, AsksForALoginOnTheWayToOthers) {
     struct {
         const char* button;
-        EGlintModuleDefinition loggedIn;  // where the login leads, from which a second tap goes on
+        // The screen that is open after the login; from the main menu, a second tap goes on.
+        EGlintModuleDefinition loggedIn;
     } const CASES[] = {
         {"mainmenu_friends", EGlintModuleDefinition::DUEL_GROUND},
         {"mainmenu_arena", EGlintModuleDefinition::MAIN_MENU},

@@ -24,7 +24,7 @@ using project::IScreens;
 using project::MapProgression;
 using testing::ElementsAre;
 
-// What the map opens in place of a duel.
+// A screen that opens in place of a duel, and keeps what the duel is made from.
 class DuelRecorder : public mobile::GlintModule {
 public:
     DuelRecorder() : GlintModule("") {}
@@ -70,7 +70,7 @@ const std::vector<TestNode> CHAPTER = {
 class MapModuleTest : public testing::Test {
 protected:
     MapModuleTest() {
-        // The game's own pictures, and a chapter made for the test.
+        // The content is the game's own pictures, and a chapter made for the test.
         const std::filesystem::path content = test::ApplicationFolder();
         std::filesystem::create_directories(runtime.ApplicationFolder() / "installed/asset/world");
         for (const char* const folder : {"asset", "installed/asset/misc"})
@@ -110,7 +110,7 @@ protected:
         return *campaign.worldmap->CacheLogic().GetStoryNodeById(100 + node);
     }
 
-    // With the marker on a node.
+    // Opens the map with the marker on a node.
     void Open(int node) {
         progression->storyMapId = test::Campaign::STORY_MAP_ID;
         progression->storyNodeId = 100 + node;
@@ -123,7 +123,7 @@ protected:
         screen.TapOn("node " + std::to_string(node));
         screen.Step(1600);
     }
-    // Until it is there, as portraits are loaded first.
+    // Waits for a button, as the popup's portrait is loaded first, and taps it.
     void TapOn(const std::string& name) {
         ASSERT_TRUE(runtime.RunUntil([&] { return screen.Shows(name); })) << name;
         screen.TapOn(name);
@@ -144,7 +144,7 @@ protected:
     }
     std::optional<EGlintModuleDefinition> Screen() const { return IScreens::Current().MainModule(); }
     std::int32_t& Energy() const { return campaign.economy.energy->CurrentEnergy()->energy; }
-    // Where the marker was when the map was left, or last stood still.
+    // The number of the node where the marker stood when the map was left, or when it last stopped.
     int Place() const { return progression->storyNodeId - 100; }
 
     const std::vector<mobile::ModuleRow> modules = {
@@ -203,7 +203,7 @@ TEST_F(MapModuleTest, LeadsTheMarkerWhereTheWayEnds) {
         EXPECT_EQ(Met(isOpenTreasure), encounter);
         IScreens::Current().ChangeModule(EGlintModuleDefinition::LOGIN);
         screen.Step(100);
-        // At last, as there is no world map here, which may be told late.
+        // The last popup says that there is no world map here. It may come late.
         IScreens::Current().CloseAllPopups();
     }
 }
@@ -221,7 +221,7 @@ TEST_F(MapModuleTest, StopsTheMarkerByATap) {
 TEST_F(MapModuleTest, ForgetsAWalkWhenThePlayerLeaves) {
     Open(1);
     screen.TapOn("node 2");
-    progression->storyNodeId = MapProgression::ON_WORLD_MAP;  // as the back button does
+    progression->storyNodeId = MapProgression::ON_WORLD_MAP;  // this is what the back button does
     screen.Step(3 * StoryMapPointer::MOVE_POINTER_DELAY);
     EXPECT_EQ(progression->storyNodeId, MapProgression::ON_WORLD_MAP);
     EXPECT_FALSE(IScreens::Current().IsPopupDisplayed());
@@ -257,7 +257,7 @@ TEST_F(MapModuleTest, StartsADuelForItsEnergy) {
     EXPECT_THAT(DuelRecorder::duel->deckId, ElementsAre(10, 11));
     EXPECT_EQ(DuelRecorder::duel->bdStoryNode->id, 102);
     EXPECT_EQ(DuelRecorder::duel->cardGameContext, duel::ECardGameContext::DUEL_CONTEXT);
-    EXPECT_EQ(Energy(), 5);  // the duel takes it
+    EXPECT_EQ(Energy(), 5);  // the duel itself takes the energy
 }
 
 TEST_F(MapModuleTest, OffersStarsForADuelThatWasWon) {
@@ -272,7 +272,7 @@ TEST_F(MapModuleTest, OffersStarsForADuelThatWasWon) {
     EXPECT_EQ(DuelRecorder::duel->activedStar, 1);
     EXPECT_EQ(DuelRecorder::duel->starCompletion, 1);
 
-    // The choice is forgotten afterwards, also when it came to nothing.
+    // The chosen star is forgotten after the duel, even if no duel came of it.
     Energy() = 4;
     Open(2);
     Tap(2);
@@ -297,7 +297,7 @@ TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
         Tap(9);
         TapOn("DUEL");
         EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
-        EXPECT_FALSE(screen.CanTap("node 8"));  // nobody walks on meanwhile
+        EXPECT_FALSE(screen.CanTap("node 8"));  // meanwhile, the player can't walk on
     };
     accept();
     arena->answerWithDeck("10,12,99");
@@ -375,7 +375,7 @@ TEST_F(MapModuleTest, OpensTheWorldWithTheNextChapterInView) {
         EXPECT_GT(place(name).y, 0) << name;
         EXPECT_LT(place(name).y, runtime.stage->StageHeight() - 50) << name;
     }
-    // Then the view follows the marker.
+    // From now on, the view follows the marker.
     Tap(2);
     EXPECT_NEAR(place("2").x, runtime.stage->StageWidth() / 2, 15);
 }
@@ -389,7 +389,7 @@ TEST_F(MapModuleTest, TellsADragFromATap) {
     const platform::Point place = node();
     screen.Drag(place, {place.x - 100, place.y});
     screen.Step(1000);
-    EXPECT_NEAR(node().x, place.x - 100, 1);  // it stays where the finger has left it
+    EXPECT_NEAR(node().x, place.x - 100, 1);  // the scene stays where the finger has left it
     EXPECT_EQ(Place(), 1);
     screen.Drag(node(), {node().x + 5, node().y + 4});
     screen.Step(1000);
@@ -404,7 +404,8 @@ TEST_F(MapModuleTest, TellsOfTheNodeUnderTheMouse) {
     screen.Step(400);
     EXPECT_FALSE(screen.Shows(opponent));
     screen.Step(200);
-    EXPECT_TRUE(runtime.RunUntil([&] { return screen.Shows(opponent); }));  // with the opponent's portrait
+    // The tooltip shows the opponent's portrait.
+    EXPECT_TRUE(runtime.RunUntil([&] { return screen.Shows(opponent); }));
     EXPECT_TRUE(screen.Shows("0/1"));
     screen.PointAt("node 4");
     screen.Step(600);
@@ -463,7 +464,7 @@ TEST_F(MapModuleTest, LeavesAMapThatIsBroken) {
     runtime.WriteApplicationFile("installed/asset/world/map1_level1.xml", "<map");
     progression->storyNodeId = 101;
     IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
-    // The world map is missing too.
+    // The world map is missing, too, so the player gets to the first screen.
     ASSERT_TRUE(runtime.RunUntil([this] { return Screen() == EGlintModuleDefinition::LOGIN; }));
     EXPECT_TRUE(screen.Shows("map_missing"));
     EXPECT_EQ(progression->storyNodeId, MapProgression::ON_WORLD_MAP);

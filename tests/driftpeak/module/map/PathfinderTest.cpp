@@ -36,12 +36,13 @@ TEST_F(PathfinderTest, GoesByWhatLiesNearestToTheGoal) {
 
     pathfinder.SetWalkableValue("2", false);
     EXPECT_THAT(pathfinder.FindPath("1", "4"), ElementsAre("3", "4"));
-    EXPECT_THAT(pathfinder.FindPath("2", "4"), ElementsAre("4"));  // it can still be left
+    EXPECT_THAT(pathfinder.FindPath("2", "4"), ElementsAre("4"));  // a way can still begin on a closed node
     pathfinder.SetWalkableValue("4", false);
     EXPECT_THAT(pathfinder.FindPath("1", "4"), IsEmpty());
 }
 
-// The detour begins in the right direction, and the goal is taken as soon as it is seen.
+// The way begins in the direction of the goal, and ends as soon as the goal is a neighbour. So a shorter way
+// is missed.
 TEST_F(PathfinderTest, TakesTheGoalAsSoonAsItIsSeen) {
     Add("far", 500, 10);
     Link({{"1", "far"}, {"1", "2"}, {"2", "3"}, {"3", "4"}, {"far", "4"}});

@@ -42,7 +42,7 @@ protected:
             if (auto data = std::dynamic_pointer_cast<const Data>(popup.data)) return data;
         return nullptr;
     }
-    // Rewards for objectives come before what was bought.
+    // Finds a popup. Popups with rewards for objectives may come first, and are closed.
     template <class Data>
     std::shared_ptr<const Data> FindBehindRewards() {
         for (int i = 0; i < 10 && !Find<Data>() && IScreens::Current().IsPopupDisplayed(); ++i)
@@ -79,7 +79,7 @@ TEST_F(ShopModuleTest, OpensABoosterThatThePlayerCanPay) {
     EXPECT_EQ(opened->packageCardsOwned, owned);
     EXPECT_EQ(opened->newCards.size(), 9U);
 
-    // Nobody hurries the cards, and then any way out will do.
+    // Nobody can hurry the cards. Once all are shown, any way out closes the popup.
     IScreens::Current().Back();
     EXPECT_TRUE(Find<PackageBoughtPopupData>());
     EXPECT_LT(Purse().GetAmount(CurrencyTypes::INGAME), 40'000);
@@ -146,7 +146,7 @@ TEST_F(ShopModuleTest, ListsWhatCanBeSoldUntilNoneIsLeft) {
     for (int i = 0; i < quantity; ++i) {
         TapOn(button);
         TapOn("Sell");
-        while (IScreens::Current().IsPopupDisplayed())  // an objective
+        while (IScreens::Current().IsPopupDisplayed())  // closes the popups about fulfilled objectives
             IScreens::Current().DismissPopup(IScreens::Current().OpenPopups().back().id);
     }
     EXPECT_FALSE(mScreen.Shows(button));

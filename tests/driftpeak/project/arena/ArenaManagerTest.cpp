@@ -85,7 +85,7 @@ TEST_F(ArenaManagerTest, SendsWhatWasFoughtWithoutAConnectionOnceAndInItsOrder) 
 
     registry.channel->isConnected = true;
     arena->CompletePendingDuelArenas(onDone);
-    // The answer to the first one knows nothing of the others yet.
+    // The server's answer to the first result doesn't include the later ones yet.
     const auto first = std::exchange(registry.channel->sent, {});
     registry.channel->Answer(std::move(*server.Answer(*first.at(0))));
     EXPECT_EQ(Score(), 200);
@@ -113,7 +113,7 @@ TEST_F(ArenaManagerTest, LosesNoResultWithItsAnswer) {
     EXPECT_THAT(Unsent(), IsEmpty());
 }
 
-// The game was left after the server had heard of a win, and before the device had saved it.
+// The game ended when the server had heard of a win, but the device hadn't saved it.
 TEST_F(ArenaManagerTest, LetsAWinStayThatOnlyTheServerKnows) {
     arena->StartDuelArena(Duel(0).externalId);
     const auto savedSet = platform::CloneRecordGraph(*arena->GetCurrentUserMatches());
@@ -142,7 +142,7 @@ TEST_F(ArenaManagerTest, SendsResultsAlsoWhenTheListOfThemIsLost) {
     EXPECT_EQ(Score(), 50);
 }
 
-// The save that was read is older than the settings.
+// The device's settings name a duel whose result is missing in the save, which is older.
 TEST_F(ArenaManagerTest, SendsNoDuelWithoutAResult) {
     arena->CacheLogic().PutUnsentDuel(Duel(1).externalId);
     arena->GetArenaDuel({82}, onDone);

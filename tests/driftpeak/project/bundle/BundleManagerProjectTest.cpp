@@ -20,7 +20,7 @@ using testing::IsEmpty;
 
 constexpr std::int32_t CARD = test::FIRST_CARD;
 constexpr std::int32_t COINS = test::COINS;
-constexpr std::int32_t STARTER_DECK = 775;  // the shop's entry
+constexpr std::int32_t STARTER_DECK = 775;  // the id of the shop's entry
 constexpr std::int32_t ENERGY_PACK = 10;
 constexpr std::int32_t DEAL = 11;
 constexpr std::int32_t LAST_NODE = 99;
@@ -58,7 +58,7 @@ test::EconomyData MakeData() {
 
 class BundleManagerProjectTest : public testing::Test {
 protected:
-    // Completes a quest, and grants its reward, when so many actions of a kind have been counted.
+    // A quest that is completed when so many actions of a kind were counted. Its reward is then given.
     struct OpenQuest {
         ActionTypes action;
         std::int32_t value;
@@ -137,7 +137,7 @@ TEST_F(BundleManagerProjectTest, TellsWhatANodeGaveAlsoWhenThatIsNothing) {
     mEconomy.bundles->CreateNodeCompleteBundle(5, true);
     mEconomy.bundles->CreateNodeCompleteBundle(5, false);
     mEconomy.bundles->CreateNodeCompleteBundle(6, true);
-    mEconomy.bundles->CreateQuestBundle(77);  // without a reward
+    mEconomy.bundles->CreateQuestBundle(77);  // this quest has no reward
     EXPECT_THAT(products, ElementsAre(3, 1, 0));
     EXPECT_EQ(mEconomy.Count(COINS), 60);
 }
@@ -161,7 +161,7 @@ TEST_F(BundleManagerProjectTest, ShowsRewardsOneAfterTheOther) {
     mEconomy.bundles->ConsumeBundleByBundleTemplate(mEconomy.bundles->GetBundleTemplate(40));
     EXPECT_FALSE(mEconomy.screens.IsPopupDisplayed());
     EXPECT_EQ(mEconomy.Count(COINS), 1);
-    EXPECT_EQ(mEconomy.Count(CARD), 3);  // a gift's currencies only
+    EXPECT_EQ(mEconomy.Count(CARD), 3);  // only the currencies of this bundle are given
 }
 
 TEST_F(BundleManagerProjectTest, ReportsBoughtAndEarnedCards) {

@@ -64,10 +64,10 @@ TEST_F(ConnectionManagerTest, AsksThePlayerWithoutANetwork) {
 }
 
 TEST_F(ConnectionManagerTest, LetsThePlayerTryAgainWhenTheConnectionBreaks) {
-    mServer->FailNext({{.httpStatus = 500}});  // the token
+    mServer->FailNext({{.httpStatus = 500}});  // the request for a token fails
     Manager().CheckConnection();
     ASSERT_TRUE(AwaitPopup());
-    mServer->FailNext({{}, {.httpStatus = 500}});  // the version
+    mServer->FailNext({{}, {.httpStatus = 500}});  // the request for the version fails
     mScreens.Answer<VersionUpdateData>(EPopupCloseData::OK);
     ASSERT_TRUE(AwaitPopup());
     mScreens.Answer<VersionUpdateData>(EPopupCloseData::OK);

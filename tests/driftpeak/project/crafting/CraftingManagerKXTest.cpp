@@ -10,7 +10,8 @@ namespace {
 constexpr std::int32_t CARD = test::FIRST_CARD;
 constexpr std::int32_t PRODUCT = CARD + 4;
 constexpr std::int32_t COINS = test::COINS;
-using Lines = std::vector<std::pair<std::int32_t, std::int32_t>>;  // template and quantity
+// The template and the quantity of each item.
+using Lines = std::vector<std::pair<std::int32_t, std::int32_t>>;
 
 template <class Line>
 std::vector<std::shared_ptr<Line>> MakeLines(const Lines& source) {
@@ -28,7 +29,7 @@ struct Case {
     Lines owned;
     Lines ingredients;
     Lines products;
-    Lines left;  // when the craft is done
+    Lines left;  // what the player has after the craft
 };
 const Case CASES[] = {
     {"two cards and coins",

@@ -19,7 +19,7 @@ class InstantDeckTest : public testing::Test {
 protected:
     static constexpr std::int32_t MONSTERS = 2000, SPELLS = 3000;
 
-    // As many kinds of cards as asked for, one copy each. The later ones are better.
+    // Makes a collection with one copy of each card. Later cards are better.
     Cards Own(std::int32_t monsters, std::int32_t spells, CardSeries series = CardSeries::SERIE_1) {
         Cards cards;
         for (std::int32_t i = 0; i < monsters; ++i)
@@ -67,7 +67,7 @@ TEST_F(InstantDeckTest, IsIncompleteWithTooFewCards) {
     for (std::int32_t i = 0; i < 10; ++i)
         cards.push_back(Make(4000 + i, CardTypes::SPELL_TYPE, CardSeries::SERIE_2));
     EXPECT_EQ(InstantDeck::GetInstantDeck(cards, DEFENSE, CardSeries::SERIE_2).size(), 10u);
-    // No kind at all, as after a broken setting.
+    // After a broken setting, the kind of deck may be unknown.
     EXPECT_EQ(Ids(InstantDeck::GetInstantDeck(cards, CUSTOM_DECK)).front(), MONSTERS);
 }
 
@@ -80,7 +80,7 @@ TEST_F(InstantDeckTest, CountsABackupCardAsTheOneThatItStandsFor) {
     }
     EXPECT_EQ(Ids(InstantDeck::CreateUsableCardList(cards)),
               (std::vector<std::int32_t>{82, 82, 1456, 7, 7, 7}));
-    // Whatever comes first, an automatic deck has the player's own cards before their backups.
+    // Whatever order the cards have, an automatic deck takes the player's own cards before the backup cards.
     std::ranges::reverse(cards);
     EXPECT_EQ(Ids(InstantDeck::GetInstantDeck(cards, CUSTOM_DECK)),
               (std::vector<std::int32_t>{7, 7, 7, 82, 82, 1456}));
@@ -107,7 +107,7 @@ TEST(CardValueCalculatorTest, AddsPointsEffectsAndExperience) {
     EXPECT_DOUBLE_EQ(CalculateScoreForCard(card, definition, DEFENSE), 15 + 12 + 6 + 30);
 }
 
-// With the game's own cards.
+// This test uses the game's own cards.
 TEST(DeckUtilTest, DuelsWithTheChosenDeck) {
     test::Economy economy;
     test::SavedPlayer::Start();
@@ -133,10 +133,10 @@ TEST(DeckUtilTest, DuelsWithTheChosenDeck) {
     EXPECT_FALSE(DeckUtil::IsSeriesEnabledForDeck(2, mixed));
     EXPECT_TRUE(DeckUtil::IsSeriesEnabledForDeck(1, mixed));
 
-    // A player without a complete deck of their own gets their first cards.
+    // A player without a complete deck of their own duels with their first cards.
     settings.Set(EGameSettings::SELECTED_DECK_TYPE, static_cast<std::int32_t>(CUSTOM_DECK));
     EXPECT_EQ(DeckUtil::GetSelectedDeckTemplateIdArray().front(), ofSecondSeries.front());
-    // Their own deck is used whatever the series.
+    // The player's own deck is used in every series.
     auto& manager = economy.inventory.Manager();
     economy.inventory.Give(2001, 88, 15);
     const auto own = std::make_shared<FullDeck>();

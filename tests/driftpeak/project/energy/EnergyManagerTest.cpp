@@ -24,7 +24,7 @@ protected:
             });
     }
 
-    // Last updated so long ago.
+    // Starts with so many points, which were last updated so long ago.
     std::shared_ptr<core::Energy> Start(std::int32_t points, double age = MINUTE) {
         const auto energy = std::make_shared<core::Energy>();
         energy->energy = points;
@@ -60,7 +60,7 @@ TEST(EnergyManager, GivesWhatTheTimeSinceTheLastRunHasBrought) {
         {50, 1e300, 200},  // a damaged date
     };
     for (const auto& [energy, age, expected] : cases) {
-        // Only the first record of a run gets it.
+        // Only the first record of a run gets the points for the time since it was saved.
         const auto manager = platform::Make<EnergyManager>();
         const auto record = std::make_shared<core::Energy>();
         record->energy = energy;
@@ -85,7 +85,7 @@ TEST_F(EnergyManagerTest, ComesBackWithTime) {
     Runtime().Advance(SECOND);
     EXPECT_EQ(Points(), 194);
 
-    // Above the maximum, time gives nothing. Who falls below it waits the whole time again.
+    // Above the maximum, time gives nothing. A player who falls below it waits the whole time again.
     mManager.UpdateEnergyValue(30, false);
     Runtime().Advance(5 * MINUTE);
     EXPECT_EQ(Points(), 224);
@@ -132,7 +132,7 @@ TEST_F(EnergyManagerTest, ChargesDuelsAndTreasures) {
         EXPECT_EQ(mEvents, test.events);
     }
     const auto* const record = dynamic_cast<const EnergyAvatar*>(mManager.CurrentEnergy().get());
-    EXPECT_FALSE(record);  // the last two changed nothing
+    EXPECT_FALSE(record);  // the last two calls changed nothing
     mManager.DoConsumeEnergyShuffleRequest(15);
     EXPECT_EQ(Points(), 35);
     EXPECT_EQ(dynamic_cast<const EnergyAvatar&>(*mManager.CurrentEnergy()).avatarId, test::Inventory::AVATAR);

@@ -60,7 +60,7 @@ constexpr std::string_view MANAGERS[] = {
     core::ScriptingManager::DEFINITION, core::WebcodeManager::DEFINITION,
 };
 
-// The data files that they read.
+// Writes the data files that the managers read.
 void WriteFiles(const test::TestRuntime& runtime) {
     const auto write = [&](const char* path, const auto& content) {
         runtime.WriteApplicationFile(path, platform::AsText(platform::Compress(platform::WriteAmf(content))));
@@ -75,7 +75,7 @@ void WriteFiles(const test::TestRuntime& runtime) {
     write("phrases/en/greetings.ace", greetings);
 }
 
-// The game has its own names for these two, but no classes. Other games get the framework's.
+// This game has names for these two managers, but no classes. Other games get the framework's classes.
 void AddManagersWithoutClass() {
     ManagerA::Provide<core::PackagesManager>().Init();
     ManagerA::Provide<core::TradeManager>().Init();
@@ -92,7 +92,7 @@ struct Exchange {
     platform::EventType refusal = event;        // told if the answer holds an exception
 };
 
-// The same, whatever the manager.
+// A question to the server as above, without the types of its manager and its event.
 struct AnyExchange {
     std::string_view manager;
     std::function<void()> ask;

@@ -37,7 +37,7 @@ struct AskResponse : common::AbstractResponse {
     RECORD(AskResponse)
     std::int32_t number = 0;
 };
-// Tells how many of it are left.
+// A record that counts how many of its kind exist.
 struct Counted : platform::Record {
     RECORD(Counted)
     Counted() { ++count; }
@@ -170,7 +170,7 @@ TEST_F(ServerChannelTest, TriesAgainAndThenSaysThatTheServerIsGone) {
 
     server.FailNext({{.httpStatus = 500}, {.httpStatus = 500}, {.httpStatus = 500}});
     Ask(2);
-    Ask(3);  // waits, and is gone with the connection
+    Ask(3);  // this request waits, and is dropped when the connection ends
     ASSERT_TRUE(runtime.RunUntil([&] {
         runtime.clock.Advance(1);
         return told.size() == 2;
@@ -183,7 +183,7 @@ TEST_F(ServerChannelTest, TriesAgainAndThenSaysThatTheServerIsGone) {
     Ask(4);
     ASSERT_TRUE(AwaitAnswers(2));
     EXPECT_THAT(answers, ElementsAre(1, 4));
-    channel->Connect();  // again, while connected
+    channel->Connect();  // a second call while connected changes nothing
     EXPECT_TRUE(channel->IsConnected());
 }
 
@@ -230,8 +230,8 @@ TEST_F(ServerChannelTest, GoesOnWhenAListenerThrows) {
 
     engine->AddEventListener(EngineEvent::SECURITY_ERROR, [] { throw std::logic_error("nor this"); });
     server.FailNext({{.body = ""}});
-    Ask(3);  // gets a broken answer
-    Ask(4);  // waits for that
+    Ask(3);  // the answer to this request is broken
+    Ask(4);  // this request waits until that answer has come
     ASSERT_TRUE(AwaitNews(1));
     Ask(5);
     EXPECT_TRUE(AwaitAnswers(5));
@@ -257,7 +257,7 @@ TEST_F(ServerChannelTest, NeedsAServerInTheSettings) {
     ManagerA::Util.Set(std::make_shared<common::Util>());
     ManagerA::Engine.Set(platform::Make<MobileEngine>());
     channel = platform::Make<MobileEngineServerCom>();
-    EXPECT_FALSE(channel->Init("Http"));  // and can be disposed of all the same
+    EXPECT_FALSE(channel->Init("Http"));  // a channel that can't be initialised can still be disposed
 }
 
 TEST_F(ServerChannelTest, GivesASilentServerUp) {
@@ -274,7 +274,7 @@ TEST_F(ServerChannelTest, FollowsTheServersFramesAndItsPlayersIdleness) {
         return test::Message("com.ziruvurizor.driftpeak.core.player.amf.PingResponse",
                              {{"exception", nullptr}, {"gameframe", 1000}, {"ping", false}});
     });
-    // A login starts three pings, whose average sets the frame.
+    // After a login, the channel pings three times. The average sets the logic frame.
     engine->DispatchEvent(EngineEvent(EngineEvent::LOGIN_SUCCESS));
     ASSERT_TRUE(runtime.RunUntil([&] { return common::GameLoop::CurrentFrame() == 1000; }));
     EXPECT_EQ(server.Posts().size(), 3u);
@@ -294,7 +294,7 @@ TEST_F(ServerChannelTest, MovesToTheEmptiestServer) {
     Open();
     const auto answerWith = [&](std::int32_t players) {
         server.On("GetServersRequest", [&, players](const platform::Value&) {
-            // Without an address, they mean the configured one.
+            // A server without an address means the configured one.
             const auto list = std::make_shared<platform::ValueArray>();
             for (const std::int32_t others : {50, players})
                 list->elements.push_back(test::Message("com.ziruvurizor.driftpeak.core.zone.amf.Server",
@@ -316,7 +316,7 @@ TEST_F(ServerChannelTest, MovesToTheEmptiestServer) {
 
 TEST_F(ServerChannelTest, ForgetsRequestsOfAnEarlierSession) {
     Open();
-    Ask(1);  // waits for the network's probe
+    Ask(1);  // this request waits until the network is known to be there
     channel->Logout();
     channel->Connect();
     Ask(2);

@@ -81,7 +81,7 @@ protected:
         const std::int32_t flags = reader.ReadInt32();
         return {flags, ReceiveBytes(length - 4)};
     }
-    // In the next frames.
+    // Sends bytes to the client, which reads them in the next frames.
     void Send(std::span<const std::byte> bytes) {
         ASSERT_EQ(send(peer, bytes.data(), bytes.size(), 0), static_cast<ssize_t>(bytes.size()));
     }
@@ -101,7 +101,7 @@ protected:
     }
 
     test::Listener listener;
-    test::Listener probed;  // tells that there is a network
+    test::Listener probed;  // a port that answers, so that the channel finds a network
     test::TestRuntime runtime;
     const std::shared_ptr<MobileEngine> engine = platform::Make<MobileEngine>();
     std::shared_ptr<common::EngineServerCom> channel;
@@ -185,7 +185,8 @@ TEST_F(SocketChannelTest, TellsWhoeverWaitsThatTheNetworkIsGone) {
     mobile->Connect();
     Accept();
     ASSERT_TRUE(runtime.RunUntil([&] { return !news.empty(); }));
-    // The settings have no address to probe, so the first request finds no network. No ping is one.
+    // The settings have no address to probe, so the first request finds no network. Until then the connection
+    // lasts, as nothing pings over a socket.
     mobile->ForceStartPingCycle();
     runtime.clock.Advance(40'000);
     runtime.RunUntil([frames = 0]() mutable { return ++frames > 5; });

@@ -24,7 +24,7 @@ using DisplayState = VersionUpdateData::DisplayState;
 
 constexpr const char* HUD = "asset/module/hud/";
 
-// All packages in version 1, but for the HUD's.
+// Makes a catalogue with all packages in version 1, except for the HUD's.
 std::string MakeCatalogue(const std::string& hudVersion, const std::string& sha256 = "") {
     std::string text =
         "<versions><latestgameversion><v value='1.2.0'/></latestgameversion><game value='1.2.0'>";
@@ -61,7 +61,7 @@ protected:
             else
                 response.set_content(mArchive, "application/zip");
         });
-        // As the game comes: every package in version 1, and their catalogue.
+        // The game comes with every package in version 1, and with their catalogue.
         Install("versionning.xml", MakeCatalogue("1"));
         for (const EExternalAsset& asset : EXTERNAL_ASSETS)
             Install(std::string(asset.path) + std::string(asset.name) + "_version", "1");
@@ -89,7 +89,7 @@ protected:
         mPlayer.Runtime().RunUntil([&] { return find() && find()->displayState == state; });
         return find() && find()->displayState == state ? std::optional(find()->downloadSize) : std::nullopt;
     }
-    // Installations take time, which the tests' clock doesn't give by itself.
+    // Waits for an installation, and moves the test's clock, as installing takes time.
     template <class Condition>
     bool AwaitInstallation(Condition isDone) {
         return mPlayer.Runtime().RunUntil([&] {
@@ -146,7 +146,7 @@ TEST_F(ExternalFileTest, DownloadsAnOutdatedPackage) {
     Controller().Init();
     EXPECT_EQ(AwaitPopup(DisplayState::EXTRA_CONTENT_REQUIRED_STATE), 0.5);
     EXPECT_EQ(mDownloads, 0);
-    // The player does something else meanwhile.
+    // The game is in the background while the packages are downloaded.
     platform::MainLoop& loop = mPlayer.Runtime().loop;
     loop.SetHalted(true);
     Accept();
@@ -158,7 +158,7 @@ TEST_F(ExternalFileTest, DownloadsAnOutdatedPackage) {
     EXPECT_EQ(Read(std::string(HUD) + "icons/star.png"), "star");
     EXPECT_NEAR(mProgress, 1, 1e-9);
 
-    // The next start has what it needs, also without the host.
+    // The next start needs no host, as everything is installed.
     mHost.stop();
     Controller().Purge();
     mIsReady = false;
@@ -191,7 +191,8 @@ TEST_F(ExternalFileTest, TestersNeedNoHost) {
 TEST_F(ExternalFileTest, StartsAgainAfterABrokenDownload) {
     const std::string good = mArchive;
     const auto cutOff = [&] { mIsCutOff = true; };
-    const auto damage = [&] { mArchive[mArchive.find("Star.PNG") + 10] ^= 1; };  // behind its name
+    // A byte behind the file's name.
+    const auto damage = [&] { mArchive[mArchive.find("Star.PNG") + 10] ^= 1; };
     const auto replace = [&] { mArchive = "<html>Sign in to this network</html>"; };
     Install(std::string(HUD) + "hud_version", "0");
     Controller().Init();

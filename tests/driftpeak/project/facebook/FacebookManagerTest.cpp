@@ -68,8 +68,8 @@ TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
     manager->Login();
     EXPECT_EQ(manager->OwnUser()->uid, player) << "players keep their number";
 
-    // The player's save goes by this number. Only players who log out and clear the settings become somebody
-    // else.
+    // The player's save is found by this id. Players only become somebody else if they log out and the
+    // settings are cleared.
     GameSettings::GetInstance().LoadDefaults();
     manager = nullptr;
     manager = platform::Make<FacebookManagerMobile>();
@@ -137,7 +137,7 @@ struct OnlineSocialNetworkTest : testing::Test {
         const std::string& page = static_cast<const FakeBrowser&>(*runtime.network).page;
         return platform::DecodeForm(page.substr(page.find('?') + 1));
     }
-    // The page sends the player to this address.
+    // Gives the game the page's last address, as the system would.
     void BringBack(const std::string& address) {
         BrowserPage::BringBack(runtime.files, address);
         runtime.Advance(600);
@@ -233,7 +233,7 @@ TEST_F(OnlineSocialNetworkTest, NamesUsersAndInvitesThem) {
     const auto keep = [&](const FBUserBO& user) { names.push_back(user.first_name + user.last_name); };
     manager->GetPlayerName("7", keep);
     runtime.RunUntil([&] { return names.size() == 1; });
-    manager->GetPlayerName("7", keep);  // is known by now
+    manager->GetPlayerName("7", keep);  // this name is known by now
     manager->GetPlayerName("9", keep);
     runtime.RunUntil([&] { return names.size() == 3; });
     EXPECT_THAT(names, ElementsAre("AdaBerg", "AdaBerg", "*Unknown*User"));

@@ -40,7 +40,7 @@ protected:
 
 TEST_F(GuildManagerTest, AnswersLaterThatThePlayerHasNoGuild) {
     mManager->Init();
-    EXPECT_FALSE(mManager->IsInit());  // without the guilds' file
+    EXPECT_FALSE(mManager->IsInit());  // the manager can't start without the file of the guilds
 
     mManager->GetUserGuild();
     mManager->JoinGuild();

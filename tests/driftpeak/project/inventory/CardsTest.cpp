@@ -26,7 +26,7 @@ TEST(Cards, NameWhatAServerWouldRefuse) {
         }
     };
     FullDeck deck;
-    deck.deckName = "Twenty-five letters: \u00e4\u00f6\u00fc\u00df";  // more bytes than that
+    deck.deckName = "Twenty-five letters: \u00e4\u00f6\u00fc\u00df";  // 25 characters, but more bytes
     EXPECT_EQ(findFault(deck), "Error : this.deckDescription must be within 1 to 75 in FullDeck.");
     deck.deckDescription = "Mine";
     EXPECT_EQ(findFault(deck), "");

@@ -35,7 +35,7 @@ protected:
             });
     }
 
-    // Each as id, template and quantity.
+    // What lies in a container: the id, the template and the quantity of each item.
     using Row = std::array<std::int32_t, 3>;
     std::vector<Row> ListContent(std::int32_t containerId) const {
         std::vector<Row> rows;
@@ -95,13 +95,13 @@ TEST_F(InventoryManagerGameTest, ChangesTheCardsOfADeck) {
     mInventory.Give(3, CARD + 2, 1);
     Build({Entry(1, 0, 2), Entry(2, 0, 1)});  // the deck's cards get the next two ids
 
-    // One copy goes back, one card too, and another one comes.
+    // One copy of the first card and the whole second card go back, and another card comes.
     Update({Entry(NEW_ID - 1, CARD, 1), Entry(3, CARD + 2, 1)});
     EXPECT_THAT(ListContent(mDeck->id), ElementsAre(Row{NEW_ID - 3, CARD + 2, 1}, Row{NEW_ID - 1, CARD, 1}));
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID),
                 ElementsAre(Row{1, CARD, 2}, Row{NEW_ID - 4, CARD + 1, 1}, Row{NEW_ID, test::DECK, 1}));
 
-    // Nothing changes, and no id is used up.
+    // The same cards again change nothing, and use up no ids.
     Update({Entry(NEW_ID - 1, CARD, 1), Entry(NEW_ID - 3, CARD + 2, 1)});
     Update({});
     EXPECT_THAT(ListContent(mDeck->id), IsEmpty());
@@ -114,7 +114,7 @@ TEST_F(InventoryManagerGameTest, ChangesTheCardsOfADeck) {
 TEST_F(InventoryManagerGameTest, KeepsAStackThatIsEmptiedAndFilledInOneChange) {
     mInventory.Give(1, CARD, 2);
     Build({Entry(1, 0, 1)});
-    // The deck's old entry goes back to the stack from which a new one takes the last copy.
+    // The deck's card goes back to its stack. The new card takes the last copy from there.
     Update({Entry(1, CARD, 1)});
     EXPECT_THAT(ListContent(mDeck->id), ElementsAre(Row{NEW_ID - 2, CARD, 1}));
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID),
@@ -163,7 +163,7 @@ TEST_F(InventoryManagerGameTest, NeitherLosesNorDoublesCardsInOddInventories) {
     mInventory.Give(3, CARD + 1, 1);
     mInventory.Give(4, CARD + 2, 3);
     Build({});
-    Update({Entry(1, CARD, 1), Entry(2, CARD, 1)});  // from two stacks
+    Update({Entry(1, CARD, 1), Entry(2, CARD, 1)});  // takes copies from two stacks
     const auto isCard = [](const auto& quantity) { return ElementsAre(testing::_, CARD, quantity); };
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), testing::Not(Contains(isCard(testing::_))));
 
@@ -176,11 +176,12 @@ TEST_F(InventoryManagerGameTest, NeitherLosesNorDoublesCardsInOddInventories) {
     Update({Entry(3, CARD + 1, 1)});
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), Contains(isCard(2)));
     EXPECT_EQ(ListContent(mDeck->id).size(), 1u);
-    // A new deck can't have them: they stay where they are.
+    // Such cards can't be put into a new deck: they stay where they are.
     Build({Entry(4, 0, 2)});
     EXPECT_TRUE(ListContent(mDeck->id).empty());
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID), Contains(Row{4, CARD + 2, 3}));
-    // Nor can a deck that is there already: it gets the others, and who waits for it hears so.
+    // Nor can they be put into a deck that exists. That gets the other cards, and an event tells of the
+    // change.
     mInventory.Give(5, CARD + 3, 1);
     mEvents.clear();
     Update({Entry(4, CARD + 2, 2), Entry(5, CARD + 3, 1)});
@@ -296,7 +297,7 @@ TEST_F(InventoryManagerGameTest, RegistersAnAvatarOnce) {
     mManager.RegisterAvatar(avatar);
     EXPECT_EQ(registered, 1);
     mManager.CacheLogic().ClearItem();
-    mManager.RegisterAvatar(avatar);  // who owns nothing yet
+    mManager.RegisterAvatar(avatar);  // this avatar owns nothing yet
     EXPECT_EQ(registered, 2);
 }
 

@@ -48,7 +48,7 @@ TEST_F(LivePvPManagerTest, TellsWhatIsOverdue) {
     Wait(1);
     EXPECT_EQ(timeouts, 1);
 
-    // One at a time.
+    // If two answers are overdue, each frame tells of one.
     manager->DoStartRoundRequest();
     manager->DoKlangEndRequest(1, 7);
     Wait(40'000);
@@ -60,7 +60,7 @@ TEST_F(LivePvPManagerTest, TellsWhatIsOverdue) {
 TEST_F(LivePvPManagerTest, AwaitsTheOtherPlayersCardsOnceARound) {
     registry.channel->Answer(StartDuelNotification());
     registry.channel->Answer(StartRoundNotification());
-    registry.channel->Answer(KlangReadyNotification());  // they are faster
+    registry.channel->Answer(KlangReadyNotification());  // the other player has chosen first
     manager->DoKlangReadyRequest(1, 15, {{0, 5}});
     EXPECT_TRUE(dynamic_cast<const KlangReadyRequest*>(registry.channel->sent.back().get()));
     Wait(100'000);

@@ -32,7 +32,7 @@ public:
             player.Store().AddEventListener(type, mListener);
     }
 
-    // What has been told up to this event; empty when it doesn't come.
+    // Waits for an event. Gives all events up to this one, or nothing if it doesn't come.
     std::vector<std::string> Await(const std::string& event) {
         const bool isTold = player.Runtime().RunUntil([&] { return std::ranges::count(mTold, event) > 0; });
         auto told = std::exchange(mTold, {});
@@ -42,7 +42,7 @@ public:
         VEXMLogin::Flow().Login();
         EXPECT_THAT(Await("login_complete"), ElementsAre("login_started", "login_complete"));
     }
-    // What is told of it.
+    // Loads the save, and gives the event that tells the outcome.
     std::string Load() {
         player.Store().Load();
         player.Runtime().RunUntil([&] { return !mTold.empty(); });
@@ -54,7 +54,7 @@ public:
     }
 
 private:
-    std::vector<std::string> mTold;  // also while the player's connection ends
+    std::vector<std::string> mTold;  // also keeps what is told while the connection ends
 
 public:
     test::SavedPlayer player;
@@ -85,7 +85,7 @@ TEST_F(LoginTest, FirstLoginUploadsWhatTheDeviceHas) {
     EXPECT_FALSE(VEXMLogin::IsConnected());
     device.LogIn();
     EXPECT_TRUE(VEXMLogin::IsConnected());
-    EXPECT_EQ(device.Load(), "load_failed");  // the server holds nothing
+    EXPECT_EQ(device.Load(), "load_failed");  // because the server has no save yet
     device.player.SetCoins(5);
     device.Upload();
     EXPECT_THAT(mServer.Posts(), ElementsAre("GetTokenRequest", "GetVersionRequest", "GetPlayerSaveRequest",
@@ -102,7 +102,7 @@ TEST_F(LoginTest, ANewDeviceTakesTheServersSave) {
     EXPECT_FALSE(device.player.Store().CheckIfShouldDoSync());
 }
 
-// The screens must hear of it, as they still show the other player's things.
+// An event must tell that the player is another one, as the screens still show the former one's things.
 TEST_F(LoginTest, AnotherUserOfTheDeviceStartsAnew) {
     Device device(mServer);
     device.LogIn();
@@ -167,7 +167,7 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
         EXPECT_EQ(mServer.Posts().size(), posts + 3);
 
         mScreens.OpenSubModule(EGlintModuleDefinition::HUD, {});
-        // As the popup does.
+        // Does what the popup does after the player's choice.
         if (choice == SERVER) store.UseServerData();
         if (choice == DEVICE) store.UseDeviceData();
         if (choice == NEITHER)
@@ -188,7 +188,7 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
 }
 
 TEST_F(LoginTest, EveryStepMayLoseTheConnection) {
-    for (const int step : {0, 1}) {  // the token, the version
+    for (const int step : {0, 1}) {  // first the request for the token fails, then the one for the version
         SCOPED_TRACE(step);
         Device device(mServer);
         std::vector<test::GameServer::Fault> faults(step);
@@ -199,7 +199,7 @@ TEST_F(LoginTest, EveryStepMayLoseTheConnection) {
         EXPECT_TRUE(mScreens.Find<LoginWarningPopupData>());
         mScreens.Answer<LoginWarningPopupData>();
         EXPECT_FALSE(VEXMLogin::IsConnected());
-        device.LogIn();  // and the next one succeeds
+        device.LogIn();  // the next login succeeds
     }
 }
 

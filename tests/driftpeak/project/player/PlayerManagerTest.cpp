@@ -66,13 +66,13 @@ TEST_F(PlayerManagerTest, RemembersPasswordsOutOfSight) {
     ASSERT_TRUE(mManager->UserAccountData());
     EXPECT_EQ(mManager->UserAccountData()->Username, "ada");
     EXPECT_EQ(mManager->UserAccountData()->Password, "Se$ret42");
-    mManager->OnLoginResponse(response);  // of somebody who doesn't want to be remembered
+    mManager->OnLoginResponse(response);  // this player doesn't want to be remembered
     Start();
     EXPECT_EQ(mManager->UserAccountData(), nullptr);
 }
 
 TEST_F(PlayerManagerTest, ReadsPasswordsOfOlderVersions) {
-    Start();  // which registers the record
+    Start();  // a manager that starts registers its records
     const auto login = std::make_shared<PlayerLoginInfo>();
     login->Username = "ada";
     login->Password = "Se$ret42";
@@ -141,7 +141,7 @@ TEST_F(PlayerManagerTest, AnswersForAccountsOnTheDevice) {
     manager->DoLogin(core::LoginRequest());
     EXPECT_EQ(mRegistry.channel->DtbId(), INT32_MAX) << "as reports name the player";
 
-    // What a server tells players before a browser only leaves a trace.
+    // These messages are for players in a browser. Here they only leave a line in the log.
     const test::TraceLines trace;
     mRegistry.channel->Answer(SendTextMessageTextNotification());
     EXPECT_THAT(trace.lines, ElementsAre(testing::HasSubstr("OnSendTextMessageTextNotification")));
@@ -184,7 +184,7 @@ TEST_F(PlayerManagerTest, ComparesTheDatesOfTheSaves) {
     EXPECT_THAT(check(1, std::nullopt), ElementsAre("SAVE_DATE_SYNCED"));
     EXPECT_EQ(mRegistry.channel->sent.size(), 5u) << "A check that runs isn't started again";
 
-    // An answer that comes too late tells nobody anything.
+    // An answer that comes after the time-out is ignored.
     mManager->CheckSavedDateServer();
     mRuntime.Advance(5100);
     mRegistry.channel->Answer(GetLastSavedDateResponse());

@@ -96,7 +96,8 @@ TEST_F(QuestProgressTest, WrapsBeyond32Bits) {
     EXPECT_TRUE(Count(ActionTypes::EARN_VEX_COINS, AMOUNT, 1));
 }
 
-// Every reward reports coins, energy or a level, which may complete the next quest before the first is done.
+// Each reward brings coins, energy or a level. That may complete the next quest before the first one is done
+// with.
 TEST(NestedRewards, AddUpExactly) {
     constexpr std::int32_t LEVEL_UP_BOOST = 233;
     test::EconomyData data;
@@ -207,7 +208,7 @@ TEST_F(QuestManagerVEXTest, TakesWhatTheServerSends) {
     channel.Answer(QuestChangedNotification(notification));
     EXPECT_TRUE(mManager.IsQuestCompleted(10));
 
-    // What the server completes, it also pays.
+    // If the server completes a quest, it also pays for it, so the device doesn't.
     mCampaign.AddQuest(83, ActionTypes::DUEL, REPETITION, 1);
     const auto open = CreateQuest(*mManager.CacheLogic().GetQuestTemplateById(83), test::Inventory::AVATAR);
     const auto completed = platform::CloneRecord(*open);
@@ -261,7 +262,7 @@ TEST(LeagueManagerVEX, RisesByOneLevelACall) {
     campaign.leagues->AddExperience(0);
     EXPECT_EQ(campaign.Level(), 3);
 
-    // Nothing covers a duel; later, the player is told once.
+    // No popup covers a duel. After the duel, the player is told once of the new level.
     EXPECT_FALSE(campaign.economy.screens.IsPopupDisplayed());
     campaign.leagues->ShowPendingLevelUp();
     campaign.leagues->ShowPendingLevelUp();

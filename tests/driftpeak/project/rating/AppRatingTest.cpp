@@ -9,7 +9,7 @@
 namespace driftpeak::project {
 namespace {
 
-// Of a player who puts the answer off each time.
+// A prompt whose player puts the answer off each time.
 struct LaterPrompt : IRatingPrompt {
     void SetUp(const std::string&, const Texts&, const Rules&, Handlers given) override { handlers = given; }
     void OnLaunch() override {}
@@ -43,7 +43,7 @@ TEST(AppRating, AsksOnceARunAndThreeTimesAVersion) {
     for (const int shown : {1, 1, 1, 0}) EXPECT_EQ(play("1.0.0"), shown);
     EXPECT_EQ(play("1.1.0"), 1);
 
-    // On a device without a store.
+    // On a device without a store, nothing is asked.
     const auto silent = platform::Make<AppRating>();
     silent->Init(nullptr, "1.1.0");
     silent->ValidateKlangLegend();

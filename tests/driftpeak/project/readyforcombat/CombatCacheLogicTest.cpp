@@ -18,7 +18,7 @@ TEST(CombatCacheLogic, FindsChallengesByWhoeverTheyConcern) {
     const auto last = put(3, 7, 8);
     const auto first = put(1, 7, 9);
     put(2, 7, 8);
-    const auto changed = put(2, 9, 8);  // takes the place of the one before
+    const auto changed = put(2, 9, 8);  // replaces the challenge with the same id
     EXPECT_EQ(cache.GetCombatBySenderExternalId(7, true), (CombatCacheLogic::Combats{first, last}));
     EXPECT_EQ(cache.GetCombatByReceiverExternalId(8, true), (CombatCacheLogic::Combats{changed, last}));
     EXPECT_EQ(cache.GetCombatByCombatStatusTypeId(0).size(), 3u);

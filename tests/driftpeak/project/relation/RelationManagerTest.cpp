@@ -130,7 +130,7 @@ TEST_F(RelationManagerTest, TellsOfWhoAskedWhom) {
     Answer<core::RemoveRelationResponse>(MakeRelation(1, 2, PLAYER, REFUSED),
                                          MakeRelation(2, PLAYER, 2, REFUSED));
     EXPECT_THAT(cache.GetRelationList(), IsEmpty());
-    // Half of a pair was unknown.
+    // The server may tell only one half of a pair.
     Answer<core::AddRelationResponse>(MakeRelation(3, PLAYER, 3, WAITING), nullptr);
     Answer<core::CancelRelationResponse>(MakeRelation(3, PLAYER, 3, WAITING),
                                          MakeRelation(4, 3, PLAYER, PENDING));

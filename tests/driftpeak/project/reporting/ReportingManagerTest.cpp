@@ -115,7 +115,7 @@ TEST_F(ReportingManagerTest, PostsToAServerForReports) {
     }
     EXPECT_THAT(mEvents, ElementsAre("succeed 0", "fail 2", "fail 3", "fail 5"));
 
-    // The one worker is busy with the first of them: the others wait, and leave together.
+    // Only one request is sent at a time. The other reports wait, and then leave together.
     answer = answers[0];
     posts.clear();
     for (const std::int32_t type : {5, 6, 7}) manager->Report(Analytic(type));

@@ -71,7 +71,7 @@ TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
     save.storyMapArray[0]->storyNodes[0]->completed = true;
     VEXMData::Save();
     const std::int32_t nextId = save.currentIndex;
-    Stop();  // before the next frame
+    Stop();  // ends the game before the next frame
 
     Start();
     const VEXMJSONSave& loaded = VEXMData::CurrentSave();

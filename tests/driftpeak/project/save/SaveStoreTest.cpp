@@ -76,7 +76,7 @@ TEST_F(SaveStoreTest, BringsEverythingBackAtTheNextStart) {
     }
     manager.BuildDeck(deck);
     const auto treasure = ObjectGenerator::CreateContainer(VEXMData::GetNextId());
-    treasure->itemTemplateId = 4711;  // of a newer version, or an older one
+    treasure->itemTemplateId = 4711;  // an item that this version doesn't know
     treasure->containerId = manager.InventoryContainer()->id;
     mPlayer.Items().PutItem(treasure);
     mPlayer.Save();
@@ -116,7 +116,7 @@ TEST_F(SaveStoreTest, WritesItsFilesByTurns) {
     EXPECT_FALSE(fs::exists(PathOf('B')));
     const std::string first = Read('A');
 
-    // A write that fails leaves the last good file alone, also when it is tried again.
+    // If a write fails, the last good file stays as it is, even when the write is tried again.
     fs::create_directories(PathOf('B') / "in the way");
     mPlayer.SetCoins(2);
     mPlayer.Save();
@@ -124,12 +124,12 @@ TEST_F(SaveStoreTest, WritesItsFilesByTurns) {
     EXPECT_THAT(events, ElementsAre("save_complete", "save_failed", "save_failed"));
     EXPECT_EQ(Read('A'), first);
 
-    // What couldn't be written isn't lost while the game runs, whatever is loaded.
+    // What couldn't be written stays in the memory, even if the save is loaded again.
     mPlayer.Store().Load();
     EXPECT_EQ(mPlayer.Coins(), 2);
     fs::remove_all(PathOf('B'));
     mPlayer.Runtime().clock.SetCalendar(1000);  // the clock was set back by years
-    mPlayer.Store().FinishSaving();             // as at the game's end
+    mPlayer.Store().FinishSaving();             // this is called when the game ends
     EXPECT_TRUE(fs::exists(PathOf('B'))) << "there is room again, and nobody has asked since";
     EXPECT_EQ(Read('A'), first);
     mPlayer.Start();
@@ -146,7 +146,7 @@ TEST_F(SaveStoreTest, WritesWhileThePlayerIsElsewhere) {
 TEST_F(SaveStoreTest, KeepsThePlayersOwnAvatarAlone) {
     mPlayer.Start();
     const std::int32_t own = core::SelectedAvatarId();
-    // The server may tell of others, who then come first.
+    // The cache may also know other players' avatars, which then come first.
     common::ManagerA::GetManager<AvatarManagerKX>()->CacheLogic().PutAvatar(CreateAvatar(7, "Somebody else"));
     mPlayer.Save();
     mPlayer.Start();
@@ -197,7 +197,7 @@ TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
             mPlayer.Start();
             EXPECT_EQ(mPlayer.Coins(), files.coins);
             EXPECT_EQ(CountFilesSetAside(), files.setAside);
-            // Whatever was there, the game goes on.
+            // Whatever the files held, the game goes on and saves.
             mPlayer.SetCoins(3);
             mPlayer.Save();
             mPlayer.Start();
@@ -205,13 +205,13 @@ TEST_F(SaveStoreTest, TakesTheBestOfBrokenFiles) {
         }
     }
 
-    // What can't even be read isn't written over either.
+    // Files that can't even be read are not written over, either.
     fs::remove_all(PathOf('A').parent_path());
     for (const char letter : {'A', 'B'}) fs::create_directories(PathOf(letter) / "unreadable");
     mPlayer.Start();
     EXPECT_EQ(CountFilesSetAside(), 2);
 
-    // Nor is the one file of an older version.
+    // The single file of an older version isn't written over, either.
     fs::remove_all(PathOf('A').parent_path());
     mPlayer.Runtime().files.Write("Data/PlayerInfo.sav", platform::AsBytes(std::string_view("damaged")));
     mPlayer.Start();
@@ -227,7 +227,7 @@ TEST_F(SaveStoreTest, CountsNoIdsBeyondTheSmallestNumber) {
     for (int i = 0; i < 3; ++i) EXPECT_LT(VEXMData::GetNextId(), 0);
 }
 
-// The same data with all classes taken off.
+// Makes the same data without any classes.
 platform::Value Untype(const platform::Value& value) {
     if (const auto* const record = value.TryGet<std::shared_ptr<platform::Record>>()) {
         const auto bag = std::make_shared<platform::ValueObject>();
@@ -262,7 +262,7 @@ TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
     const auto rivals = std::make_shared<platform::ValueObject>();
     rivals->Set("7", rival);
     members.Set("duelGroundFriendData", rivals);
-    // With holes in its lists.
+    // These lists have entries that are no records.
     const auto holes = std::make_shared<platform::ValueArray>();
     holes->elements = {nullptr, "text"};
     const auto worldMap = std::make_shared<platform::ValueObject>();
@@ -287,18 +287,19 @@ TEST_F(SaveStoreTest, ReadsWhatOthersHaveWritten) {
         mPlayer.Save();
         EXPECT_EQ(ListItems(mPlayer.Store().CurrentSave().items), items);
     };
-    // Without classes.
+    // The same save, with objects that have no classes.
     Write('A', std::string(platform::AsText(platform::Compress(platform::WriteAmf(data)))));
     check();
 
-    // In the one file of an older version, which goes once the state is in ours.
+    // The same save in the single file of an older version. That is deleted once the state is in the new
+    // files.
     fs::remove_all(PathOf('A').parent_path());
     const auto older = std::make_shared<platform::ValueObject>();
     older->Set("FBId", "-1");
     older->Set("PlayerData", document);
     mPlayer.Runtime().files.Write("Data/PlayerInfo.sav", platform::WriteAmf(platform::Value(older)));
     mPlayer.Start();
-    mPlayer.Runtime().Advance(20);  // nobody has to save
+    mPlayer.Runtime().Advance(20);  // the new file is written without anybody asking for it
     EXPECT_TRUE(fs::exists(PathOf('A')));
     check();
     EXPECT_FALSE(fs::exists(PathOf('A').parent_path() / "PlayerInfo.sav"));

@@ -15,7 +15,8 @@ namespace driftpeak::project {
 namespace {
 
 using core::CurrencyTypes;
-using Possessions = std::map<std::int32_t, std::int64_t>;  // by template, those in decks too
+// How much the player has of each template, in decks and outside.
+using Possessions = std::map<std::int32_t, std::int64_t>;
 using Purchase = ShopManagerProject::Purchase;
 
 constexpr std::int32_t ENERGY = 0;  // counts as a possession here
@@ -64,7 +65,7 @@ protected:
         return list[static_cast<std::size_t>(mRandom.Integer(static_cast<double>(list.size())))];
     }
 
-    // Each expects what its definition says.
+    // These also change `expected` by what the definitions say.
     void Buy(Possessions& expected);
     void Sell(Possessions& expected);
     void Craft(Possessions& expected);
@@ -141,7 +142,7 @@ void EconomyTest::Craft(Possessions& expected) {
 void EconomyTest::TakeReward(Possessions& expected) {
     const auto bundle = PickFrom(mEconomy.bundles->CacheLogic().GetBundleTemplateList());
     if (const auto node = std::dynamic_pointer_cast<BundleWorldMapTemplate>(bundle)) {
-        if (node->storyNodeTemplateId == 0) return;  // of a node that is yet to come
+        if (node->storyNodeTemplateId == 0) return;  // the reward is for a node that doesn't exist yet
         mEconomy.bundles->CreateNodeCompleteBundle(node->storyNodeTemplateId,
                                                    node->bundleTypeId == core::BundleTypes::NODE_REWARD);
     } else if (const auto quest = std::dynamic_pointer_cast<BundleQuestTemplate>(bundle)) {

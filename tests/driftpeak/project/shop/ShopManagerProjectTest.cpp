@@ -110,7 +110,7 @@ TEST_F(ShopManagerProjectTest, GivesWhatIsPaidFor) {
     EXPECT_EQ(mEconomy.shop->BuyShopItem(card), Purchase::SUCCESS);
     card->quantity = 3;
     EXPECT_EQ(mEconomy.shop->BuyShopItem(card), Purchase::SUCCESS);
-    card->quantity = 0;  // means one
+    card->quantity = 0;  // 0 counts as one
     EXPECT_EQ(mEconomy.shop->BuyShopItem(card), Purchase::SUCCESS);
     EXPECT_EQ(mEconomy.Count(CARD), 5);
     EXPECT_EQ(mEconomy.Count(COINS), 500);
@@ -142,7 +142,7 @@ TEST_F(ShopManagerProjectTest, OpensBoosters) {
     for (const std::int32_t card : cards) EXPECT_EQ(mEconomy.Count(card), 1);
     EXPECT_EQ(mEconomy.Count(COINS), 500);
 
-    // Nobody knows what is in the other one.
+    // This entry sells a booster that doesn't exist.
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Find(ShopItemGroupEnum::LOOT, 1)), Purchase::UNAVAILABLE);
     EXPECT_EQ(mEconomy.Count(COINS), 500);
 }
@@ -187,7 +187,7 @@ TEST(ShopTablesTest, FindTheirRows) {
     };
     std::vector<std::int32_t> cards = {230, 372, 20, 452, 268, 453, 377, 399, 400};
     EXPECT_EQ(findByCards(cards)->id, 2);
-    cards.back() = 471;  // of another pack
+    cards.back() = 471;  // a card of another deck
     EXPECT_EQ(findByCards(cards), nullptr);
     EXPECT_EQ(EStarterPack::GetStarterPackByChapterCompleted(21)->shopItemId, 781);
     EXPECT_EQ(EStarterPack::GetStarterPackByShopItemId(EStarterPack::NOT_SOLD)->id, 8);

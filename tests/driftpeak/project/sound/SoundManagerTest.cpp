@@ -20,7 +20,7 @@ protected:
         mSounds->Init();
         EXPECT_TRUE(mSounds->IsInit());
     }
-    // Of the songs that are to be heard now: one, most of the time.
+    // How loud the songs are that should be heard now: mostly that is one song.
     double MusicHeard() const {
         const tovra::SoundManager& mixer = mSounds->Mixer();
         double volume = 0;
@@ -43,7 +43,7 @@ TEST_F(GameSoundTest, PlaysMusicAgainWhereverItWasMuted) {
     EXPECT_EQ(MusicHeard(), 1);
     mSounds->ToggleMusicMute();
     EXPECT_EQ(MusicHeard(), 0);
-    // To a duel and back, in silence.
+    // While the music is muted, the player goes to a duel and back.
     mSounds->SetSongCategory(ESongCategory::DUELS);
     mSounds->SetSongCategory(ESongCategory::WORLD_MAP);
     mSounds->ToggleMusicMute();
@@ -68,7 +68,7 @@ TEST_F(GameSoundTest, KeepsOneSongAtTheSetVolume) {
 TEST_F(GameSoundTest, IsHeardAgainAfterTheBackground) {
     mSounds->SilenceSound();
     mSounds->SetSongCategory(ESongCategory::DUELS);
-    // The player's save comes while they are in the browser.
+    // The settings are loaded while the game is silent in the background.
     GameSettings::GetInstance().Set(EGameSettings::MUSIC_VOLUME, 0.5);
     mSounds->LoadSettings();
     mRuntime.Advance(100);

@@ -42,7 +42,7 @@ protected:
             });
         mCampaign.economy.bundles->AddEventListener(core::BundleEvent::BUNDLE_CONSUMED,
                                                     [this] { mTrace.emplace_back("reward"); });
-        // In place of the quests.
+        // Takes the place of the quests, and writes down the reported actions.
         LocalQuestActionListener::SetReceiver(
             [this](ActionTypes action, QuestTargetTypes, std::int32_t value, bool) {
                 if (action != ActionTypes::OWN_CARD && action != ActionTypes::EARN_VEX_COINS &&
@@ -72,7 +72,7 @@ TEST_F(WorldmapManagerVEXTest, CompletesAndPaysByTheKindOfNode) {
         NodeTypes type;
         EDuelResult result;
         bool isCompleted;
-        std::vector<std::int32_t> coins;  // of this time, and of one more
+        std::vector<std::int32_t> coins;  // the coins that this try brings, and those that another one would
         std::vector<std::string> reports;
     };
     using enum EDuelResult;
@@ -115,13 +115,13 @@ TEST_F(WorldmapManagerVEXTest, CompletesTheWorldNodeWithTheLastNodeThatCounts) {
     EXPECT_TRUE(Cache().GetWorldNodeByStoryMapTemplateId(2)->completed);
     EXPECT_THAT(mTrace, ElementsAre("reward", "WORLDNODE_COMPLETED_RESPONSE", "COMPETE_STORYNODE_RESPONSE",
                                     "HAVE_STARS 1", "DUEL 1", "NODE_COMPLETED 4"));
-    // The save finds the completed node where the first one was.
+    // The save's map holds the completed node in the place of its former record.
     EXPECT_EQ(Cache().GetStoryMapById(Campaign::STORY_MAP_ID)->storyNodes[3], Cache().GetStoryNodeById(104));
     EXPECT_EQ(Cache().GetPlayerNumberStarCompleted(), 1);
     EXPECT_EQ(Cache().GetPlayerWorldMap()->totalStarCompleted, 1);
     EXPECT_EQ(Cache().GetWorldNodeByStoryMapTemplateId(2)->fullyCompletedTotal, 1);
 
-    // A star is earned once, and another node's isn't earned at all.
+    // A star is earned only once. A star of another node isn't earned at all.
     Complete(104, EDuelResult::WIN_RESULT, 204);
     Complete(104, EDuelResult::WIN_RESULT, 203);
     EXPECT_EQ(Cache().GetPlayerNumberStarCompleted(), 1);
@@ -177,13 +177,13 @@ TEST_F(WorldmapManagerVEXTest, CopesWithWhatIsNotThere) {
     EXPECT_FALSE(Cache().GetUnlockByLinkedNodeTemplateId(1));
     EXPECT_TRUE(mCampaign.worldmap->IsNewStoryMap(5));
 
-    // The world map is there, the story map isn't.
+    // The player has the world map, but not the story map.
     mCampaign.AddChapter({DUEL});
     mCampaign.worldmap->CompleteStoryNode(101, 5, EDuelResult::WIN_RESULT);
     EXPECT_TRUE(Cache().GetStoryNodeById(101)->completed);
     EXPECT_FALSE(Cache().GetWorldNodeByStoryMapTemplateId(2)->completed);
 
-    // The server's lists may have holes.
+    // Lists from the server may have empty entries.
     const auto node = platform::CloneRecord(*Cache().GetStoryNodeById(101));
     ASSERT_THAT(node->storyStars, testing::Not(IsEmpty()));
     node->storyStars.insert(node->storyStars.begin(), nullptr);

@@ -31,7 +31,7 @@ protected:
     CardBO CardOf(Side side) { return session.duel->Player(side).GameMat().GetCardsOnMat().front(); }
     CardSkin& SkinOf(Side side) { return *session.cards->Get(CardOf(side).Index()); }
 
-    // False when it does not end.
+    // Plays an animation. False if it doesn't end.
     bool Play(const VisualFeedbackData& data) {
         int timesDone = 0;
         session.feedback->PlayEffectVisual(data, [&timesDone] { ++timesDone; });
@@ -53,7 +53,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(, AllFeedbacksTest,
                          testing::Values(test::ScreenDuel::Pictures::ALL, test::ScreenDuel::Pictures::NONE));
 
-// A replay waits for each of them, and nothing ends it otherwise.
+// The replay waits for each animation, so each must end by itself.
 TEST_P(AllFeedbacksTest, EndAndLeaveNothing) {
     const CardBO card = CardOf(Side::LOCAL);
     const CardBO opponent = CardOf(Side::OPPONENT);
@@ -87,13 +87,13 @@ TEST_P(AllFeedbacksTest, EndAndLeaveNothing) {
         {.visualFeedback = CARD_GOES_GRAVEYARD, .target = card},
         {.visualFeedback = CARD_DESTROYED, .target = card},
         {.visualFeedback = RESURRECT_CARDS, .target = card},
-        {.visualFeedback = CARD_DESTROYED, .target = card},  // which is off the screen by now
+        {.visualFeedback = CARD_DESTROYED, .target = card},  // the card was already taken off the screen
         {.visualFeedback = END_ROUND},
     };
     const auto& layer = session.layers->GetLayer(ECGLayerList::VISUAL_FEEDBACK_LAYER);
     const std::size_t before = layer.NumChildren();
     for (const VisualFeedbackData& entry : entries) EXPECT_TRUE(Play(entry)) << "entry " << &entry - entries;
-    // Nor do their pictures stay.
+    // No pictures of the animations may stay, either.
     EXPECT_EQ(layer.NumChildren(), before);
 }
 
@@ -115,7 +115,8 @@ TEST_F(FeedbackTest, ADeadCardEndsInItsGraveyard) {
     EXPECT_EQ(skin.ScaleX(), CardSkin::GY_SCALE);
 }
 
-// The screen tells what the animations have told, not what the rules know already.
+// The screen shows the old life points until the animation is over, though the rules have the new ones
+// already.
 TEST_F(FeedbackTest, LifePointsChangeWhenTheBlowIsOver) {
     PlayerBO& player = session.duel->CurrentLocalPlayer();
     player.SetHP(1234);
@@ -131,7 +132,7 @@ TEST_F(FeedbackTest, LifePointsChangeWhenTheBlowIsOver) {
     }
     EXPECT_TRUE(wasAmountSeen);
     EXPECT_FALSE(duel.screen.Shows("-66"));
-    duel.screen.Step(500);  // they count down
+    duel.screen.Step(500);  // the shown number counts down
     EXPECT_TRUE(duel.screen.Shows("1234"));
 }
 
