@@ -19,15 +19,16 @@ constexpr std::int32_t START_NODE_NAME = 1;
 constexpr std::int32_t END_NODE_NAME = 99;
 constexpr std::size_t MOST_STARS = 3;
 
-// Where the ids begin; that of the quest is added.
+// The text ids of quests: these numbers plus the id of the quest.
 constexpr std::int64_t QUEST_NAMES = 50'000'000;
 constexpr std::int64_t QUEST_TEXTS = 60'000'000;
-// Beyond those of items, to which the same table belongs; that of the action is added.
+// The ids of the quests' pictures: this number plus the id of the action. Items have lower ids in the same
+// table.
 constexpr std::int32_t QUEST_PICTURES = 1'000'000;
 
 constexpr std::int32_t OUT_OF_REACH = 1'000'000'000;
 
-// How the game reports an action, and the picture of quests that ask for it.
+// How the game reports an action for which quests can ask, and the picture of such quests.
 struct Report {
     ActionTypes action;
     QuestTargetTypes target;
@@ -125,7 +126,7 @@ void CampaignBuilder::AddStoryNode(std::int32_t storyMapTemplateId, std::int32_t
     storyNodes.push_back(node);
 }
 
-// One for each rule but the first, which is that of the plain duel.
+// Adds a star for each rule but the first one, which is that of the plain duel.
 void CampaignBuilder::AddStars(StoryNodeTemplate& node, const ValueObject& source) {
     const Value* const rules = source.Find("Rules");
     const std::size_t count =
@@ -152,7 +153,7 @@ void CampaignBuilder::AddLeagues(const std::vector<Value>& thresholds) {
         leagues.push_back(league);
     };
     for (const Value& threshold : thresholds) add(threshold.ToInt());
-    // Whoever is at the top still has a next level to look up.
+    // Players at the highest level still look up the next one, which nobody reaches.
     add(OUT_OF_REACH);
     leagues.back()->nextLeagueTemplateId = leagues.back()->id;
 }

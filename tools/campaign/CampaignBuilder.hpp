@@ -3,10 +3,10 @@
 //
 //     world/chapter_3.json   the nodes of chapter 3 by their numbers: 1 is the START, 99 the END, and node 5
 //                            has the template id 305. `tools/world` tells more of these files
-//     campaign/quests.json   how many completed quests lead to each level, and the quests in lines, of which
-//                            each opens the next. They ask for a "value" of what an action counts, or for a
-//                            "node" of the maps; while there is no such node, the quest and those after it
-//                            wait for a later version
+//     campaign/quests.json   how many completed quests lead to each level, and the quests. They stand in
+//                            lines, in which each quest opens the next one. A quest asks for a "value" that
+//                            an action must reach, or for a "node" of the maps. While there is no such node,
+//                            the quest and those after it wait for a later version
 //
 // "name" and "text" are what players read in English.
 #pragma once
@@ -22,7 +22,7 @@
 
 class CampaignBuilder {
 public:
-    // From the folder of all content. Throws with the file, the place in it and the reason.
+    // Reads the sources from the folder of all content. Throws with the file, the place in it and the reason.
     explicit CampaignBuilder(const std::filesystem::path& content);
 
     std::vector<std::shared_ptr<driftpeak::project::StoryMapTemplate>> storyMaps;
@@ -31,7 +31,7 @@ public:
     std::vector<std::shared_ptr<driftpeak::project::QuestTemplate>> quests;
     std::vector<std::shared_ptr<driftpeak::project::LeagueTemplate>> leagues;
     std::vector<std::shared_ptr<driftpeak::core::Asset>> questPictures;
-    std::map<std::int64_t, std::string> texts;  // of quests, by resource id
+    std::map<std::int64_t, std::string> texts;  // the texts of quests, by resource id
 
 private:
     void AddChapter(std::int32_t number, const platform::ValueObject& nodes);

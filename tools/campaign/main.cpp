@@ -22,7 +22,8 @@ namespace fs = std::filesystem;
 using namespace driftpeak;
 using namespace driftpeak::project;
 
-// Cards have a picture, and consumables an icon, named after the template's id.
+// Says which picture shows which item: cards have a picture and consumables an icon, each named after the id
+// of the item's template.
 struct PictureTables {
     std::vector<std::shared_ptr<core::Asset>> assets;
     std::vector<std::shared_ptr<core::ItemTemplateToAsset>> links;
@@ -50,7 +51,7 @@ void WritePictureTables(const CampaignBuilder& campaign, const fs::path& applica
     const fs::path folder = application / "config/ace/representation";
     sources::WriteRecords(folder / "asset.ace", tables.assets);
     sources::WriteRecords(folder / "item_template_to_asset.ace", tables.links);
-    // The card game shows no avatars.
+    // This table stays empty, as the card game shows no avatars.
     sources::WriteRecords(folder / "avatar_template_to_asset.ace",
                           std::vector<std::shared_ptr<core::AvatarTemplateToAsset>>());
 }

@@ -7,5 +7,5 @@
 
 #include "CardCatalogue.hpp"
 
-// The player's cards are a list of ids with commas.
+// Takes the ids of the player's cards, with commas between them.
 void PrintArenaReport(const CardCatalogue& cards, const std::string& owned, std::ostream& out);

@@ -13,15 +13,15 @@
 
 class CardCatalogue {
 public:
-    // Throws when the folder lacks a file.
+    // Throws if a file is missing in the folder.
     explicit CardCatalogue(const std::filesystem::path& applicationFolder);
 
-    // Null for an id without a card.
+    // Null if there is no card with this id.
     std::shared_ptr<const driftpeak::project::CardTemplate> Find(std::int32_t id) const;
     std::string GetName(std::int32_t id) const;
-    // Of those that decks are built from: not only fusions make them.
+    // The cards from which decks can be built. Cards that only fusions make are left out.
     const std::vector<std::int32_t>& DeckCardIds() const { return mDeckCardIds; }
-    // For a player of a duel.
+    // Makes a deck as a duel takes it.
     std::vector<std::shared_ptr<driftpeak::project::Card>> MakeDeck(std::span<const std::int32_t> ids) const;
 
 private:

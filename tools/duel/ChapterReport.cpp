@@ -30,9 +30,9 @@ std::string ReadProperty(pugi::xml_node node, const char* name) {
 struct Opponent {
     std::string node;
     std::string kind;
-    CardSeries series{};  // of which the player's deck must be, or NONE
+    CardSeries series{};  // the series to which the player's deck must belong, or NONE
     DuelData data;
-    std::vector<std::string> rules;  // the plain duel's first
+    std::vector<std::string> rules;  // one for the plain duel, then one for each star
 };
 
 std::vector<Opponent> ReadOpponents(const std::filesystem::path& applicationFolder, int chapter) {
@@ -78,7 +78,7 @@ int PercentWon(const CardCatalogue& cards, const Opponent& opponent, const std::
     return 100 * won / DUELS;
 }
 
-// By chapter, as `balance` prints them: "Chapter 3: 69,252,11".
+// Reads the player's cards in each chapter, as `balance` prints them: "Chapter 3: 69,252,11".
 std::map<int, DeckCards> ReadPlayer(const CardCatalogue& cards, const std::string& file) {
     std::ifstream stream(file);
     std::map<int, DeckCards> player;

@@ -8,11 +8,12 @@
 
 #include "CardCatalogue.hpp"
 
-// On average for these players: each is a file that `balance` has printed, or the ids of their cards with
-// commas. Without any, it is a new player. For each rule, they have the deck that fits it best: see
-// FittingDeck.hpp.
+// Prints the average for several players. Each is given by a file that `balance` has printed, or by the ids
+// of their cards with commas between them. Without any, it is a new player. For each rule, the players take
+// the deck that fits it best: see FittingDeck.hpp.
 void PrintChapterReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
                         int chapter, std::span<const char* const> players, std::ostream& out);
-// All chapters, plainly, for players whose cards `balance` has printed into these files.
+// Prints all chapters, without the rules of the stars, for players whose cards `balance` has printed into
+// these files.
 void PrintCampaignReport(const CardCatalogue& cards, const std::filesystem::path& applicationFolder,
                          std::span<const char* const> players, std::ostream& out);

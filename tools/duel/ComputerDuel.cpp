@@ -22,7 +22,7 @@ std::vector<std::int32_t> MakeDeck(const std::vector<std::int32_t>& ids, platfor
 }
 
 DuelData DrawDuel(const CardCatalogue& cards, std::int32_t seed, std::optional<std::int32_t> ruleId) {
-    // Of its own, so that the decks and the duel don't draw the same numbers.
+    // The decks are drawn with other random numbers than the duel.
     platform::RandomSource random(~static_cast<std::uint64_t>(seed));
     DuelData data;
     data.selectedDeck = cards.MakeDeck(MakeDeck(cards.DeckCardIds(), random));

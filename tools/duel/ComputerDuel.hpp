@@ -14,26 +14,29 @@ class ComputerDuel {
 public:
     using EDuelEndResult = driftpeak::duel::EDuelEndResult;
 
-    // The display is told what happens, as on the screen.
+    // Starts a duel with these decks. If there is a display, it is told what happens, as the game's screen
+    // is.
     ComputerDuel(const CardCatalogue& cards, const driftpeak::duel::DuelData& data, std::int32_t seed,
                  driftpeak::duel::IDuelDisplay* display = nullptr);
-    // With random decks and a challenge. Without a rule, chance chooses one.
+    // Starts a duel with random decks and a challenge. Without the id of a rule, the challenge is random,
+    // too.
     ComputerDuel(const CardCatalogue& cards, std::int32_t seed, std::optional<std::int32_t> ruleId = {},
                  driftpeak::duel::IDuelDisplay* display = nullptr);
     ~ComputerDuel();
 
-    // The player lays as LayInOrder.hpp tells; else as well as the computer can.
+    // From now on, the player doesn't choose cards as well as the computer can, but as LayInOrder.hpp tells.
     void PlayThoughtlessly() { mIsThoughtless = true; }
 
     driftpeak::duel::Duel& GetDuel() { return *mDuel; }
     const driftpeak::duel::DuelNodeRule& Rule() const { return mStar->Rule(); }
 
-    // Gives the end once there is one. `onPlaced` is told what the player laid.
+    // Plays a round. Gives the outcome if the duel has ended with it. `onPlaced` is told which cards the
+    // player has laid.
     using PlacementHandler = std::function<void(const driftpeak::duel::CardPlacements& placement)>;
     std::optional<EDuelEndResult> PlayRound(const PlacementHandler& onPlaced = {});
 
 private:
-    // Remembers how the duel ended, and passes everything on.
+    // Stands between the duel and the display, and remembers how the duel ended.
     class Referee;
 
     bool mIsThoughtless = false;

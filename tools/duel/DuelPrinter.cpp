@@ -13,7 +13,7 @@ std::string WithSign(std::int32_t change) { return (change < 0 ? "" : "+") + std
 
 }  // namespace
 
-// "Cinder Pup (player)", "the opponent"
+// Names a card or a side: "Cinder Pup (player)", "the opponent".
 std::string DuelPrinter::ToText(Duel& duel, DuelObject object) const {
     const auto side = [](Side owner) { return owner == Side::LOCAL ? "player" : "opponent"; };
     if (object.IsPlayer()) return std::string("the ") + side(object.AsPlayer());

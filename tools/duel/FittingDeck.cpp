@@ -51,7 +51,7 @@ DeckCards MakeFittingDeck(const CardCatalogue& cards, DeckCards owned, const Due
     takeSpared(SPELLS_PER_DECK, CardTypes::SPELL_TYPE);
     takeSpared(DECK_SIZE, CardTypes::MONSTER_TYPE);
     takeSpared(DECK_SIZE, CardTypes::SPELL_TYPE);
-    // The others still add their life points.
+    // The deck is filled up with cards on which the rule acts: they still add their life points.
     take(DECK_SIZE, [](const CardTemplate&) { return true; });
     return deck;
 }

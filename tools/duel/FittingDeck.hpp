@@ -7,8 +7,8 @@
 
 using DeckCards = std::vector<std::shared_ptr<driftpeak::project::Card>>;
 
-// One entry for each copy, in both: the player's cards with up to three of a kind. With a series, only its
-// cards are allowed, and the deck is shorter when the player has too few.
+// Takes the player's cards, with up to three copies of each, and gives the deck. Both have an entry for each
+// copy. If a series is given, only its cards are allowed, and the deck is shorter if the player has too few.
 DeckCards MakeFittingDeck(const CardCatalogue& cards, DeckCards owned,
                           const driftpeak::duel::DuelNodeRule& rule,
                           driftpeak::project::CardSeries series = {});

@@ -14,7 +14,7 @@ namespace {
 
 constexpr std::int32_t PLAIN_DUEL = 0;
 
-// The last range has no end.
+// How many values each range has. The last range has no end.
 constexpr std::int32_t RANGE = 500;
 constexpr std::int32_t RANGE_COUNT = 5;
 
@@ -28,7 +28,7 @@ void PrintShares(const char* title, const std::map<Value, int>& counts, std::ost
     out << '\n';
 }
 
-// By the first value of the range: 1, 501, 1001 and so on.
+// The first value of the range to which a value belongs: 1, 501, 1001 and so on.
 std::int32_t RangeOf(std::int32_t value) {
     return std::clamp((value - 1) / RANGE, 0, RANGE_COUNT - 1) * RANGE + 1;
 }

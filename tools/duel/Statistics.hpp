@@ -8,5 +8,5 @@
 #include "CardCatalogue.hpp"
 
 void PrintCardShares(const CardCatalogue& cards, std::ostream& out);
-// Of plain duels, without a challenge.
+// Plays so many duels without a challenge, and prints what they have in common.
 void PrintDuelStatistics(const CardCatalogue& cards, std::int32_t duelCount, std::ostream& out);

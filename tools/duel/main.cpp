@@ -2,21 +2,21 @@
 //
 //     duel APPLICATION_FOLDER [SEED [RULE]]
 //
-// Decks and challenge are drawn by chance; the same seed gives the same duel. A rule is the id of a
-// challenge. `duel APPLICATION_FOLDER --many COUNT` plays many and prints what they have in common.
+// The decks and the challenge are random, but the same seed gives the same duel. RULE is the id of a
+// challenge. `duel APPLICATION_FOLDER --many COUNT` plays many duels, and prints what they have in common.
 //
 //     duel APPLICATION_FOLDER --chapter NUMBER [FILE… | CARD_ID,CARD_ID…]
 //
-// tells how hard a chapter of the campaign, and each of its stars, is for the players whom
-// `build/check/tests/balance` has printed into these files, for one with these cards, or for a new one.
+// tells how hard a chapter of the campaign, and each of its stars, is. It may be for the players whom
+// `build/check/tests/balance` has printed into files, for a player with these cards, or for a new player.
 //
 //     duel APPLICATION_FOLDER --campaign FILE…
 //
-// tells it of all chapters, plainly, for the players whom `balance` has printed into these files.
+// tells how hard all chapters are, without their stars, for the players in these files.
 //
 //     duel APPLICATION_FOLDER --arena CARD_ID,CARD_ID…
 //
-// tells it of the opponents whom the game server finds in the arena for a player with these cards.
+// tells how hard the opponents are whom the game server finds in the arena for a player with these cards.
 #include <iostream>
 
 #include "ArenaReport.hpp"

@@ -1,5 +1,5 @@
-// Puts newly built content in the place of the old: `install_content NEW_FOLDER APPLICATION_FOLDER`. It
-// happens at once, so that a running game finds each file at any moment.
+// Puts newly built content in the place of the old: `install_content NEW_FOLDER APPLICATION_FOLDER`. The
+// folders are swapped in one step, so a running game always finds every file.
 #include <fcntl.h>
 #include <stdio.h>
 
@@ -19,7 +19,7 @@ int main(int count, char** arguments) {
         if (isSwapped) {
             fs::remove_all(content);
         } else {
-            // There is none yet, or this file system can't swap folders.
+            // There is no old folder yet, or this file system can't swap folders.
             fs::remove_all(application);
             fs::rename(content, application);
         }

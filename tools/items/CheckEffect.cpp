@@ -9,7 +9,7 @@ using namespace driftpeak::project;
 
 namespace {
 
-// Who can set a trigger off.
+// Who can set off an effect's trigger: a side, or a card.
 enum Teller : unsigned { NOBODY = 0, SIDE = 1, CARD = 2 };
 
 unsigned TellersOf(EffectTriggers trigger) {
@@ -39,7 +39,8 @@ unsigned TellersOf(EffectTriggers trigger) {
     }
 }
 
-// What a trigger can watch; `ACTIVE_CHANNEL` is the owner's lane together with its side.
+// Whether a trigger with this dispatcher watches a side or a card. `ACTIVE_CHANNEL` is the owner's lane
+// together with its side.
 unsigned WatchedBy(TargetTypes dispatcher) {
     using enum TargetTypes;
     switch (dispatcher) {
@@ -93,7 +94,7 @@ unsigned HitBy(TargetTypes target) {
     }
 }
 
-// What one effect brings about can set off another, and that one the first.
+// True for triggers that effects can set off: two such effects could set each other off for ever.
 bool CanGoInCircles(EffectTriggers trigger) {
     using enum EffectTriggers;
     constexpr EffectTriggers CAUSED_BY_EFFECTS[] = {LP_GAINED,         LP_LOST,          CARD_ATK_INCREASE,

@@ -6,6 +6,6 @@
 
 #include "driftpeak/project/inventory/Cards.hpp"
 
-// Throw with the reason.
+// Throw with the reason if something is wrong.
 void CheckEffect(const driftpeak::project::CardEffect& effect);
 void CheckEffectText(const std::string& text, const driftpeak::project::CardEffect& effect);

@@ -24,15 +24,16 @@ using sources::Within;
 
 namespace {
 
-// Where the resource ids of the texts begin; the id of the template or effect is added.
+// The text ids of items and effects: these numbers plus the id of the template or effect.
 constexpr std::int64_t ITEM_NAMES = 10'000'000;
 constexpr std::int64_t ITEM_TEXTS = 20'000'000;
 constexpr std::int64_t EFFECT_NAMES = 30'000'000;
 constexpr std::int64_t EFFECT_TEXTS = 40'000'000;
 
-constexpr std::int32_t MOST_EFFECTS = 10;  // of one card
+constexpr std::int32_t MOST_EFFECTS = 10;  // the highest number of effects on a card
 
-// What a card may change in an effect: a number is another amount, a name another family or element.
+// The fields of an effect that a card can change. A number replaces one of the amounts, and a name one of the
+// families or elements.
 constexpr std::string_view AMOUNTS[] = {"atkModifier", "hpModifier", "targetLevel"};
 constexpr std::string_view KINDS[] = {"targetFamilyId", "dispatcherFamilyId", "targetElementId"};
 
@@ -63,7 +64,7 @@ void CheckMonster(const CardTemplate& card) {
 }  // namespace
 
 ItemBuilder::ItemBuilder(const std::filesystem::path& source) {
-    // The cards need the effects and the prices.
+    // The effects and the prices must be read before the cards.
     Within("effects.json", [&] { AddEffects(AsObject(ReadFile(source / "effects.json"))); });
     Within("items.json", [&] { AddItems(AsObject(ReadFile(source / "items.json"))); });
     std::map<std::string, Value> series;

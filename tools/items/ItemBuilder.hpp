@@ -3,11 +3,12 @@
 // The sources name the fields of the records in driftpeak/core/inventory/Items.hpp and
 // driftpeak/project/inventory/Cards.hpp, and the ids of their vocabulary by name:
 //
-//     effects.json  effects by a name of their own, with the fields of Effect and CardEffect; "parts" are
-//                   further deeds of the same effect, given by what differs
+//     effects.json  effects by a name of their own, with the fields of Effect and CardEffect. If an effect
+//                   does several things, "parts" says in which fields the further ones differ
 //     cards/*.json  the cards of one series: monsters by family, spells that are used up, and lasting ones.
-//                   "effects" names those of effects.json: "rage", or ["rage", 150] with another amount, or
-//                   ["boost_family", "FISH", 150]; "fusion" says into which monster, and with whom
+//                   "effects" names effects of effects.json: "rage", or ["rage", 150] with another amount, or
+//                   ["boost_family", "FISH", 150]. "fusion" says with what kind of card a monster
+//                   fuses, and what they become
 //     items.json    containers, currencies, energy boosts, power-ups, and the prices of cards by rarity
 //
 // "name" and "text" are what players read in English.
@@ -24,12 +25,12 @@
 
 class ItemBuilder {
 public:
-    // Throws with the file, the item and the reason.
+    // Throws with the file, the item and the reason if a source is wrong.
     explicit ItemBuilder(const std::filesystem::path& source);
 
     std::vector<std::shared_ptr<driftpeak::core::ItemTemplate>> templates;
     std::vector<std::shared_ptr<driftpeak::core::ItemTemplateConversion>> prices;
-    std::map<std::int64_t, std::string> texts;  // by resource id
+    std::map<std::int64_t, std::string> texts;  // the texts of items and effects, by resource id
 
 private:
     using Object = platform::ValueObject;
@@ -45,7 +46,7 @@ private:
     void AddTemplate(driftpeak::core::ItemTemplate& itemTemplate, const Object& source);
     void AddPrice(std::int32_t itemTemplateId, const Object& price);
     void AddEffect(CardTemplate& card, const platform::Value& use);
-    // Later sources replace what earlier ones say.
+    // If several sources give the same field, the last one counts.
     std::shared_ptr<driftpeak::project::CardEffect> MakeEffect(CardTemplate& card,
                                                                std::initializer_list<const Object*> sources);
     void AddText(std::int64_t id, const Object& source, std::string_view member);
@@ -54,6 +55,6 @@ private:
     std::map<driftpeak::project::CardRarities, Object> mCardPrices;
     std::set<std::int32_t> mIds;
     std::set<std::string> mNames;
-    std::int32_t mShownEffects = 0;  // of the card that is being read
+    std::int32_t mShownEffects = 0;  // how many effects the card that is being read shows
     std::map<std::string, std::shared_ptr<CardTemplate>> mMonsters;
 };

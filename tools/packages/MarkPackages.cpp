@@ -15,7 +15,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// All come with this version of the game.
+// The version of the game, which all its packages have.
 std::string ReadVersion(const fs::path& application) {
     pugi::xml_document config;
     config.load_file((application / "config/mmog.xml").c_str());
@@ -57,7 +57,7 @@ int main(int count, char** arguments) {
         pugi::xml_node package = packages.append_child("package");
         package.append_attribute("name") = std::string(asset.name).c_str();
         package.append_attribute("version") = version.c_str();
-        // Pictures are compressed as they are.
+        // Both sizes are the same, as pictures aren't compressed any further.
         const std::string size = std::to_string(SizeOf(folder / asset.path));
         package.append_attribute("uncompressedsize") = size.c_str();
         package.append_attribute("compressedsize") = size.c_str();

@@ -100,14 +100,14 @@ void AtlasBuilder::BuildAtlas(const std::vector<TextureOrder>& orders, const fs:
 
 void AtlasBuilder::Build(const std::vector<AssetList>& lists, const fs::path& application) const {
     SaveLists(lists, application);
-    std::map<std::string, std::vector<TextureOrder>> textures;  // by their lists
+    std::map<std::string, std::vector<TextureOrder>> textures;  // by the names of their lists
     for (const fs::directory_entry& file : fs::directory_iterator(mSources / "textures"))
         if (file.path().extension() == ".txt") textures[file.path().stem()] = ReadTextures(file);
 
     std::map<fs::path, std::vector<TextureOrder>> atlases;
     for (const AssetList& list : lists)
         for (const fs::path picture : list.pictures) {
-            // Fonts are no textures that somebody drew: BitmapFonts.hpp makes them.
+            // Nobody draws the textures of fonts: BitmapFonts.hpp makes them.
             if (list.package == "font") continue;
             const fs::path folder = list.package == "-" ? application : application / "installed";
             if (picture.filename() != "*") {
@@ -123,7 +123,7 @@ void AtlasBuilder::Build(const std::vector<AssetList>& lists, const fs::path& ap
                     if (order.name.starts_with(parent.filename().string() + '_'))
                         atlases[folder / Lower(parent) / Lower(order.name)] = {order};
         }
-    // Together, as packing and compressing an atlas keeps but one core busy.
+    // All atlases are built at once, as packing and compressing a single one keeps only one core busy.
     std::vector<std::pair<fs::path, std::vector<TextureOrder>>> all(atlases.begin(), atlases.end());
     ForAll(all, [&](const auto& atlas) { BuildAtlas(atlas.second, atlas.first); });
 }

@@ -11,11 +11,15 @@
 namespace painter {
 
 struct AssetList {
-    std::string file;     // `module/hud`, under asset/list; `-` for atlases that stand in no list
-    std::string name;     // several may share a file
-    std::string package;  // whose files come with the game as if downloaded; `-` for the application's
-    // `asset/module/hud/hud_all`, whose textures stand in the list `hud_all`; or `asset/misc/mapcharacter/*`,
-    // where each texture whose name begins with `mapcharacter_` is a picture of its own, whatever its list.
+    // The list's path below asset/list, such as `module/hud`; `-` for atlases without a list.
+    std::string file;
+    std::string name;  // the list's name; a file may hold several lists
+    // The package to which the files belong, as if they had been downloaded; `-` for files of the application
+    // itself.
+    std::string package;
+    // An atlas such as `asset/module/hud/hud_all` has the textures that `content/art/textures/hud_all.txt`
+    // orders. With a star at the end, as in `asset/misc/mapcharacter/*`, each texture whose name begins with
+    // `mapcharacter_` becomes a picture of its own.
     std::vector<std::string> pictures;
 };
 std::vector<AssetList> ReadAssetLists(const std::filesystem::path& file);
@@ -36,7 +40,7 @@ private:
     void BuildAtlas(const std::vector<TextureOrder>& orders, const std::filesystem::path& target) const;
 };
 
-// The name of one of a texture's frames.
+// The name under which the game finds a frame of a texture.
 std::string FrameName(const TextureOrder& order, std::size_t frame);
 
 }  // namespace painter

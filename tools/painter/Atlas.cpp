@@ -15,16 +15,17 @@ namespace painter {
 
 namespace {
 
-// One pixel of room on each side, which repeats the edge: what is enlarged takes in none of its neighbours.
+// The border around each texture, in pixels. It repeats the texture's edge, so that an enlarged texture never
+// shows its neighbours.
 constexpr int ROOM = 1;
 
-// All four bytes at once.
+// The whole pixel: red, green, blue and opacity.
 std::uint32_t& PixelAt(const SDL_Surface& picture, int x, int y) {
     return *reinterpret_cast<std::uint32_t*>(static_cast<std::byte*>(picture.pixels) + y * picture.pitch +
                                              4 * x);
 }
 
-// What of a picture is not clear.
+// The smallest area that holds all of a picture but its clear border.
 SDL_Rect FindContent(const SDL_Surface& picture) {
     int left = picture.w, right = 0, top = picture.h, bottom = 0;
     for (int y = 0; y < picture.h; ++y)
@@ -40,7 +41,7 @@ struct Place {
     const Sprite* sprite;
     SDL_Rect content;
     int x = 0, y = 0;
-    const Place* twin = nullptr;  // frames that return in a clip are kept once
+    const Place* twin = nullptr;  // the place of a frame that looks the same: only one of them is stored
 
     bool LooksLike(const Place& other) const {
         if (content.w != other.content.w || content.h != other.content.h) return false;
@@ -53,7 +54,7 @@ private:
     const std::uint32_t* Row(int row) const { return &PixelAt(*sprite->picture, content.x, content.y + row); }
 };
 
-// Those that look alike have the same size, and so stand close to each other.
+// Frames that look alike have the same size, so they stand close to each other in the sorted list.
 void FindTwins(std::vector<Place>& places) {
     for (std::size_t i = 0; i < places.size(); ++i)
         for (std::size_t k = i; k-- > 0 && places[k].content.h == places[i].content.h;)
@@ -63,7 +64,7 @@ void FindTwins(std::vector<Place>& places) {
             }
 }
 
-// In rows, the tallest first; gives the height that is needed.
+// Puts the textures into rows, the tallest ones first. Gives the height that they need.
 int Arrange(std::vector<Place>& places, int width) {
     int x = 0, y = 0, row = 0;
     for (Place& place : places) {
@@ -89,7 +90,7 @@ int ChooseWidth(const std::vector<Place>& places) {
         });
     int width = 0;
     for (const Place& place : places) width = std::max(width, place.content.w + 2 * ROOM);
-    // A single one leaves no clear place, which would need a larger file.
+    // A single texture gets a picture of its own width: a clear place would need a larger file.
     return places.size() == 1 ? width : std::max(width, static_cast<int>(std::sqrt(area * 1.05)));
 }
 
@@ -102,8 +103,8 @@ void Copy(const Place& place, SDL_Surface& picture) {
                         area.y + std::clamp(y, 0, area.h - 1));
 }
 
-// JPEG files can tell how fine they are, in pixels to an inch, of which a point has a 96th. So views that the
-// game loads without a description have the right size, too.
+// Writes into a JPEG file how many pixels it has to an inch. The game takes 96 pixels for a point, so
+// pictures without a description are shown in the right size, too.
 void WriteDensity(const std::filesystem::path& path, double scale) {
     std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
     constexpr std::streamoff UNIT = 13;

@@ -11,13 +11,13 @@ namespace painter {
 
 struct Sprite {
     std::string name;
-    double width, height;  // in points
+    double width, height;  // the size on the stage, in points
     Surface picture;
 };
 
 class Atlas {
 public:
-    // `scale` is that of pixels to a point.
+    // `scale` is the number of pixels to a point.
     Atlas(const std::vector<Sprite>& sprites, double scale);
 
     void SavePicture(const std::filesystem::path& path) const;

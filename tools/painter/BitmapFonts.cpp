@@ -41,7 +41,7 @@ std::vector<FontOrder> ReadOrders(const fs::path& path) {
     return orders;
 }
 
-// What the game's languages need.
+// All letters that the game's languages need.
 std::vector<Uint32> Letters() {
     std::vector<Uint32> letters;
     for (Uint32 letter = 0x20; letter < 0x7F; ++letter) letters.push_back(letter);
@@ -57,7 +57,8 @@ struct PaintedFont {
     std::string description;
 };
 
-// Letters stand in rows. The description counts pixels, so its size is larger than that of the order.
+// Paints the letters in rows, and describes their places. The description counts pixels, so it names a larger
+// size than the order.
 PaintedFont Paint(const FontOrder& order) {
     const int size = static_cast<int>(order.size * SCALE + 0.5);
     const Font font = OpenFont(order.weight == "bold", size);

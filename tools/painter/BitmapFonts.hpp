@@ -8,7 +8,8 @@
 
 namespace painter {
 
-// Writes one atlas, `font_all_1`, and the descriptions into the folder.
+// Paints the fonts that the file `list` orders, and writes them into the folder: one picture for all,
+// `font_all_1`, and a description for each.
 void BuildFonts(const std::filesystem::path& list, Store& store, const std::filesystem::path& folder);
 
 }  // namespace painter

@@ -12,7 +12,7 @@ namespace {
 
 using Json = nlohmann::json;
 
-// Words in lower case, joined by hyphens; other signs are left out.
+// Writes words in lower case with hyphens between them, and leaves out all other signs.
 std::string Simplify(const std::string& text) {
     std::string simple;
     for (const char c : text)

@@ -11,21 +11,22 @@ namespace painter {
 
 struct Card {
     int id;
-    std::string name;     // as its picture is ordered: `he-who-counts-sleepers`
-    std::string list;     // of its family, `sea-serpent`, or `spells` or `lasting`
-    std::string element;  // monsters only
+    std::string name;  // the name under which its picture is ordered: `he-who-counts-sleepers`
+    // The list that orders its picture: that of its family, such as `sea-serpent`, or `spells` or `lasting`.
+    std::string list;
+    std::string element;  // empty for spells
     std::string rarity;
 };
-// From the files of `content/items/cards`, in the order of their names.
+// Reads the cards from a folder such as `content/items/cards`, in the order of the files' names.
 std::vector<Card> ReadCards(const std::filesystem::path& folder);
 
 struct CardPicture {
     Card card;
     Order order;
-    bool isOwn;  // otherwise it shows what stands for its family
+    bool isOwn;  // false if the card shows the picture that stands for its family
 };
-// The orders stand in one list a family under `cards`. Each has one named `default`, for all without their
-// own.
+// Finds the order for the picture of each card. The folder `cards` has a list for each family, with an order
+// named `default` for all cards without a picture of their own.
 std::vector<CardPicture> OrderCards(std::vector<Card> cards, const Studio& studio);
 
 }  // namespace painter

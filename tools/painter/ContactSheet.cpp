@@ -16,7 +16,7 @@ namespace {
 
 constexpr int LETTERS = 18, GAP = 8, ROW_WIDTH = 1900;
 
-// As the game does it: colour that has no opacity is added.
+// Lays a picture on the sheet as the game does it: colour without opacity is added to what lies below.
 void Lay(const SDL_Surface& picture, SDL_Surface& sheet, const SDL_Rect& place) {
     for (int y = 0; y < picture.h; ++y)
         for (int x = 0; x < picture.w; ++x) {

@@ -13,7 +13,7 @@ struct Exhibit {
     std::string name;
     Surface picture;
 };
-// Large pictures are made smaller than `side`.
+// Pictures that are larger than `side` are made smaller.
 void SaveContactSheet(const std::vector<Exhibit>& exhibits, int side, const std::filesystem::path& path);
 
 }  // namespace painter

@@ -18,7 +18,7 @@ struct Area {
     Point Middle() const { return {static_cast<float>(x + width / 2), static_cast<float>(y + height / 2)}; }
 };
 
-// A colour on the way from one side to the other; `place` from 0 to 1.
+// A colour within a blend. `place` is 0 where the blend begins, and 1 where it ends.
 struct Stop {
     double place;
     Colour colour;
@@ -27,7 +27,7 @@ struct Stop {
 
 class Drawing {
 public:
-    // Paints are texts like `fill="…"`.
+    // Give what shapes are painted with, as SVG writes it: `fill="…"`.
     static std::string Fill(Colour colour, double opacity = 1);
     static std::string Line(Colour colour, double width, double opacity = 1);
     std::string FillDown(const std::vector<Stop>& stops);
@@ -36,16 +36,16 @@ public:
 
     void Box(const Area& area, double corner, const std::string& paint);
     void Round(Point middle, double radius, const std::string& paint);
-    // `path` as SVG writes it, for a square from 0 to 24 that is fitted into the area.
+    // Draws a path of SVG, whose coordinates from 0 to 24 are fitted into the area.
     void Path(const std::string& path, const std::string& paint);
     void Sign(const std::string& path, const Area& area, const std::string& paint);
 
     bool IsEmpty() const { return mBody.empty(); }
-    // As large as the canvas, whose pixels are `scale` to a point.
+    // Paints over the whole canvas, which has `scale` pixels to a point.
     void PaintOn(Canvas& canvas, double scale) const;
 
 private:
-    std::map<std::string, std::string> mFades;  // by what they hold
+    std::map<std::string, std::string> mFades;  // the ids of all blends, by their SVG text
     std::string mBody;
     std::string Fade(const std::string& kind, const std::vector<Stop>& stops);
 };

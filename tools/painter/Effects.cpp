@@ -11,12 +11,12 @@ namespace painter {
 
 namespace {
 
-// In a canvas whose height is 1.
+// What the functions below paint with. Lengths are parts of the canvas' height.
 struct Beam {
     Canvas& canvas;
     const Layer& layer;
     Point middle;
-    float reach;  // from the middle to the nearer border
+    float reach;  // the distance from the middle to the nearest border
     float time;
 
     float Number(const char* name, float otherwise) const { return layer.Number(name, otherwise, time); }
@@ -45,7 +45,7 @@ void AddRing(const Beam& beam) {
     beam.canvas.Fill(ring, beam.Paint(0, HOT), beam.Number("alpha", 1));
 }
 
-// A jagged star, hot in its middle.
+// Adds a jagged star that is brightest in its middle.
 void AddFlash(const Beam& beam) {
     Die die(static_cast<std::uint64_t>(beam.Number("seed", 5)));
     const float size = beam.Number("size", 1), alpha = beam.Number("alpha", 1);
@@ -58,7 +58,7 @@ void AddFlash(const Beam& beam) {
     beam.canvas.Fill(Shape(star), HOT, alpha);
 }
 
-// Sparks fly out, long while they are fast; `rise` lifts them all.
+// Adds sparks that fly out: the faster they are, the longer. `rise` lifts them all.
 void AddSparks(const Beam& beam) {
     Die die(static_cast<std::uint64_t>(beam.Number("seed", 9)));
     const Colour colour = beam.Paint(0, Hex(0xE8502A));
@@ -79,7 +79,7 @@ void AddSparks(const Beam& beam) {
     }
 }
 
-// Lines that rise, or fall with `rise` below 0.
+// Adds lines that rise, or fall if `rise` is negative.
 void AddStreaks(const Beam& beam) {
     Die die(static_cast<std::uint64_t>(beam.Number("seed", 3)));
     const Colour colour = beam.Paint(0, HOT);
@@ -98,7 +98,7 @@ void AddStreaks(const Beam& beam) {
     }
 }
 
-// Beams that turn around the middle, and fade outwards.
+// Adds beams that turn around the middle, and fade outwards.
 void AddBeams(const Beam& beam) {
     const Colour colour = beam.Paint(0, HOT);
     const int count = static_cast<int>(beam.Number("count", 10));
@@ -113,7 +113,7 @@ void AddBeams(const Beam& beam) {
     }
 }
 
-// Along the border of a card, which is half as wide as the area at `size=.5`.
+// Adds light along the border of a card. At `size=.5` the card is half as wide as the area.
 void AddEdge(const Beam& beam) {
     const Colour colour = beam.Paint(0, HOT);
     const float half = beam.reach * beam.Number("size", 0.8f), corner = half * 0.2f,
@@ -139,7 +139,7 @@ void AddEdge(const Beam& beam) {
     }
 }
 
-// Puffs that grow, rise and go, each with its shaded side.
+// Paints puffs of smoke that grow, rise and fade.
 void PaintSmoke(const Beam& beam) {
     Die die(static_cast<std::uint64_t>(beam.Number("seed", 7)));
     const Colour colour = beam.Paint(0, Hex(0xD8D0E8));
@@ -166,7 +166,7 @@ void PaintSmoke(const Beam& beam) {
                              Blend(colour, INK, shade), beam.Number("alpha", 1));
 }
 
-// Splinters that fly apart and fall.
+// Paints splinters that fly apart and fall.
 void PaintShards(const Beam& beam) {
     Die die(static_cast<std::uint64_t>(beam.Number("seed", 11)));
     const Colour colour = beam.Paint(0, Hex(0xBFEAFF));

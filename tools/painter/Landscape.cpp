@@ -37,7 +37,7 @@ void PaintLedge(Canvas& canvas, const Air& air, std::uint64_t seed, float top) {
     const float wide = canvas.Wide();
     std::vector<Point> ledge{{-0.02f, 1.1f}};
     for (float x = -0.02f; x < wide + 0.1f; x += die.Roll(0.06f, 0.14f)) {
-        const float side = 2 * x / wide - 1;  // it falls off to both sides
+        const float side = 2 * x / wide - 1;  // the ledge falls off to both sides
         ledge.push_back({x, top + die.Roll(-0.008f, 0.01f) + 0.1f * side * side});
     }
     ledge.push_back({wide + 0.1f, 1.1f});

@@ -1,4 +1,4 @@
-// Wide views: what lies behind menus, duels and maps.
+// Paints wide views, which lie behind menus, duels and maps.
 #pragma once
 
 #include <cstdint>
@@ -8,10 +8,11 @@
 
 namespace painter {
 
-// A wide view, behind a table or a map. Calm ones have less contrast.
+// Paint what lies behind a table or a map: only the sky, or a whole landscape. The higher `calm`, the weaker
+// the contrast.
 void PaintSky(Canvas& canvas, const Air& air, Point sun, float calm);
 void PaintLandscape(Canvas& canvas, const Air& air, std::uint64_t seed, float calm);
-// Ground close by, from side to side, on which figures may stand.
+// Paints ground in front, from side to side, on which figures may stand.
 void PaintLedge(Canvas& canvas, const Air& air, std::uint64_t seed, float top);
 
 }  // namespace painter

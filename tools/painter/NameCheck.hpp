@@ -6,8 +6,8 @@
 
 namespace painter {
 
-// Prints what is missing, and what nobody names. A name in the code stands for all that begin with it; some
-// that look like textures are settings or events.
+// Prints which textures are missing, and which ones the code doesn't name. A name in the code stands for all
+// textures that begin with it. Some names that look like textures are really settings or events.
 void CompareNames(const std::filesystem::path& content, const std::filesystem::path& code,
                   std::ostream& output);
 

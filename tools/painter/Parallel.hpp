@@ -1,4 +1,4 @@
-// Work for all cores.
+// Spreads work over all cores.
 #pragma once
 
 #include <atomic>
@@ -8,7 +8,7 @@
 
 namespace painter {
 
-// Calls `work` with every element, on all cores at once. The first error ends it, and is thrown.
+// Calls `work` with every element, on all cores at once. The first error stops the work, and is thrown.
 template <class T, class Work>
 void ForAll(std::vector<T>& elements, const Work& work) {
     std::atomic<std::size_t> next = 0;

@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-// `NAME snow|grass DEPTH X,Y X,Y…`
+// Reads a line of the form `NAME snow|grass DEPTH X,Y X,Y…`.
 void ReadRock(const std::string& line, PeakShapes& shapes) {
     std::istringstream words(line);
     std::string name, cover;

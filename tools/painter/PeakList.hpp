@@ -1,4 +1,4 @@
-// The shapes of the peaks on the maps, from `content/art/peaks.txt`, which tells how to write one.
+// Reads the shapes of the peaks on the maps from `content/art/peaks.txt`, which tells how to write one.
 #pragma once
 
 #include <filesystem>
@@ -15,10 +15,10 @@ struct PeakShape {
     std::string source;
 };
 using PeakShapes = std::map<std::string, PeakShape, std::less<>>;
-// Throws when a line is wrong, and says where.
+// If a line is wrong, it throws with the line's place.
 PeakShapes ReadPeakShapes(const std::filesystem::path& file);
 
-// `spruce`, `house`, `chapel`, `mill`, or `-` for a free place.
+// Knows `spruce`, `house`, `chapel`, `mill`, and `-` for a free place.
 Home HomeOf(const std::string& name);
 
 }  // namespace painter

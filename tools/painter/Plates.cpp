@@ -35,7 +35,7 @@ struct Brush {
 
 std::string Corner(double x, double y) { return std::to_string(x) + ' ' + std::to_string(y); }
 
-// Enamel in a rim of metal, with the light of a window on its upper part.
+// Draws enamel in a rim of metal. On its upper part, a window is reflected.
 void DrawEnamel(Drawing& drawing, const Area& area, double corner, Colour enamel, double rim, Colour metal) {
     const double inner = rim * 1.5, gloss = std::min(area.height * 0.36, 20.0);
     drawing.Box(area, corner, Drawing::Fill(INK));
@@ -57,7 +57,7 @@ void DrawPlateLayer(const Brush& brush) {
                brush.PaintOr(1, BRASS));
 }
 
-// A thick key on a darker foot, on which it sinks down.
+// Draws a thick key that stands on a darker foot, and sinks into it when it is pressed.
 void DrawKey(const Brush& brush) {
     const bool isDown = brush.moment.isPressed || brush.Number("down", 0) != 0;
     const Area& a = brush.area;
@@ -88,7 +88,7 @@ void DrawPaper(const Brush& brush) {
         }
 }
 
-// A place that lies deeper than what is around it.
+// Draws a place that looks deeper than what is around it.
 void DrawSlot(const Brush& brush) {
     const Area& a = brush.area;
     const double corner = brush.Number("r", 10);
@@ -113,7 +113,7 @@ void DrawLine(const Brush& brush) {
     brush.drawing.Box(brush.area.Inside(width / 2), brush.Number("r", 0) - width / 2, paint);
 }
 
-// From the first colour above to the last one below.
+// Draws a blend of all given colours, from the first one at the top to the last one at the bottom.
 void DrawBlend(const Brush& brush) {
     std::vector<Stop> stops;
     const double last = std::max(static_cast<double>(brush.layer.words.size()) - 1, 1.0);
@@ -122,7 +122,7 @@ void DrawBlend(const Brush& brush) {
     brush.drawing.Box(brush.area, brush.Number("r", 0), brush.drawing.FillDown(stops));
 }
 
-// Fades towards `up`, `down`, `left` or `right`.
+// Draws a colour that fades towards `up`, `down`, `left` or `right`.
 void DrawFade(const Brush& brush) {
     const std::string& way = brush.layer.Word(1);
     const bool isBack = way == "up" || way == "left";
@@ -134,7 +134,7 @@ void DrawFade(const Brush& brush) {
         way == "up" || way == "down" ? brush.drawing.FillDown(stops) : brush.drawing.FillAcross(stops));
 }
 
-// What fills a gauge.
+// Draws the filling of a gauge.
 void DrawGauge(const Brush& brush) {
     const Colour colour = brush.Paint();
     brush.drawing.Box(
@@ -169,7 +169,7 @@ void DrawRays(const Brush& brush) {
                   {{0, brush.Paint(), alpha}, {0.5, brush.Paint(), alpha * 0.8}, {1, brush.Paint(), 0}}));
 }
 
-// `star`, or `star dark` for one that is not earned yet.
+// Draws a star, or with the word `dark` one that the player hasn't earned yet.
 void DrawStar(const Brush& brush) {
     const bool isDark = brush.layer.Word(0) == "dark";
     const Point middle = brush.area.Middle();
@@ -188,7 +188,7 @@ void DrawStar(const Brush& brush) {
             Drawing::Fill(isDark ? Hex(i % 2 ? 0x3A4A74 : 0x4A5C8A) : Hex(i % 2 ? 0xF0A030 : 0xFFE08A)));
 }
 
-// The elements, and what the cards that have none are.
+// Draws the sign of an element, or that of cards without one.
 void DrawElement(const Brush& brush) {
     struct Element {
         Colour enamel;
@@ -219,7 +219,7 @@ void DrawElement(const Brush& brush) {
     brush.drawing.Sign(element.sign, place, Drawing::Line(pale, 2.2));
 }
 
-// A flat sign: its path as SVG writes it, in a square from 0 to 24.
+// Draws a flat sign. The layer gives its path as SVG writes it, with coordinates from 0 to 24.
 void DrawSign(const Brush& brush) {
     std::string path;
     for (std::size_t i = 1; i < brush.layer.words.size(); ++i) path += brush.layer.words[i] + ' ';
@@ -229,7 +229,7 @@ void DrawSign(const Brush& brush) {
     brush.drawing.Sign(path, brush.area, Drawing::Line(brush.Paint(), width, brush.Number("alpha", 1)));
 }
 
-// A card, torn off like a ticket where its picture ends.
+// Draws a card that has notches at its sides, like a ticket, where its picture ends.
 void DrawTicket(const Brush& brush) {
     const Area& a = brush.area;
     const double tear = brush.Number("tear", 420);
@@ -263,7 +263,7 @@ void DrawTicket(const Brush& brush) {
     brush.drawing.Path(holes, Drawing::Line(INK, 3, 0.55));
 }
 
-// Peaks far away, for the ground of panels.
+// Draws peaks far away, for the background of panels.
 void DrawPeaks(const Brush& brush) {
     const Area& a = brush.area;
     const double wide = brush.Number("wide", 64);
@@ -281,7 +281,7 @@ void DrawPeaks(const Brush& brush) {
     brush.drawing.Path(path, Drawing::Fill(brush.Paint(), brush.Number("alpha", 0.1)));
 }
 
-// A border of small peaks.
+// Draws a border of small peaks.
 void DrawZigzag(const Brush& brush) {
     const Area& a = brush.area;
     std::string path = 'M' + Corner(a.x, a.y);
@@ -292,8 +292,8 @@ void DrawZigzag(const Brush& brush) {
     brush.drawing.Path(path + 'z', Drawing::Fill(brush.Paint(), brush.Number("alpha", 1)));
 }
 
-// Water, up to the waves along its upper edge; or with `down=1` what hangs in bumps from above, such as a
-// cloud that is seen from below.
+// Draws water with waves along its upper edge. With `down=1`, it draws what hangs in bumps from above, such
+// as a cloud that is seen from below.
 void DrawWaves(const Brush& brush) {
     const Area& a = brush.area;
     const bool isDown = brush.Number("down", 0) > 0;
@@ -312,14 +312,14 @@ void DrawWaves(const Brush& brush) {
                        Drawing::Fill(brush.Paint(), brush.Number("alpha", 1)));
 }
 
-// Where a card is to lie.
+// Draws the place where a card is to lie.
 void DrawPlace(const Brush& brush) {
     const Area area{brush.area.x, brush.area.y, 126, 126};
     brush.drawing.Box(area, 13, Drawing::Fill(INK, 0.34));
     brush.drawing.Box(area.Inside(1.25), 12, Drawing::Line(brush.Paint(), 2.5, 0.8));
 }
 
-// Cards that are seen from behind, in a heap.
+// Draws a heap of cards that are seen from behind.
 void DrawBacks(const Brush& brush) {
     const Area& a = brush.area;
     const int count = static_cast<int>(brush.Number("count", 1));
@@ -330,13 +330,13 @@ void DrawBacks(const Brush& brush) {
                         a.height - (count - 1) * 3.0};
         DrawEnamel(brush.drawing, card, 7, Hex(0x8E3B4A), 2, BRASS);
         const Area middle = card.Inside(card.width * 0.16);
-        // Above the place where the game writes how many are left.
+        // The sign stands above the place where the game writes how many cards are left.
         brush.drawing.Sign("M3 18l5-9 3 4 4-8 6 13z", {middle.x, card.y - 1, middle.width, middle.width},
                            Drawing::Fill(Hex(0xE8A05A)));
     }
 }
 
-// A stop on the map: a thick medal.
+// Draws a stop on the map: a thick medal.
 void DrawNode(const Brush& brush) {
     const Area& a = brush.area;
     const double size = a.Short(), foot = size * 0.1, sunk = brush.Number("down", 0) != 0 ? foot * 0.6 : 0;
@@ -348,8 +348,8 @@ void DrawNode(const Brush& brush) {
                sunk > 0 ? Shadow(colour, 0.18f) : colour, size * 0.06, metal);
 }
 
-// Shows a place on the map by somebody's picture of 50 x 50, which lies at 12, 12. It hides little of the
-// place.
+// Draws a pin that marks a place on the map with somebody's picture. The picture of 50 x 50 lies at 12, 12.
+// The pin is small, so as to hide little of the place.
 void DrawPin(const Brush& brush) {
     const Area picture{brush.area.x + 12, brush.area.y + 12, 50, 50};
     const double x = picture.x + 25, y = picture.y + 50;
@@ -370,7 +370,7 @@ void DrawCloud(const Brush& brush) {
                 r * a.width * (1 - sink), Drawing::Fill(colour, brush.Number("alpha", 1)));
 }
 
-// The wrapping of a pack of cards: shining paper, closed above and below.
+// Draws the wrapping of a pack of cards: shining paper, closed above and below.
 void DrawWrap(const Brush& brush) {
     const Area& a = brush.area;
     const Colour colour = brush.Paint();
@@ -403,7 +403,7 @@ void DrawWrap(const Brush& brush) {
                2.4, BRASS);
 }
 
-// A card from behind, a quarter of its size.
+// Draws a card from behind, in a quarter of its size.
 void DrawSmallBack(const Brush& brush) {
     const Area card{brush.area.x + 10, brush.area.y, 32, 32};
     DrawEnamel(brush.drawing, card, 6, Hex(0x8E3B4A), 1.8, BRASS);

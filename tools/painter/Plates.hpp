@@ -1,4 +1,4 @@
-// The material that screens are made of: enamel in brass, paper, keys, stars, signs of the elements.
+// Draws the material that screens are made of: enamel in brass, paper, keys, stars, signs of the elements.
 #pragma once
 
 #include "Drawing.hpp"
@@ -10,9 +10,9 @@ struct Moment {
     bool isPressed = false;
     float time = 0;
 };
-// False when no such thing is known. Throws when it is described wrongly.
+// Draws what the layer names. False if nothing has this name. Throws if the rest of the layer is wrong.
 bool DrawPlate(Drawing& drawing, const Layer& layer, const Area& area, const Moment& moment);
-// A name like `navy`, or six digits.
+// Knows colours by names like `navy`, or by six digits.
 Colour ColourOf(const std::string& name);
 
 }  // namespace painter

@@ -25,8 +25,8 @@ std::string NameOf(std::uint64_t hash) {
     return name;
 }
 
-// The right to paint one picture: a byte of a file that stands for it. Given back in any case, as the file
-// closes.
+// Lets only one thread or program paint a certain picture: who wants to paint it locks a byte that stands for
+// it in a common file. When the file closes, the lock ends in any case.
 class Turn {
 public:
     Turn(const fs::path& path, std::uint64_t hash)
@@ -54,7 +54,7 @@ Store::Store(fs::path folder) : mFolder(std::move(folder)) { fs::create_director
 fs::path Store::Get(const std::string& source, const std::function<void(const fs::path&)>& make) {
     const std::uint64_t hash = HashOf(source);
     const fs::path file = mFolder / NameOf(hash);
-    const auto isThere = [&file] {  // and was used today
+    const auto isThere = [&file] {  // also notes that the file was used today
         std::error_code isMissing;
         fs::last_write_time(file, fs::file_time_type::clock::now(), isMissing);
         return !isMissing;
@@ -62,7 +62,7 @@ fs::path Store::Get(const std::string& source, const std::function<void(const fs
     if (isThere()) return file;
     const Turn turn(mFolder / "turns", hash);
     if (isThere()) return file;
-    // Under its name only when it is whole.
+    // The file only gets its final name when it is whole.
     const fs::path unfinished = file.string() + ".unfinished";
     make(unfinished);
     fs::rename(unfinished, file);

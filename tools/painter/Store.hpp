@@ -13,8 +13,8 @@ class Store {
 public:
     explicit Store(std::filesystem::path folder);
 
-    // The file that `make` writes, or wrote once for the same source. Threads and programs may ask at once:
-    // one paints, and who wants the same waits.
+    // Gives the file that `make` writes. If it was already written for the same source, `make` isn't called.
+    // Threads and programs may ask at once: one paints, and the others wait for its file.
     std::filesystem::path Get(const std::string& source,
                               const std::function<void(const std::filesystem::path&)>& make);
     int MadeCount() const { return mMadeCount; }
@@ -26,7 +26,7 @@ private:
     std::atomic<int> mMadeCount = 0;
 };
 
-// Gives a file a second name, or copies it where that can't be.
+// Gives the file a second name. Where the file system can't do that, it copies the file.
 void Install(const std::filesystem::path& file, const std::filesystem::path& target);
 
 }  // namespace painter

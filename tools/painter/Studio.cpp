@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Tells of an error where it was made.
+// Does some work. If it throws, the place is added to the error.
 template <class Work>
 auto At(const std::string& place, const Work& work) {
     try {

@@ -13,22 +13,23 @@ namespace painter {
 
 struct Order {
     Recipe recipe;
-    std::string place;  // the file and line that ordered it
+    std::string place;  // the file and line that order the picture
 };
-using Orders = std::map<std::string, Order, std::less<>>;  // by the pictures' names
+using Orders = std::map<std::string, Order, std::less<>>;  // by the names of the pictures
 
 class Studio {
 public:
     Studio(std::filesystem::path sources, Store& store) : mSources(std::move(sources)), mStore(store) {}
 
-    // One list, `portraits` for example. Throws when a line is wrong, and says where; so does Paint.
+    // Reads a list such as `portraits`. If a line is wrong, this and `Paint` throw with the line's place.
     Orders Read(const std::string& list) const;
     const std::filesystem::path& Sources() const { return mSources; }
-    // The names of a folder's lists.
+    // The names of all lists in a folder.
     std::vector<std::string> Lists(const std::string& folder) const;
-    // All texts that decide how a picture looks.
+    // All texts that decide how a picture looks. If they haven't changed, the picture needn't be painted
+    // again.
     std::string Source(const Order& order) const;
-    // The file of a picture.
+    // Paints a picture, unless there is one already, and gives its file.
     std::filesystem::path Paint(const Order& order, int side) const;
 
 private:

@@ -37,8 +37,8 @@ std::vector<Layer> ReadLayers(std::istream& words) {
     return layers;
 }
 
-// `NAME WIDTHxHEIGHT` and then `[xFRAMES] LAYER | LAYER…`, or `like [LIST/]NAME` for the same in another
-// size.
+// Reads the first line of a texture: `NAME WIDTHxHEIGHT` and then `[xFRAMES] LAYER | LAYER…`, or `like
+// [LIST/]NAME` for a texture that looks like another one, in another size.
 TextureOrder ReadTexture(const std::string& line, const std::vector<TextureOrder>& before,
                          const std::filesystem::path& folder) {
     std::istringstream words(line);
@@ -74,7 +74,7 @@ TextureOrder ReadTexture(const std::string& line, const std::vector<TextureOrder
     return order;
 }
 
-// `+ LAYER | LAYER…` is the next frame, `+ pressed` the first one pressed down.
+// Reads another frame: `+ LAYER | LAYER…`, or `+ pressed` for the first frame pressed down.
 void ReadFrame(const std::string& line, TextureOrder& order) {
     std::istringstream words(line.substr(1));
     std::vector<Layer> layers = ReadLayers(words);
@@ -84,7 +84,7 @@ void ReadFrame(const std::string& line, TextureOrder& order) {
         order.frames.push_back({std::move(layers)});
 }
 
-// `| LAYER | LAYER…` goes on with the frame before.
+// Reads more layers for the last frame: `| LAYER | LAYER…`.
 void ReadMoreLayers(const std::string& line, TextureFrame& frame) {
     std::istringstream words(line.substr(1));
     for (Layer& layer : ReadLayers(words)) frame.layers.push_back(std::move(layer));

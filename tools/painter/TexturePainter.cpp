@@ -18,8 +18,9 @@ namespace painter {
 
 namespace {
 
-constexpr double SINK = 4;             // how far a pressed key goes down
-constexpr float SCENERY_ROOM = 0.78f;  // what a figure before nothing takes of its square's height
+constexpr double SINK = 4;  // how far a pressed key goes down, in points
+// The part of a square's height that a figure without a background takes.
+constexpr float SCENERY_ROOM = 0.78f;
 
 Area AreaOf(const Layer& layer, const Area& whole, float time) {
     const auto number = [&](const char* name, double otherwise) {
@@ -29,13 +30,15 @@ Area AreaOf(const Layer& layer, const Area& whole, float time) {
     return Area{x, y, number("w", whole.width - x), number("h", whole.height - y)}.Inside(number("in", 0));
 }
 
-// An effect may take a part of all frames: `from=.3 to=.8`.
+// How far an effect has got: 0 at its beginning, 1 at its end. With `from=.3 to=.8`, it only takes this part
+// of the frames.
 float PhaseOf(const Layer& layer, float time) {
     const float from = layer.Number("from", 0), to = layer.Number("to", 1);
     return (time - from) / std::max(to - from, 1e-3f);
 }
 
-// Places for several things that lie in a heap, those behind first: each row has one less than that below.
+// Gives the places of several things that lie in a heap, beginning with those behind. Each row has one thing
+// less than the row below it.
 std::vector<Area> Heap(const Area& area, int count) {
     int wide = 1;
     while (wide * (wide + 1) / 2 < count) ++wide;
@@ -57,12 +60,12 @@ std::vector<Area> Heap(const Area& area, int count) {
 
 struct Posture {
     Area area;
-    double corner = 0;  // how far the picture is rounded off
-    double turn = 0;    // to the right, in degrees
+    double corner = 0;  // the radius of the picture's round corners
+    double turn = 0;    // how far the picture is turned to the right, in degrees
     float alpha = 1;
 };
 
-// Between the four pixels that are nearest.
+// The colour at a place between pixels, mixed from the nearest four.
 Colour ColourAt(const Canvas& picture, double x, double y) {
     const int left = static_cast<int>(std::floor(x)), top = static_cast<int>(std::floor(y));
     const auto at = [&](int column, int row) {
@@ -74,7 +77,7 @@ Colour ColourAt(const Canvas& picture, double x, double y) {
                  Blend(at(left, top + 1), at(left + 1, top + 1), across), down);
 }
 
-// The part of a picture's height that is empty below what it shows.
+// How much of the picture's height is empty below the thing that it shows.
 double FreeBelow(const Canvas& picture) {
     int rows = 0;
     for (auto row = picture.pixels.end(); rows < picture.height; ++rows) {
@@ -85,7 +88,7 @@ double FreeBelow(const Canvas& picture) {
     return static_cast<double>(rows) / picture.height;
 }
 
-// Lays a picture into the canvas; all is measured in its pixels.
+// Lays a picture into the canvas. All lengths are pixels of the canvas.
 void Lay(Canvas& canvas, const Canvas& picture, const Posture& posture) {
     const Area& area = posture.area;
     const double angle = posture.turn * std::numbers::pi / 180, cosine = std::cos(angle),
@@ -98,7 +101,7 @@ void Lay(Canvas& canvas, const Canvas& picture, const Posture& posture) {
              ++x) {
             const double dx = x + 0.5 - middleX, dy = y + 0.5 - middleY, u = dx * cosine + dy * sine,
                          v = dy * cosine - dx * sine;
-            // How far it lies inside of the rounded border.
+            // how deep the pixel lies within the round corners' border
             const double across = std::abs(u) - halfWidth + posture.corner,
                          down = std::abs(v) - halfHeight + posture.corner;
             const double inside = posture.corner - std::hypot(std::max(across, 0.0), std::max(down, 0.0)) -
@@ -112,7 +115,7 @@ void Lay(Canvas& canvas, const Canvas& picture, const Posture& posture) {
         }
 }
 
-// Any figure, before nothing.
+// The order for a figure without a background.
 Order OrderFigure(const std::string& name) {
     return {ReadRecipe(name + " EARTH none 1 " + name + " line=.025"), "figures"};
 }
@@ -123,7 +126,7 @@ const PeakShape& ShapeOf(const Layer& layer, const PeakShapes& peaks) {
     return shape->second;
 }
 
-// Paper landscapes, in which the canvas' height is 1. False when the layer is none.
+// Paints a layer that is a landscape of paper, in which the canvas' height is 1. False for all other layers.
 bool PaintView(Canvas& canvas, const Layer& layer, double scale, const PeakShapes& peaks) {
     const auto number = [&](const char* name, float otherwise) { return layer.Number(name, otherwise); };
     const auto place = [&](const char* name) {
@@ -143,7 +146,7 @@ bool PaintView(Canvas& canvas, const Layer& layer, double scale, const PeakShape
         PaintClouds(canvas, die, place("y"), number("size", 0.14f), Mix(air.low, air.sun, 0.7f), air.haze,
                     number("alpha", 0.6f));
     } else if (layer.kind == "peak") {
-        // Its ground lies at x and y.
+        // The peak's ground lies at x and y.
         Air air = AirOf(layer.Word(0));
         air.land = Mix(air.land, air.haze, 0.25f);
         const Point ground{place("x"), place("y")};
@@ -181,7 +184,8 @@ TexturePainter::TexturePainter(const Studio& studio)
 }
 
 Order TexturePainter::OrderScenery(const Layer& layer) const {
-    constexpr float OUTLINE = 2.6f, THICKEST = 0.03f;  // in points, and as a part of the picture
+    // The outline's thickness in points, and its limit as a part of the picture.
+    constexpr float OUTLINE = 2.6f, THICKEST = 0.03f;
     const Orders& cutouts = mPictures.at("cutout");
     const auto cutout = cutouts.find(layer.Word(0));
     Order order = cutout == cutouts.end() ? OrderFigure(layer.Word(0)) : cutout->second;
@@ -197,12 +201,12 @@ std::optional<Order> TexturePainter::OrderOf(const Layer& layer) const {
     if (orders == mPictures.end()) return std::nullopt;
     const std::string& name = layer.Word(0);
     auto found = orders->second.find(name);
-    // A card without a picture shows what stands for its family.
+    // A card without a picture of its own shows the one that stands for its family.
     if (found == orders->second.end())
         found = orders->second.find(name.substr(0, name.find('/')) + "/default");
     if (found == orders->second.end()) throw std::runtime_error("there is no " + layer.kind + ' ' + name);
     Order order = found->second;
-    // A face from near, of somebody who is ordered whole.
+    // shows only the face of somebody whose whole figure is ordered
     if (const auto bust = layer.numbers.find("bust"); bust != layer.numbers.end()) {
         order.recipe.bust = bust->second.front();
         order.recipe.line += " bust=" + std::to_string(order.recipe.bust);
@@ -274,7 +278,7 @@ Canvas TexturePainter::Paint(const TextureOrder& order, const TextureFrame& fram
             const double side = place.Short() * layer.Number("size", 1, frame.time);
             Area square{(place.x + (place.width - side) / 2) * scale,
                         (place.y + (place.height - side) / 2) * scale, side * scale, side * scale};
-            // What grows or shrinks is painted once, as large as it gets.
+            // A picture that grows or shrinks is painted once, in its largest size.
             const auto sizes = layer.numbers.find("size");
             const double most = sizes == layer.numbers.end() ? 1 : std::ranges::max(sizes->second);
             const Canvas painted = LoadPicture(

@@ -14,19 +14,21 @@ public:
     explicit TexturePainter(const Studio& studio);
 
     Canvas Paint(const TextureOrder& order, const TextureFrame& frame) const;
-    // All texts that decide how it looks.
+    // All texts that decide how a texture looks. If they haven't changed, it needn't be painted again.
     std::string Source(const TextureOrder& order) const;
 
 private:
     const Studio& mStudio;
     const PeakShapes mPeaks;
-    std::map<std::string, Orders> mPictures;  // by the layers that show them
+    // The orders for pictures, by the kind of the layers that show them.
+    std::map<std::string, Orders> mPictures;
 
-    // Nothing when the layer shows no picture.
+    // The order for the picture that a layer shows. Nothing if it shows none.
     std::optional<Order> OrderOf(const Layer& layer) const;
-    // A cutout, or any figure when there is none of this name. All scenery has an outline of one thickness.
+    // The order for a cutout, or if none has this name, for a figure. All scenery gets an outline of the same
+    // thickness.
     Order OrderScenery(const Layer& layer) const;
-    // Into a wide view, with its foot at x and y, and some of the air before it.
+    // Paints a thing into a wide view. Its foot stands at x and y, and the air before it makes it paler.
     void PutThing(Canvas& canvas, const Layer& layer, double scale) const;
 };
 

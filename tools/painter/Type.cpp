@@ -13,7 +13,7 @@ namespace {
 
 constexpr char FOLDER[] = "/usr/share/fonts/opentype/yanone-kaffeesatz/";
 
-// How much of each pixel the letters cover.
+// Painted letters, of which only the opacity counts.
 struct Letters {
     Surface surface;
 
@@ -26,7 +26,7 @@ struct Letters {
 };
 
 Letters Render(const std::string& text, int size, int edge) {
-    static std::mutex library;  // which serves one thread at a time
+    static std::mutex library;  // the font library may only be used by one thread at a time
     const std::lock_guard lock(library);
     const Font font = OpenFont(true, size);
     TTF_SetFontOutline(font.get(), edge);

@@ -1,14 +1,14 @@
 // Paints what players see, from the readable sources under `content/art`:
 //
 //     painter CONTENT APPLICATION     puts all pictures into the application's folder
-//     painter CONTENT --sheets DIR [NAME…]    prints contact sheets: `cards`, `signs`, `popup_all_1` …, or
-//     all. Wide views have a sheet of their own
-//     painter CONTENT --names CODE    tells which textures the code names and nobody drew, and the other way
-//     round
+//     painter CONTENT --sheets DIR [NAME…]    puts pages with many pictures into the folder DIR: those named,
+//     such as `cards`, `signs` or `popup_all_1`, or all. Wide views have a page of their own
+//     painter CONTENT --names CODE    tells which textures the code names and nobody has drawn, and which
+//     ones the code doesn't name
 //
-// CONTENT is the folder of all sources. What was painted once is kept for all builds of this user, in
-// `$XDG_CACHE_HOME/driftpeak/art` (`~/.cache` unless set), or, where that can't be written, in
-// the folder for temporary files.
+// CONTENT is the folder of all sources. Painted pictures are kept for all builds of this user, in
+// `$XDG_CACHE_HOME/driftpeak/art` or `~/.cache/driftpeak/art`. If that folder can't be written, they are
+// kept in the folder for temporary files.
 #include <unistd.h>
 
 #include <algorithm>
@@ -36,7 +36,8 @@ using namespace painter;
 
 constexpr int CARD_SIDE = 400;
 
-// Build servers have no home that can be written.
+// The folder for painted pictures. Users without a home that they can write, such as those of build servers,
+// get one among the temporary files.
 fs::path FindStore() {
     const char *const cache = std::getenv("XDG_CACHE_HOME"), *const home = std::getenv("HOME");
     const fs::path folder = cache && *cache ? fs::path(cache)
@@ -51,7 +52,7 @@ fs::path FindStore() {
 void BuildCards(const Studio& studio, const fs::path& items, const fs::path& folder) {
     std::vector<CardPicture> pictures = OrderCards(ReadCards(items / "cards"), studio);
     ForAll(pictures, [&](const CardPicture& picture) {
-        // The ending is that which the game looks for.
+        // The file may hold a JPEG, but the game looks for a name that ends like this.
         Install(studio.Paint(picture.order, CARD_SIDE),
                 folder / "asset/cards" / (std::to_string(picture.card.id) + "_1.png"));
     });
@@ -81,7 +82,7 @@ void PrintOrders(const Studio& studio, const std::string& list, const fs::path& 
 
 void PrintAtlas(const TexturePainter& painter, const fs::path& list, const fs::path& folder) {
     std::vector<Exhibit> exhibits;
-    std::vector<Exhibit> views;  // they want to be seen large
+    std::vector<Exhibit> views;  // wide views, which go on a sheet of their own, as they must be seen large
     for (const TextureOrder& order : ReadTextures(list))
         for (std::size_t i = 0; i < order.frames.size(); ++i) {
             Exhibit exhibit{FrameName(order, i), ToSurface(painter.Paint(order, order.frames[i]))};

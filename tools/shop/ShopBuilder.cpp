@@ -30,9 +30,9 @@ namespace {
 constexpr std::int32_t SHOP_ID = 1;
 constexpr Date ALWAYS{4102444800000};  // the year 2100
 
-// Entries of the shop that sell one item have its template's id, from here on.
+// An entry of the shop that sells one item has this id plus the id of the item's template.
 constexpr std::int32_t ITEM_ENTRIES = 10'000;
-// Where the ids of bundles begin; that of the node, quest or entry is added.
+// The ids of bundles: these numbers plus the id of the node, quest or entry to which the bundle belongs.
 constexpr std::int32_t NODE_REWARDS = 1'000'000;
 constexpr std::int32_t NODE_COMPLETIONS = 2'000'000;
 constexpr std::int32_t QUEST_REWARDS = 3'000'000;
@@ -47,7 +47,7 @@ constexpr std::int32_t LAST_CHAPTER_OF_SERIES_1 = 24;
 constexpr std::int64_t BUNDLE_NAMES = 70'000'000;
 constexpr std::int64_t BUNDLE_TEXTS = 80'000'000;
 
-constexpr std::size_t MOST_PRODUCTS = 3;  // that the reward popup can show
+constexpr std::size_t MOST_PRODUCTS = 3;  // the most products that the reward popup can show
 constexpr std::int32_t CARDS_IN_A_BOOSTER = 9;
 
 std::shared_ptr<ShopItemConversion> ReadPrice(const Value& value) {
@@ -61,7 +61,7 @@ std::shared_ptr<ShopItemConversion> ReadPrice(const Value& value) {
     return price;
 }
 
-// A text "1:8" promises one in eight.
+// Reads odds like "1:8", which means one in eight.
 double ReadOdds(std::string_view text) { return 1.0 / std::stod(std::string(text.substr(2))); }
 
 std::shared_ptr<LootGroupTemplate> MakeLootGroup(CardRarities rarity, std::int32_t count) {
@@ -71,7 +71,8 @@ std::shared_ptr<LootGroupTemplate> MakeLootGroup(CardRarities rarity, std::int32
     return group;
 }
 
-// The cards share the weight. An entry has the card's id, so none comes twice.
+// Adds cards to a group. All are equally likely, and together they have this weight. An entry has the id of
+// its card, so no card comes twice.
 void AddCards(LootGroupTemplate& group, std::span<const std::int32_t> cards, double weight) {
     for (const std::int32_t card : cards) {
         const auto entry = std::make_shared<LootItemTemplate>();
@@ -82,8 +83,9 @@ void AddCards(LootGroupTemplate& group, std::span<const std::int32_t> cards, dou
     }
 }
 
-// What a booster promises. A bonus comes in the place of a common card, so there are always as many cards.
-// The commons that may stand there are kept for it: all of them are as likely, and none comes twice.
+// Makes the groups from which the cards of a booster are drawn. A bonus comes in the place of a common card,
+// so there are always as many cards. Some common cards are kept for that place alone: so all of them are
+// equally likely, and none comes twice.
 std::vector<std::shared_ptr<LootGroupTemplate>> MakeLootGroups(
     const EBoosterPackInfo& pack, std::array<std::vector<std::int32_t>, 4> cardsByRarity) {
     constexpr double ALL = 1'000'000;
@@ -130,7 +132,7 @@ std::vector<std::shared_ptr<driftpeak::core::ProductTemplate>> MakeStarterDeck(c
     return cards;
 }
 
-// How many quests of its line come before a quest.
+// How many quests of the same line come before a quest.
 std::size_t PlaceInLine(const QuestTemplate& quest, const GameContent& game) {
     std::size_t place = 0;
     for (const QuestTemplate* at = &quest; at->requiredQuestId != 0; ++place)
@@ -177,8 +179,8 @@ ShopBuilder::ShopBuilder(const std::filesystem::path& source, const GameContent&
     });
 }
 
-// Everything that has a price is for sale, but for backup cards: without an entry they are listed nowhere,
-// and only automatic decks use them. Energy is a bundle, as the game also gives it in that way.
+// Adds an entry for everything that has a price, but for backup cards: these aren't sold, and only automatic
+// decks use them. Energy is sold as a bundle, as the game also gives it in that way.
 void ShopBuilder::AddItems() {
     Group& energy = AddGroup(ShopItemGroupEnum::ENERGY);
     Group& powerUps = AddGroup(ShopItemGroupEnum::POWER_UP);
@@ -250,7 +252,7 @@ void ShopBuilder::AddDeal(const Object& source, Group& group) {
     for (const auto& product : products)
         if (!dynamic_cast<const ProductTemplateItemTemplate*>(product.get()))
             throw std::runtime_error("a deal sells items only");
-    // For the quests, it is bought like its first item.
+    // Quests that ask for purchases count the bundle as its first item.
     entry.itemTemplateId = static_cast<const ProductTemplateItemTemplate&>(*products.front()).itemTemplateId;
     AddShopBundle(entry.id, std::move(products));
     BundleTemplate& bundle = *bundles.back();
@@ -294,7 +296,7 @@ void ShopBuilder::AddNodeRewards(const Object& source) {
                               ReadProducts(AsObject(Get(source, "friendDuelWon"))));
     AddBundle<BundleTemplate>(FRIEND_DUEL_LOST, BundleTypes::MINIGAME,
                               ReadProducts(AsObject(Get(source, "friendDuelLost"))));
-    // In place of the boss's own reward. While there is no such chapter, nobody gets it.
+    // This bundle replaces the boss's own reward. Until the game has that chapter, nobody gets it.
     AddBundle<BundleWorldMapTemplate>(
         SERIES_2_STARTER_DECK, BundleTypes::NODE_REWARD,
         MakeStarterDeck(*EStarterPack::GetStarterPackById(SERIES_2_STARTER_PACK)))

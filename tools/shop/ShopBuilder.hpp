@@ -5,9 +5,9 @@
 //                   and the odds, are those that the game shows: see EBoosterPackInfo.cpp. Cards, power-ups
 //                   and energy are sold for the prices that items have anyway
 //     rewards.json  what is given for nodes by their kind, and for quests by how many others came before,
-//                   unless a quest has a reward of its own. "cardsOfNodes" are given beside that when a node
-//                   (5 of chapter 3 is 305) is won first: with them, who buys nothing beats the next
-//                   opponents
+//                   unless a quest has a reward of its own. "cardsOfNodes" are further cards, given when a
+//                   node is won for the first time (305 is node 5 of chapter 3). With them, players who buy
+//                   nothing can beat the next opponents
 //     recipes.json  which two cards make another one, by the rarity of what comes out
 //
 // Prices and rewards name a currency or an item, and how many: {"INGAME": 4000, "Pep Talk": 2}.
@@ -25,25 +25,25 @@
 #include "driftpeak/project/shop/ShopItems.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 
-// What other sources have already said.
+// What the shop's sources speak of, and other tools have built.
 struct GameContent {
     std::vector<std::shared_ptr<driftpeak::core::ItemTemplate>> items;
     std::vector<std::shared_ptr<driftpeak::core::ItemTemplateConversion>> prices;
     std::vector<std::shared_ptr<driftpeak::project::StoryNodeTemplate>> storyNodes;
     std::vector<std::shared_ptr<driftpeak::project::QuestTemplate>> quests;
-    std::map<std::int64_t, std::string> texts;  // of items and quests, by resource id
+    std::map<std::int64_t, std::string> texts;  // the texts of items and quests, by resource id
 };
 
 class ShopBuilder {
 public:
-    // Throws with the file, the place in it and the reason.
+    // Throws with the file, the place in it and the reason if a source is wrong.
     ShopBuilder(const std::filesystem::path& source, const GameContent& game);
 
     std::shared_ptr<driftpeak::core::Shop> shop = std::make_shared<driftpeak::core::Shop>();
     std::vector<std::shared_ptr<driftpeak::project::LootTemplate>> boosters;
     std::vector<std::shared_ptr<driftpeak::core::BundleTemplate>> bundles;
     std::vector<std::shared_ptr<driftpeak::core::Recipe>> recipes;
-    // In the section "inventory".
+    // The texts of the shop, for the section "inventory".
     std::map<std::string, std::string> texts;
 
 private:

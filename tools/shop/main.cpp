@@ -55,7 +55,7 @@ int main(int count, char** arguments) {
         sources::WriteRecords(application / "shop/loot_template.ace", shop.boosters);
         sources::WriteRecords(application / "shop/bundle_template.ace", shop.bundles);
         sources::WriteRecords(application / "shop/recipe.ace", shop.recipes);
-        // The names of the items stand in the same file.
+        // The names of the items already stand in this file.
         std::ofstream file(texts / "inventory.txt", std::ios::app);
         for (const auto& [key, text] : shop.texts) file << key << " = " << text << '\n';
     } catch (const std::exception& error) {

@@ -7,7 +7,7 @@
 
 namespace sources {
 
-// `chapter_9.json` by its number. Some numbers have no chapter.
+// Reads the chapters by their numbers: `chapter_9.json` has the number 9. Some numbers have no chapter.
 inline std::map<std::int32_t, Value> ReadChapters(const std::filesystem::path& world) {
     constexpr std::string_view START = "chapter_";
     std::map<std::int32_t, Value> chapters;

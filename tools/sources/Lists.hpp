@@ -1,4 +1,4 @@
-// Reads lists with commas between their entries, as maps and the command line have them.
+// Reads lists with commas between their entries, as the maps and the command line use them.
 #pragma once
 
 #include <cstdint>
@@ -15,7 +15,7 @@ inline std::vector<std::string> Split(const std::string& list) {
     return entries;
 }
 
-// Throws for what is no number.
+// Throws if an entry is no number.
 inline std::vector<std::int32_t> SplitNumbers(const std::string& list) {
     std::vector<std::int32_t> numbers;
     for (const std::string& entry : Split(list)) numbers.push_back(std::stoi(entry));

@@ -28,7 +28,8 @@ namespace sources {
 using platform::Value;
 using platform::ValueObject;
 
-// Says what a failure is about, one level after the other: "cards.json: 84: no such effect: heel".
+// Calls the function. If it throws, the subject is put before the reason, so the errors of several levels
+// read like "cards.json: 84: no such effect: heel".
 template <class Function>
 void Within(const std::string& subject, Function function) {
     try {
@@ -68,7 +69,7 @@ std::optional<Value> FindId(std::string_view name) {
     return row ? std::optional<Value>(static_cast<std::int32_t>(row->id)) : std::nullopt;
 }
 
-// Fields whose ids the sources give by name.
+// The fields that hold an id. The sources give it by its name.
 struct NamedId {
     std::string_view field;
     std::optional<Value> (*find)(std::string_view name);
@@ -114,7 +115,8 @@ inline Value ReadNamedId(std::string_view field, const Value& value) {
     return *id;
 }
 
-// Gives the records what they have fields for. Other members must be among those that the caller reads.
+// Sets the fields of the records that the source names. It throws for any other member that the caller
+// doesn't list as its own.
 inline void Fill(std::initializer_list<platform::Record*> records, const ValueObject& source,
                  std::initializer_list<std::string_view> others = {}) {
     for (const auto& [name, value] : source.members) {
@@ -139,7 +141,7 @@ inline void WriteFile(const std::filesystem::path& path, std::string_view conten
         throw std::runtime_error("Can't write " + path.string());
 }
 
-// The game's data files, as `common::ReadRecords` takes them.
+// Reads a data file of the game.
 template <class Record>
 std::vector<std::shared_ptr<Record>> ReadRecords(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
@@ -154,7 +156,7 @@ void WriteRecords(const std::filesystem::path& path, const Records& records) {
     WriteFile(path, platform::AsText(platform::Compress(platform::WriteAmf(records))));
 }
 
-// By resource id, for the program that builds the localisation files.
+// Writes texts by resource id, for the program that builds the localisation files.
 inline void WriteTexts(const std::filesystem::path& path, const std::map<std::int64_t, std::string>& texts) {
     std::string lines;
     for (const auto& [id, text] : texts) lines += std::to_string(id) + " = " + text + "\n";

@@ -1,8 +1,8 @@
 // Reads the texts for players from `content/text`, and whatever other programs write in the same way.
 //
-// A language has a folder with files of texts for the sections after which they are named; below a line
-// "[map]" stand some for the section "map". Other lines read "KEY = text", where "\n" breaks the line and a
-// number as key is a resource id; those that begin with '#' are remarks.
+// Each language has a folder. The texts of a file belong to the section that has the file's name, but those
+// below a line "[map]" belong to the section "map". All other lines have the form "KEY = text", in which "\n"
+// breaks the line. If the key is a number, it is a resource id. Lines that begin with '#' are remarks.
 #pragma once
 
 #include <filesystem>
@@ -48,7 +48,7 @@ inline void ReadTexts(const std::filesystem::path& path, Sections& sections) {
     }
 }
 
-// All files of a language's folder.
+// Reads all files in the folder of a language.
 inline void ReadLanguage(const std::filesystem::path& folder, Sections& sections) {
     for (const auto& file : std::filesystem::directory_iterator(folder)) ReadTexts(file, sections);
 }

@@ -7,7 +7,7 @@ namespace synthesizer {
 
 namespace {
 
-constexpr int BAR = 8;  // steps
+constexpr int BAR = 8;  // how many steps a bar has
 
 }  // namespace
 
@@ -47,7 +47,7 @@ void Arranger::AddMelody(std::string_view melody) {
         const char figure = melody[i];
         if (figure == '.') continue;
         const std::size_t end = std::min(melody.find_first_not_of('.', i + 1), melody.size());
-        // What is plucked or struck rings on.
+        // Notes of plucked and struck instruments ring on after their end.
         const double steps = static_cast<double>(end - i) + (mSong.lead == FLUTE ? 0.2 : 3);
         AddNote(mSong.lead, static_cast<int>(i), steps,
                 Pitch(figure >= 'a' ? figure - 'a' + 7 : figure - '1'), 0.28, 0);

@@ -1,4 +1,4 @@
-// Writes out the notes of a song: its melody, and chords, bass and drums as its score asks for.
+// Writes the notes of a song: the melody, and the chords, bass and drums for which its score asks.
 #pragma once
 
 #include <string_view>
@@ -15,11 +15,11 @@ public:
     void Add(const Phrase& phrase);
 
     const std::vector<Note>& Notes() const { return mNotes; }
-    // Seconds.
+    // The length of the song, in seconds.
     double Length() const { return mStep * mBegin; }
 
 private:
-    // Steps count from the phrase's beginning.
+    // Adds a note. Its step counts from the beginning of the phrase.
     void AddNote(Instrument instrument, int step, double steps, double pitch, double level, double pan);
     void AddBar(int begin, int chord);
     void AddDrum(char drum, int step);
@@ -27,8 +27,8 @@ private:
     double Pitch(int scaleStep) const;
 
     const Song& mSong;
-    const double mStep;  // seconds
-    int mBegin = 0;      // of the phrase
+    const double mStep;  // the length of a step, in seconds
+    int mBegin = 0;      // the step at which the current phrase begins
     std::vector<Note> mNotes;
 };
 

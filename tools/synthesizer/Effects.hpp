@@ -1,4 +1,4 @@
-// The game's sound effects, note by note.
+// Makes the game's sound effects, note by note.
 #pragma once
 
 #include <string_view>
@@ -9,7 +9,7 @@ namespace synthesizer {
 
 struct Effect {
     std::string_view name;
-    double peak;  // how loud among the others
+    double peak;  // how loud the effect is, from 0 to 1
     double room;
 };
 

@@ -1,9 +1,9 @@
 // The game's music, written as scores.
 //
-// A bar has eight steps, one character each. In melodies, 1 to 7 are the steps of the scale and a to g the
-// same an octave higher; a point holds the note. Chords have one figure a bar, the step that they stand on.
-// Accompaniments count from there: 1, 3 and 5 are the chord's notes, 8 its octave. Drums: o is low, x is
-// high, h is soft.
+// A bar has eight steps, and each step has a character. In melodies, 1 to 7 are the notes of the scale, and a
+// to g the notes an octave higher; a point holds the last note. Chords have one figure for each bar: the note
+// of the scale on which the chord stands. Accompaniments count from that note: 1, 3 and 5 are the notes of
+// the chord, and 8 is an octave above the first one. For drums, o is low, x is high, and h is soft.
 #pragma once
 
 #include <array>
@@ -13,7 +13,7 @@
 
 namespace synthesizer {
 
-// In half-tones from the tonic.
+// The steps of a scale, in half-tones from its first note.
 using Scale = std::array<int, 7>;
 constexpr Scale MAJOR = {0, 2, 4, 5, 7, 9, 11};
 constexpr Scale MINOR = {0, 2, 3, 5, 7, 8, 10};
@@ -27,11 +27,11 @@ struct Phrase {
     std::string_view melody;
 };
 
-// Played A A B A.
+// A song has two phrases, which are played in the order A A B A.
 struct Song {
     std::string_view name;
     double beatsPerMinute;
-    double tonic;  // Hz
+    double tonic;  // the frequency of the scale's first note, in Hz
     Scale scale;
     Instrument lead;
     std::string_view accompaniment;

@@ -12,7 +12,7 @@ namespace {
 
 constexpr double TURN = 2 * std::numbers::pi;
 
-// Swells over `attack` seconds and is gone at the end of the note.
+// The loudness of a note that swells over `attack` seconds, and is gone at its end.
 double Held(double time, double length, double attack, double release) {
     return std::clamp(time / attack, 0.0, 1.0) * std::clamp((length - time) / release, 0.0, 1.0);
 }
@@ -21,7 +21,7 @@ double Struck(double time, double length, double speed) {
     return Held(time, length, 0.002, length / 4) * std::exp(-speed * time / length);
 }
 
-// A tone and its harmonics, each weaker than the last: the brighter, the less so.
+// A tone and its harmonics, each weaker than the one before. The brighter the sound, the stronger they stay.
 double Harmonics(double phase, int count, double brightness) {
     double sum = 0;
     double strength = 1;
@@ -29,7 +29,7 @@ double Harmonics(double phase, int count, double brightness) {
     return sum;
 }
 
-// Noise near a pitch: a resonant filter, run sample by sample.
+// Filters noise so that only the part near a pitch is left.
 class Air {
 public:
     double Next(double pitch) {
@@ -46,7 +46,7 @@ private:
     double mBand = 0;
 };
 
-// `phase` counts the turns since the note began.
+// Gives the sound of a note at some time. `phase` counts the tone's waves since the note began.
 double Sound(const Note& note, double time, double phase, Air& air, double pitch) {
     switch (note.instrument) {
         case Instrument::PLUCK:
@@ -93,7 +93,8 @@ void Add(Recording& recording, const Note& note) {
     }
 }
 
-// One side of a room: echoes that return ever softer and duller, at times that don't fall together.
+// Gives the echoes on one side of a room. They return ever softer and duller, at times that don't fall
+// together.
 class Room {
 public:
     explicit Room(std::size_t spread) {
@@ -125,7 +126,7 @@ private:
 void AddRoom(Recording& recording, Ending ending, float share) {
     Room left(0);
     Room right(23);
-    if (ending == Ending::LOOPS)  // the room still rings from the last time round
+    if (ending == Ending::LOOPS)  // when a loop begins again, the room still rings from its end
         for (const auto& sample : recording) {
             left.Next(sample.left);
             right.Next(sample.right);

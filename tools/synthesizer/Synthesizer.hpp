@@ -10,21 +10,21 @@ namespace synthesizer {
 constexpr int RATE = 44100;
 
 enum class Instrument {
-    PLUCK,  // a string, bright first
+    PLUCK,  // a plucked string, brightest at first
     BELL,
     FLUTE,
-    STRINGS,  // soft, rising slowly
+    STRINGS,  // soft, and rising slowly
     BASS,
     DRUM,
     NOISE,  // a burst of air around the pitch
-    WIND,   // the same, swelling and fading
+    WIND,   // like NOISE, but it swells and fades
 };
 
 struct Note {
     Instrument instrument;
     double start;   // seconds
-    double length;  // seconds; plucked and struck instruments fade out over it
-    double pitch;   // Hz, gliding to `endPitch`
+    double length;  // seconds; plucked and struck instruments fade out over this time
+    double pitch;   // Hz; the tone glides to `endPitch`
     double endPitch;
     double level;
     double pan = 0;
@@ -32,11 +32,12 @@ struct Note {
 
 using Recording = std::vector<platform::Stereo<float>>;
 
-// A loop carries the tails of its last notes over to its start. `room` is the share of echo.
+// A recording that loops carries the echo of its last notes over to its beginning. `room` says how much echo
+// there is, from 0 to 1.
 enum class Ending { FADES, LOOPS };
 Recording Play(const std::vector<Note>& notes, double seconds, Ending ending, double room);
 
-// Bring the loudest moment, or the mean loudness, to a level from 0 to 1.
+// Change the recording so that its loudest moment, or its mean loudness, has a level from 0 to 1.
 void SetPeak(Recording& recording, double level);
 void SetLoudness(Recording& recording, double level);
 

@@ -42,7 +42,7 @@ bool Write(const std::filesystem::path& folder, std::string_view name, const Rec
     const platform::Handle<SNDFILE, sf_close> file(sf_open(path.c_str(), SFM_WRITE, &info));
     double quality = 0.1;
     sf_command(file.get(), SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof(quality));
-    // In parts: the encoder takes no long sound at once.
+    // The encoder can't take a long sound at once, so it gets parts of this many frames.
     constexpr std::size_t PART = 4096;
     bool isWritten = file != nullptr;
     for (std::size_t i = 0; isWritten && i < recording.size(); i += PART) {

@@ -11,8 +11,8 @@ namespace {
 constexpr float PIXEL = 1.f / TILE_SIDE;
 constexpr float LEVEL = 0.25f;
 
-// The surface of a type. Its own coordinates go from 0 to 1, from the upper corner to the right and to the
-// left.
+// The surface of a type of tile. Its coordinates go from 0 to 1: u from the upper corner to the right one,
+// and v from the upper corner to the left one.
 class Surface {
 public:
     explicit Surface(int type) {
@@ -26,7 +26,7 @@ public:
     Point At(float u, float v, float above = 0) const {
         return {0.5f + (u - v) / 2, LEVEL + (u + v) / 4 - Height(u, v) - above};
     }
-    // Clockwise from the upper one.
+    // The corners are counted clockwise, beginning with the upper one.
     Point Corner(std::size_t index) const { return At(U[index], V[index]); }
     float CornerHeight(std::size_t index) const { return mHeights[index]; }
 
@@ -35,10 +35,10 @@ private:
     std::array<float, 4> mHeights;
 };
 
-// How bright a slope lies in the light, which comes from the upper left.
+// How much brighter or darker a slope is than flat ground. The light comes from the upper left.
 float LightOn(float risesRight, float risesLeft) { return 0.3f * risesRight - 0.22f * risesLeft; }
 
-// A little larger than it is, so that the next tile covers the edge.
+// A shape that is a little larger than the points say, so that no gap is left between tiles.
 Shape Grown(std::vector<Point> points, float by) {
     Point middle{};
     for (const Point& p : points) middle = {middle.x + p.x / points.size(), middle.y + p.y / points.size()};
@@ -68,7 +68,7 @@ void PaintSide(Canvas& canvas, const Surface& surface, std::size_t from, std::si
         canvas.Fill(Shape().Round(stone, die.Roll(1, 2.4f) * PIXEL, die.Roll(0.8f, 1.4f) * PIXEL),
                     Shade(side, i % 2 ? 0.07f : -0.07f));
     }
-    // What grows on top hangs over the edge.
+    // Grass on the top hangs over the edge.
     std::vector<Point> fringe{a, b};
     const int blades = 12;
     for (int i = blades; i >= 0; --i) {
@@ -82,7 +82,8 @@ void PaintTop(Canvas& canvas, const Surface& surface, const TileGround& ground) 
     std::vector<Point> whole;
     for (std::size_t i = 0; i < 4; ++i) whole.push_back(surface.Corner(i));
     canvas.Fill(Grown(whole, PIXEL), ground.top);
-    // Two faces, which meet where the surface is bent: beside the one corner that differs.
+    // The surface consists of two flat triangles. If a single corner is higher or lower than the others, the
+    // fold runs between its neighbours.
     const auto isBent = [&](std::size_t corner) {
         return surface.CornerHeight(corner) + surface.CornerHeight((corner + 2) % 4) !=
                    surface.CornerHeight((corner + 1) % 4) + surface.CornerHeight((corner + 3) % 4) &&
@@ -91,7 +92,7 @@ void PaintTop(Canvas& canvas, const Surface& surface, const TileGround& ground) 
     const std::size_t first = isBent(0) ? 0 : 1;
     for (const std::size_t corner : {first, first + 2}) {
         const std::size_t a = corner % 4, before = (corner + 3) % 4, after = (corner + 1) % 4;
-        // The rise along both sides, as seen from this corner of the face.
+        // How much the face rises from this corner to its neighbours.
         const float toAfter = surface.CornerHeight(after) - surface.CornerHeight(a),
                     toBefore = surface.CornerHeight(before) - surface.CornerHeight(a);
         const std::array<float, 4> right{toAfter, -toBefore, -toAfter, toBefore},
@@ -142,7 +143,7 @@ void PaintDetails(Canvas& canvas, const Surface& surface, const TileGround& grou
             }
             break;
         case TileGround::SLABS:
-            // Two rows, the second one shifted, which go on in the next tile.
+            // Two rows of slabs, of which the second one is shifted. They go on in the next tile.
             for (const float v : {0.f, 0.5f}) {
                 line(surface.At(0, v), surface.At(1, v), 1.6f, dark);
                 for (const float u : {0.25f, 0.75f}) {

@@ -8,21 +8,22 @@
 
 namespace painter {
 
-constexpr int TILE_SIDE = 96;   // of a tile's picture, in pixels
-constexpr int TILE_TYPES = 16;  // each says which corners are raised: 8 the upper one, then clockwise
+constexpr int TILE_SIDE = 96;  // the width and height of a tile's picture, in pixels
+// The bits of a type say which corners are raised: 8 stands for the upper one, then clockwise.
+constexpr int TILE_TYPES = 16;
 
 struct TileGround {
     enum Detail { NONE, TUFTS, FLOWERS, PEBBLES, SLABS, RIPPLES, FURROWS };
 
     Colour top, side;
     Detail detail = NONE;
-    Colour spark;            // of flowers and the like
-    std::uint64_t seed = 1;  // another one lays the details elsewhere
-    bool hasEdges = false;   // lines around the surface, so that one tile is told from the next
+    Colour spark;            // the colour of flowers and other details
+    std::uint64_t seed = 1;  // decides where the details lie
+    bool hasEdges = false;   // draws lines around the surface, so that tiles can be told from each other
 };
 
 Canvas PaintTile(int type, const TileGround& ground);
-// All that belongs to a tile of this type, in white.
+// Paints the shape of a tile of this type in white: all of it can be touched.
 Canvas PaintTileSurface(int type);
 
 }  // namespace painter

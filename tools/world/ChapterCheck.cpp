@@ -8,7 +8,7 @@
 
 namespace {
 
-// Those that `content/art/textures` orders, whatever the list.
+// The names of all textures that `content/art/textures` orders.
 std::set<std::string> ReadTextureNames(const std::filesystem::path& folder) {
     std::set<std::string> names;
     for (const auto& list : std::filesystem::directory_iterator(folder)) {

@@ -78,7 +78,7 @@ private:
         return mGame.texts.at(static_cast<std::int64_t>((*item)->resourceNameId));
     }
 
-    // For its first completion.
+    // What the player gets when they complete the node for the first time.
     std::string Rewards(std::int32_t storyNodeTemplateId) const {
         std::string rewards;
         for (const auto& bundle : mBundles) {
@@ -111,6 +111,6 @@ private:
 
 void PrintChapterTables(const std::filesystem::path& content, const WorldBuilder& world, std::ostream& out) {
     Printer printer(content, out);
-    // The world map comes first.
+    // The first scene is the world map, which has no table.
     for (std::size_t i = 1; i < world.scenes.size(); ++i) printer.Print(world.scenes[i]);
 }

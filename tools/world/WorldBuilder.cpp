@@ -27,8 +27,9 @@ struct NodeKind {
     NodeTypes type;
     const char* clip;
     const char* className;
-    double size = 90;    // of the clip, without what is below its medal
-    double radius = 45;  // of the medal in its middle, from which ways lead
+    double size = 90;  // the size of the node's clip, without what is below the medal
+    // The radius of the medal in the clip's middle; the dots of the ways begin at its rim.
+    double radius = 45;
 };
 constexpr NodeKind NODE_KINDS[] = {
     {NodeTypes::DUEL, "duelnode", "DuelNode"},
@@ -53,7 +54,7 @@ constexpr Thing THINGS[] = {
     {"balloon", {90, 120}}, {"cabin", {80, 90}},  {"cloud", {190, 80}},
 };
 
-// What the game reads of nodes, besides their links and locks.
+// The properties of a node that the game reads, besides links and locks.
 constexpr std::string_view PROPERTIES[] = {
     "Rules",       "characterid",   "stringid",       "deckid",          "playerfieldenactive",
     "powerupid",   "aimissratio",   "timer",          "friendqt",        "computerfieldenactive",
@@ -66,13 +67,13 @@ constexpr std::string_view OWN_MEMBERS[] = {"nodeTypeId", "energyCost", "place",
 
 constexpr const char* CARD_SERIE_LIMIT = "cardSerieLimit";
 
-// A TUTORIAL node elsewhere would start a duel without a deck.
+// The last chapter that may have a TUTORIAL node. In later ones, it would start a duel without a deck.
 constexpr std::int32_t LAST_LESSON = 3;
 
 constexpr double DOT_SIZE = 14;
 constexpr double DOT_DISTANCE = 22;
 
-// Scenes of chapters are laid out smaller than they are shown, and their nodes are moved then.
+// The game shows the scenes of chapters larger than they are laid out, by this factor, and moves their nodes.
 constexpr double RATIO = 1.33;
 constexpr Point NODE_SHIFT = {55, 60};
 
@@ -106,7 +107,7 @@ WorldBuilder::Node MakeNode(const std::string& name, const NodeKind& kind, const
     return node;
 }
 
-// Between the rims of both nodes. The game lights those that lead to open ones.
+// Adds the dots of a way, between the rims of both nodes. The game lights the dots that lead to open nodes.
 void AddDots(WorldBuilder::Scene& scene, const WorldBuilder::Node& from, const WorldBuilder::Node& to) {
     const double width = to.place.x - from.place.x;
     const double height = to.place.y - from.place.y;
@@ -190,7 +191,8 @@ private:
                 throw std::runtime_error("there is no rule " + id);
     }
 
-    // Who waits for a duel has a face, something to say, and a deck; teachers bring theirs with the lesson.
+    // Checks that an opponent has a face, something to say, and a deck. Teachers need no deck, as the lesson
+    // brings it.
     static void CheckOpponent(const WorldBuilder::Node& node, NodeTypes type) {
         if (type != NodeTypes::DUEL && type != NodeTypes::BOSS && type != NodeTypes::TUTORIAL &&
             !node.properties.contains("ambush"))
@@ -268,7 +270,7 @@ WorldBuilder::Scene BuildWorldMap(const Value& file) {
     return scene;
 }
 
-// What a chapter says of the world map.
+// Adds what a chapter says about its node on the world map, and checks that the chapters that it opens exist.
 void JoinToWorld(const WorldBuilder::Scene& chapter, WorldBuilder::Scene& world) {
     if (chapter.cardSerieLimit != 0)
         GetNode(world, std::to_string(chapter.chapter)).properties[CARD_SERIE_LIMIT] =

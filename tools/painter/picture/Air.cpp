@@ -7,7 +7,7 @@ namespace painter {
 
 const Air& AirOf(const std::string& element) {
     static const std::map<std::string, Air> AIRS{
-        // high, low, sun, haze, land, spark
+        // the fields of `Air` in this order: high, low, sun, haze, land, spark
         {"WIND",
          {Hex(0x1E7F93), Hex(0xBDEBD9), Hex(0xFFF7D9), Hex(0x8FD0C8), Hex(0x17505C), Hex(0xFFB347),
           Mote::LEAF}},

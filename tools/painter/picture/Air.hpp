@@ -7,19 +7,19 @@
 
 namespace painter {
 
-constexpr Colour LAMP = Hex(0xFFD36B);  // a light left on
+constexpr Colour LAMP = Hex(0xFFD36B);  // the light in windows
 
 enum class Mote { SNOW, LEAF, EMBER, FIREFLY, SPARK };
 
 struct Air {
     Colour high, low;  // the sky, from the top to the horizon
     Colour sun;
-    Colour haze;   // what far things fade to
-    Colour land;   // near things
-    Colour spark;  // the one colour that stands against the others
+    Colour haze;   // the colour to which far things fade
+    Colour land;   // the colour of near things
+    Colour spark;  // a colour that stands out from all others
     Mote mote = Mote::SPARK;
 };
-// WIND … DIVINE, and for spells HARM, HELP, LASTING.
+// Takes an element from WIND to DIVINE, or a kind of spell: HARM, HELP or LASTING.
 const Air& AirOf(const std::string& element);
 
 }  // namespace painter

@@ -8,7 +8,7 @@
 
 namespace painter {
 
-constexpr float TURN = 6.2831853f;  // once around
+constexpr float TURN = 6.2831853f;  // a full turn, in radians
 
 struct Point {
     float x, y;
@@ -19,7 +19,7 @@ struct Tint {
     float alpha = 1;
 };
 
-// From one place to another, or from a centre outwards.
+// A blend of two colours from one place to another, or if it is round, from a centre outwards.
 struct Fade {
     Point from, to;
     Tint start, end;
@@ -64,7 +64,7 @@ public:
 class Canvas {
 public:
     const int width, height;
-    std::vector<Colour> pixels;  // clear at first
+    std::vector<Colour> pixels;  // all clear at first
 
     Canvas(int columns, int rows)
         : width(columns), height(rows), pixels(columns * rows), mCover((columns + 3) * rows) {}
@@ -112,7 +112,7 @@ public:
     }
 
 private:
-    std::vector<float> mCover;  // how the cover changes from pixel to pixel
+    std::vector<float> mCover;  // how much each pixel is covered, as the difference to the pixel left of it
 
     void Edge(Point a, Point b) {
         if (a.y == b.y) return;
@@ -135,7 +135,7 @@ private:
                 cover[i0 + 1] += all * middle;
                 continue;
             }
-            // How much of the row lies right of the edge, summed up to x.
+            // The area right of the edge within this row, from the row's beginning to x.
             const auto sum = [&](float x) {
                 return x <= x0 ? 0 : x < x1 ? (x - x0) * (x - x0) / (2 * (x1 - x0)) : x - (x0 + x1) / 2;
             };

@@ -23,7 +23,7 @@ float Noise(float x, float y) {
                      std::lerp(Hash(ix, iy + 1), Hash(ix + 1, iy + 1), fx), fy);
 }
 
-// The figure seen straight from the front, twice as fine as the picture.
+// Holds the figure as it is seen straight from the front, with twice as many pixels each way as the picture.
 class Clay {
 public:
     Clay(const Figure& figure, const Air& air, int side, Point middle, float scale, Point sun, float line)
@@ -81,7 +81,7 @@ private:
     const int mSide;
     const float mLine;    // the width of the outline
     const Point mMiddle;  // where the figure's middle lies in the picture
-    const float mScale;   // pixels for one unit of clay
+    const float mScale;   // how many pixels one unit of clay takes
     std::vector<float> mDepth;
     std::vector<std::int16_t> mPart;
     std::vector<V> mNormal;
@@ -107,7 +107,7 @@ private:
                 const float cx = X(left + TILE / 2 - 0.5f), cy = Y(top + TILE / 2 - 0.5f);
                 mFigure.Near(cx, cy, radius, pieces);
                 if (pieces.empty()) continue;
-                // All rays of the tile go on together while nothing is near.
+                // The rays of a tile of pixels go on together while no part of the figure is near.
                 float start = FRONT;
                 while (start > BACK) {
                     const float free = At(pieces, {cx, cy, start}).distance * 0.9f - radius;
@@ -144,11 +144,11 @@ private:
         return ix < 0 || iy < 0 || ix >= mSide || iy >= mSide ? FAR : mDepth[iy * mSide + ix];
     }
 
-    // The nearest of some fixed directions: what was round gets flat faces.
+    // Takes the nearest one of some fixed directions, so that a round surface gets flat faces.
     static V Facet(V n) {
         static const std::vector<V> FACES = [] {
             std::vector<V> faces;
-            for (int i = 0; i < 34; ++i) {  // spread evenly over a ball
+            for (int i = 0; i < 34; ++i) {  // directions that are spread evenly over a ball
                 const float y = 1 - (i + 0.5f) * 2 / 34, r = std::sqrt(1 - y * y),
                             a = static_cast<float>(i) * 2.4f;
                 faces.push_back({r * std::cos(a), y, r * std::sin(a)});
@@ -174,7 +174,7 @@ private:
             case Skin::WOOD:
                 bump = 0.34f * (Noise(p.x * 26, p.y * 3 + p.z * 2) - 0.5f);
                 break;
-            case Skin::SCALES: {  // rows of round ones
+            case Skin::SCALES: {  // rows of round scales
                 const float row = std::floor(p.y * 10), u = p.x * 7 + 0.5f * std::fmod(std::abs(row), 2.f),
                             v = p.y * 10 - row, w = 2 * (u - std::floor(u)) - 1;
                 bump = v < 1 - std::sqrt(1 - w * w * 0.96f) ? -0.24f : 0.08f * v;
@@ -196,7 +196,7 @@ private:
         Colour colour = Blend(tones.dark, tones.plain, Smooth(0.08f, 0.17f, light));
         colour = Blend(colour, tones.light, Smooth(0.62f, 0.7f, light));
         colour = colour * (0.95f + 0.09f * std::max(light, -0.6f));
-        if (part.skin == Skin::METAL) {  // a horizon lies in it
+        if (part.skin == Skin::METAL) {  // metal reflects a horizon
             colour =
                 Blend(colour, tones.dark, 0.7f * Smooth(0.02f, -0.04f, n.y) * Smooth(-0.55f, -0.45f, n.y));
             colour = Blend(colour, WHITE, 0.75f * Smooth(0.1f, 0.14f, n.y) * Smooth(0.34f, 0.3f, n.y));
@@ -204,7 +204,7 @@ private:
             const V half = Unit(mSun + V{0, 0, 1});
             colour = Blend(colour, WHITE, 0.55f * Smooth(0.975f, 0.982f, Dot(n, half)));
         }
-        // Light from the clouds below, and a bright rim towards the sun.
+        // The clouds light the figure from below, and it gets a bright rim towards the sun.
         colour = Blend(colour, mAir.haze, 0.3f * Smooth(-0.35f, -0.85f, n.y));
         const float w = 0.011f * mSide;
         if (n.x * mSunX + n.y * mSunY > 0.2f && DepthAt(x + mSunX * w, y - mSunY * w) < p.z - 0.16f)
@@ -217,12 +217,13 @@ private:
         const float r = part.radii[0];
         const V out = part.frame.Turned(
             Unit({q.x / part.stretch.x / r, q.y / part.stretch.y / r, q.z / part.stretch.z / r}));
-        // It looks at the viewer, and a little to where its head is turned.
+        // The eye looks at the viewer, and a little to where the head is turned.
         const V up = Unit({part.frame.y.x, part.frame.y.y, 0}),
                 ahead = part.frame.z * std::max(part.frame.z.z, 0.f);
         const float across = out.x * up.y - out.y * up.x, height = out.x * up.x + out.y * up.y;
         const float x = across - 0.2f * ahead.x - part.look.x, y = height - 0.2f * ahead.y - part.look.y;
-        const bool isButton = part.colour.r < 0.2f && part.colour.g < 0.2f;  // all dark
+        // A dark eye is a button without a white.
+        const bool isButton = part.colour.r < 0.2f && part.colour.g < 0.2f;
         const float slant = part.mood * (part.isLeft ? 1.f : -1.f) * across;
         if (part.lid > 0 && height + slant > 1 - 2 * part.lid) {
             if (height + slant < 1.13f - 2 * part.lid) return INK;
@@ -238,7 +239,7 @@ private:
         return height > 0.55f - 2 * part.lid ? Hex(0xC9C3D8) : Hex(0xFFFBF0);
     }
 
-    // Ink around the figure, and thinner where one of its parts ends before another.
+    // Draws ink around the figure, and thinner lines where one of its parts ends before another.
     void DrawLines() {
         const float outer = mLine / 2, inner = mLine * 0.3f;
         const auto draw = [&](int x, int y, float r) {
@@ -251,7 +252,7 @@ private:
                         ink = std::max(ink, std::min(r + 0.5f - std::sqrt(square), 1.f));
                 }
         };
-        const auto isBare = [this](int part) {  // as light as snow: it has no line
+        const auto isBare = [this](int part) {  // true for parts that are as light as snow, and get no lines
             return part >= 0 && mFigure.parts[part].skin == Skin::BARE;
         };
         for (int y = 0; y + 1 < mSide; ++y)
@@ -260,13 +261,13 @@ private:
                     const int i = y * mSide + x, j = i + dy * mSide + dx, a = mPart[i], b = mPart[j];
                     const float step = std::abs(mDepth[i] - mDepth[j]);
                     if ((a == b && step < 0.05f) || isBare(a) || isBare(b)) continue;
-                    if (a < 0 || b < 0) {  // heavier away from the sun
+                    if (a < 0 || b < 0) {  // the outline is thicker away from the sun
                         const V& n = mNormal[a < 0 ? j : i];
                         draw(x, y, outer * (1 - 0.25f * (n.x * mSunX + n.y * mSunY)));
                         continue;
                     }
                     const Part& later = mFigure.parts[std::max(a, b)];
-                    if (step > 0.05f)  // thin where it begins
+                    if (step > 0.05f)  // a line inside the figure begins thin
                         draw(x, y, inner * 1.25f * std::min((step - 0.04f) * 14, 1.f));
                     else if (a != b && later.soft == 0 && later.skin != Skin::FLAT &&
                              mFigure.parts[std::min(a, b)].skin != Skin::FLAT)
@@ -274,11 +275,11 @@ private:
                 }
     }
 
-    // Spreads what is there to all sides.
+    // Blurs the values in all directions.
     template <class T>
     static void Blur(std::vector<T>& values, int side, int radius) {
         std::vector<T> other(values.size());
-        for (int pass = 0; pass < 4; ++pass) {  // twice each way
+        for (int pass = 0; pass < 4; ++pass) {  // twice across, and twice down
             const int step = pass % 2 ? side : 1, across = pass % 2 ? 1 : side;
             for (int line = 0; line < side; ++line) {
                 const auto place = [&](int i) { return line * across + std::clamp(i, 0, side - 1) * step; };
@@ -293,7 +294,8 @@ private:
         }
     }
 
-    // Light behind the figure, along its outline: it stands out from air of its own colour.
+    // Paints light behind the figure, along its outline. Otherwise it wouldn't stand out from air of its own
+    // colour.
     void PaintHalo(Canvas& canvas, std::vector<float> solid) const {
         Blur(solid, canvas.width, std::max(canvas.width / 64, 1));
         const Colour light = Blend(mAir.sun, WHITE, 0.25f);
@@ -303,7 +305,7 @@ private:
         }
     }
 
-    // What burns lights what is around it.
+    // Adds the light that burning parts throw on what is around them.
     static void Shine(Canvas& canvas, std::vector<Colour>& glow) {
         if (std::ranges::none_of(glow, [](const Colour& c) { return c.r > 0; })) return;
         Blur(glow, canvas.width, std::max(canvas.width / 18, 1));

@@ -9,11 +9,11 @@ namespace painter {
 
 struct Pose {
     Point middle;  // where the figure's zero lies in the picture
-    float scale;   // the part of the picture that one unit of clay takes
+    float scale;   // the size of one unit of clay, as a part of the picture
     Point sun;
-    float line;  // the outline's part of the width
+    float line;  // the width of the outline, as a part of the picture's width
 };
-// The canvas is square.
+// The canvas must be square.
 void PaintFigure(Canvas& canvas, const Figure& figure, const Air& air, const Pose& pose);
 
 }  // namespace painter

@@ -7,8 +7,8 @@
 
 namespace painter {
 
-// 0 to 1, as on the screen. What is half clear has half its colour; light that is added has colour, but no
-// opacity.
+// A colour with parts from 0 to 1, which are already multiplied by the opacity. Light that is added to what
+// lies below has colour, but no opacity.
 struct Colour {
     float r = 0, g = 0, b = 0, opacity = 0;
 };
@@ -24,7 +24,7 @@ constexpr Colour Hex(std::uint32_t rgb) {
 
 constexpr Colour INK = Hex(0x24173A), WHITE = Hex(0xFFFFFF);
 
-// For every pixel: a plain blend.
+// Blends two colours in the plain and fast way, as is done for every pixel.
 inline Colour Blend(Colour a, Colour b, float part) { return a * (1 - part) + b * part; }
 
 struct Lab {
@@ -58,7 +58,7 @@ inline Colour FromLab(Lab c) {
             screen(-0.00419609f * l - 0.70341861f * m + 1.7076147f * s), 1};
 }
 
-// What lies between two colours. Opposite ones don't turn grey on the way.
+// Mixes two colours so that equal steps look equal. Opposite colours don't turn grey on the way.
 inline Colour Mix(Colour from, Colour to, float part) {
     const Lab a = ToLab(from), b = ToLab(to);
     Lab mix{std::lerp(a.l, b.l, part), std::lerp(a.a, b.a, part), std::lerp(a.b, b.b, part)};
@@ -69,7 +69,8 @@ inline Colour Mix(Colour from, Colour to, float part) {
     return FromLab(mix);
 }
 
-// The same surface in shadow (below 0) or in light (above 0): shadows turn to violet, lights to gold.
+// The colour of the same surface in shadow (below 0) or in light (above 0). Shadows turn to violet, and
+// lights to gold.
 inline Colour Shade(Colour colour, float amount) {
     Lab c = ToLab(colour);
     c.l = std::clamp(c.l + amount, 0.f, 1.f);

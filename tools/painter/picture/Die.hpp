@@ -1,4 +1,4 @@
-// Chance that falls alike each time: the same seed always paints the same picture.
+// Random numbers that are the same each time: the same seed always paints the same picture.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +10,7 @@ public:
     explicit Die(std::uint64_t seed) : mState(seed * 0x9E3779B97F4A7C15 + 0x1234567) {
         for (int i = 0; i < 8; ++i) Roll();
     }
-    float Roll() {  // 0 to 1
+    float Roll() {  // Gives a number from 0 to 1.
         mState ^= mState >> 12;
         mState ^= mState << 25;
         mState ^= mState >> 27;

@@ -4,7 +4,7 @@ namespace painter {
 
 namespace {
 
-// A mountain of two faces, one in the light, with snow on its top.
+// Paints a mountain with a bright and a dark face, and snow on its top.
 void Peak(Canvas& canvas, Die& die, Point top, float width, float base, Colour lit, Colour dark,
           Colour snow) {
     const float height = base - top.y, left = top.x - width * die.Roll(0.45f, 0.6f),
@@ -13,7 +13,7 @@ void Peak(Canvas& canvas, Die& die, Point top, float width, float base, Colour l
         return Point{std::lerp(top.x, to, t) + bend * width, top.y + height * t};
     };
     const float a = die.Roll(-0.03f, 0.05f), b = die.Roll(-0.05f, 0.03f), ridge = die.Roll(-0.05f, 0.12f);
-    // Where both faces meet: never beyond the dark one.
+    // The line where both faces meet. It never runs beyond the dark face.
     const auto edge = [&](float t, float bend) {
         const float border = t < 0.3f ? b * t / 0.3f : std::lerp(b, -b, std::min((t - 0.3f) / 0.32f, 1.f));
         return Point{std::min(side(top.x, t, ridge + bend).x, side(right, t, border).x), top.y + height * t};
@@ -31,7 +31,7 @@ void Peak(Canvas& canvas, Die& die, Point top, float width, float base, Colour l
                        side(left, 0.66f, -a),
                        side(left, 0.3f, a)}),
                 lit);
-    // Three tongues of snow, each left of the one before.
+    // The snow ends in three tongues, each left of the one before.
     const Point notch = side(right, 0.16f, -0.05f);
     Point tongue = side(top.x, 0.27f, ridge + 0.06f), next = side(top.x, 0.16f, ridge - 0.02f);
     tongue.x = std::min(tongue.x, notch.x - 0.01f * width);
@@ -41,7 +41,7 @@ void Peak(Canvas& canvas, Die& die, Point top, float width, float base, Colour l
                 snow);
 }
 
-// The upper side of an outline at some place. Grass doesn't hold where it is steep.
+// The height of a rock's outline at some place, and whether it is too steep for grass.
 struct Upside {
     float height = 0;
     bool isSteep = false;
@@ -57,12 +57,13 @@ Upside UpsideAt(const std::vector<Point>& outline, float x) {
     return highest;
 }
 
-// Cut like a mountain: a face in the light, one in the dark behind a jagged fold, and a cover on top.
+// Paints a rock like a mountain: a bright and a dark face, which meet in a jagged fold, and grass or snow on
+// top.
 void PaintRock(Canvas& canvas, Die& die, Point foot, float size, const Rock& rock, Colour lit, Colour dark,
                Colour cover) {
     const auto [left, right] = std::ranges::minmax(rock.outline, {}, &Point::x);
     const float wide = right.x - left.x, top = std::ranges::max(rock.outline, {}, &Point::y).y;
-    // The fold begins on the right part of a flat top.
+    // If the top is flat, the fold begins on its right part.
     float topLeft = right.x, topRight = left.x;
     for (const Point& p : rock.outline)
         if (p.y > 0.96f * top) topLeft = std::min(topLeft, p.x), topRight = std::max(topRight, p.x);
@@ -77,7 +78,7 @@ void PaintRock(Canvas& canvas, Die& die, Point foot, float size, const Rock& roc
         return begin + wide * (std::lerp(FOLD[i].x, FOLD[i + 1].x, part) * 0.8f + slant * down);
     };
     const float phase = die.Roll(), tooth = std::max(rock.cover * 0.9f, 0.02f);
-    const auto hem = [&](float x) {  // the cover's lower edge is torn
+    const auto hem = [&](float x) {  // the lower edge of the grass or snow is torn
         const float at = x / tooth + phase, other = x / tooth * 0.37f + phase;
         return std::abs(at - std::floor(at) - 0.5f) + std::abs(other - std::floor(other) - 0.5f);
     };
@@ -98,7 +99,7 @@ void PaintRock(Canvas& canvas, Die& die, Point foot, float size, const Rock& roc
     });
 }
 
-// Homes and trees, seen from afar: a dark shape, and a light left on.
+// Paints a home or a tree as it is seen from afar: a dark shape with a light in its window.
 void PaintHome(Canvas& canvas, Home kind, Point foot, float s, Colour walls, Colour lamp) {
     const auto at = [&](float x, float y) { return Point{foot.x + x * s, foot.y - y * s}; };
     const auto window = [&](float x, float y, float w = 0.13f, float h = 0.16f) {
@@ -111,7 +112,7 @@ void PaintHome(Canvas& canvas, Home kind, Point foot, float s, Colour walls, Col
                                at(0.3f - 0.07f * i, 0.12f + 0.25f * i)}),
                         walls);
         canvas.Fill(Shape({at(-0.05f, 0), at(0.05f, 0), at(0.05f, 0.2f), at(-0.05f, 0.2f)}), walls);
-    } else if (kind == Home::HOUSE) {  // with a chimney
+    } else if (kind == Home::HOUSE) {  // a house with a chimney
         canvas.Fill(Shape({at(-0.36f, 0), at(0.36f, 0), at(0.36f, 0.4f), at(0.48f, 0.36f), at(0.24f, 0.64f),
                            at(0.24f, 0.82f), at(0.12f, 0.82f), at(0.12f, 0.74f), at(0, 0.8f),
                            at(-0.48f, 0.36f), at(-0.36f, 0.4f)}),
@@ -146,7 +147,8 @@ void PaintDrifter(Canvas& canvas, Die& die, Point middle, float width, const Air
     const auto fade = [&](Colour from, float part) {
         return Down(y, {from}, y + width * 0.5f, {Mix(root, air.haze, part)});
     };
-    // Blunt blocks of rock hang from it, largest in the middle, each with a bright and a dark face.
+    // Blunt blocks of rock hang from the peak. The largest ones are in the middle, and each has a bright and
+    // a dark face.
     for (const int i : {0, 5, 1, 4, 3, 2}) {
         const float centre = x + width * ((i + 0.5f) / 6 - 0.5f) * 0.9f, half = width * die.Roll(0.1f, 0.14f);
         const float deep =
@@ -190,7 +192,7 @@ void PaintDrifter(Canvas& canvas, Die& die, Point middle, float width, const Air
     else
         for (const float at : {-0.42f, -0.29f, 0.4f, 0.27f, -0.12f})
             build(static_cast<Home>(static_cast<int>(die.Roll() * 5) % 4), at);
-    std::vector<Point> edge;  // with an uneven edge
+    std::vector<Point> edge;  // the turf, which has an uneven edge
     for (int i = 0; i <= 14; ++i)
         edge.push_back({x + width * (i / 14.f - 0.5f) * 1.02f, y - width * 0.012f * std::sin(i * TURN / 28)});
     for (int i = 14; i >= 0; --i)

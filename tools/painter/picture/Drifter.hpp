@@ -9,24 +9,24 @@
 
 namespace painter {
 
-// A rock that stands on a peak. Its outline goes from its left foot to its right one, in parts of the peak's
-// width; y goes up.
+// A rock that stands on a peak. Its outline goes from its left foot to its right one. Lengths are parts of
+// the peak's width, and y goes up.
 struct Rock {
     std::vector<Point> outline;
-    float cover = 0;       // how deep grass or snow lies on it, in the same measure
-    bool isGreen = false;  // grass lies on every ledge, snow only at the top
+    float cover = 0;       // how deep grass or snow lies on the rock
+    bool isGreen = false;  // grass lies on every ledge, and snow only at the top
 };
 
 enum class Home { SPRUCE, HOUSE, CHAPEL, MILL, NONE };
 
-// What a peak is like, where it isn't like any other.
+// How a peak looks that isn't drawn by chance.
 struct Land {
     Colour turf, rock;
-    std::vector<Rock> rocks;  // the farthest one first
-    std::vector<Home> homes;  // from side to side
+    std::vector<Rock> rocks;  // beginning with the farthest one
+    std::vector<Home> homes;  // from left to right
 };
 
-// One peak; `near` goes from 0 for far ones to 1.
+// Paints one peak. `near` is 0 for the farthest peaks, and 1 for the nearest ones.
 void PaintDrifter(Canvas& canvas, Die& die, Point middle, float width, const Air& air, float near,
                   const Land* land = nullptr);
 

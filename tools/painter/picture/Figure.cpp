@@ -20,7 +20,7 @@ V ReadThree(std::istream& words) {
     return {x, y, ReadNumber(words)};
 }
 
-// Lets a row of balls bend smoothly.
+// Adds points between those of a limb, so that it bends smoothly.
 void Bend(Part& part) {
     std::vector<V> points;
     std::vector<float> radii;
@@ -41,7 +41,7 @@ void Bend(Part& part) {
     part.radii = std::move(radii);
 }
 
-// How far the part reaches around its middle.
+// Finds the middle of a part, and how far the part reaches around it.
 void Measure(Part& part) {
     V sum;
     for (const V& p : part.points) sum = sum + p;
@@ -141,7 +141,8 @@ void Figure::ReadLine(const std::string& line) {
     if (word == "colour") return ReadColour(words);
     if (word == "use") return ReadUse(words);
     if (word == "group") return ReadGroup(words);
-    if (word == "place") {  // the card may have chosen something else for it
+    // Adds what stands in a place of the figure, unless the card has chosen something else for it.
+    if (word == "place") {
         std::string name, figure;
         words >> name >> figure;
         mPlaces.emplace(name, figure);
@@ -156,7 +157,7 @@ void Figure::ReadLine(const std::string& line) {
     ReadPart(kind->second, words);
 }
 
-// The card itself may have chosen another one.
+// Reads a colour of the figure. If the card has already chosen a colour with this name, that one stays.
 void Figure::ReadColour(std::istream& words) {
     std::string name, value;
     words >> name >> value;
@@ -169,7 +170,9 @@ void Figure::ReadColour(std::istream& words) {
 
 void Figure::ReadUse(std::istream& words) {
     std::string name, shelf;
-    std::optional<std::string> taken;  // its own place is empty within it: a hat on a hat would never end
+    // What the place held. While its figure is read, the place is empty: otherwise a hat could wear a hat,
+    // without end.
+    std::optional<std::string> taken;
     words >> name;
     if (const auto at = name.find('='); at != std::string::npos) {
         shelf = name.substr(0, at);
@@ -183,7 +186,7 @@ void Figure::ReadUse(std::istream& words) {
     bool hasChosen = false;
     for (std::string choice; words >> choice; hasChosen = true) Choose(choice);
     Read(name, shelf);
-    if (hasChosen) {  // it holds for no other figure
+    if (hasChosen) {  // what was chosen for this figure holds for no other one
         mPlaces = places;
         colours = shades;
     }
@@ -250,7 +253,7 @@ void Figure::ReadPart(Kind kind, std::istream& words) {
             part.stretch = ReadThree(words);
         else if (word == "turn")
             own = Turn(ReadThree(words));
-        else if (word == "cover")  // the surface that the card or a head chose for its body
+        else if (word == "cover")  // the surface that the card has chosen for the whole body
             part.skin = mPlaces.contains(word) ? SKINS.at(mPlaces.at(word)) : Skin::PLAIN;
         else if (SKINS.contains(word))
             part.skin = SKINS.at(word);
@@ -286,7 +289,7 @@ Bounds Figure::Size() const {
     for (const Part& part : parts)
         for (std::size_t i = 0; i < part.points.size() && !part.isCut; ++i) {
             const V& p = part.points[i];
-            // How far it reaches to each side.
+            // how far this ball of the part reaches to each side
             const float r =
                 part.radii[i] + (part.kind == Kind::SHEET || part.kind == Kind::RING ? part.thick : 0);
             const bool isRound = part.kind == Kind::LIMB || part.kind == Kind::SHEET;
@@ -305,7 +308,7 @@ Bounds Figure::Size() const {
 }
 
 void Figure::Near(float x, float y, float radius, std::vector<Piece>& pieces) const {
-    constexpr float SOFT = 0.06f;  // how far a joint reaches
+    constexpr float SOFT = 0.06f;  // how far the soft joint between two parts reaches
     const auto isBeyond = [](float dx, float dy, float distance) {
         return dx * dx + dy * dy > distance * distance;
     };

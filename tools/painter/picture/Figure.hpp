@@ -19,20 +19,20 @@ struct Bounds {
 class Figure {
 public:
     std::vector<Part> parts;
-    std::map<std::string, Colour> colours;  // the first one to name a colour decides it
-    std::string source;                     // all that decides how it looks
+    std::map<std::string, Colour> colours;  // the colours by name; the first choice for a name counts
+    std::string source;                     // all texts that decide how the figure looks
 
-    // `view` turns the whole figure. Colours that nobody named are those of colours.txt.
+    // Makes an empty figure. `view` turns it as a whole. Colours that nobody chooses come from colours.txt.
     Figure(std::filesystem::path folder, const Frame& view);
-    // `KEY=VALUE`: a colour (six digits, or the name of a common one), or the figure that takes the place
-    // KEY.
+    // Chooses something for the figure that is read later, by a text `KEY=VALUE`. The value is a colour,
+    // given by six digits or by the name of a common one, or the figure that shall stand in the place KEY.
     void Choose(const std::string& choice);
-    // Reads `NAME` or `NAME@X,Y,Z,SIZE,LEAN`; what is left out at its end is 0, the size 1. A figure for some
-    // place stands on the shelf of this name, or with all others, or among the things. Throws when a text is
-    // missing or wrong, and says where.
+    // Reads `NAME` or `NAME@X,Y,Z,SIZE,LEAN`. Numbers that are left out at the end are 0, but the size is 1.
+    // The text of the figure is looked up in the folder `shelf`, then among all figures, then among the
+    // things. If it is missing or wrong, it throws with the place.
     void Read(const std::string& figure, const std::string& shelf = "");
     Bounds Size() const;
-    // What can be met within `radius` of the line through x and y.
+    // Finds all pieces that lie within `radius` of the line of sight through x and y.
     void Near(float x, float y, float radius, std::vector<Piece>& pieces) const;
 
 private:
@@ -40,7 +40,8 @@ private:
     std::vector<Frame> mFrames;
     std::map<std::string, Colour> mCommon;
     std::map<std::string, std::string>
-        mPlaces;  // the figure that takes a place; the first to name one decides it
+        // The figures that stand in the places, by the places' names; the first choice for a place counts.
+        mPlaces;
 
     std::optional<Colour> FindColour(const std::string& name);
     void ReadLine(const std::string& line);

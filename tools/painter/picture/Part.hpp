@@ -20,14 +20,14 @@ struct Part {
     V stretch{1, 1, 1};
     Frame frame;
     float soft = 0, thick = 0.03f;
-    float lid = 0, mood = 0;  // of an eye: how far it is closed, and how angry it is
+    float lid = 0, mood = 0;  // for an eye: how far it is closed, and how angry it looks
     V look;
     bool isCut = false, isLeft = false;
     V middle;
-    float reach = 0;  // around the middle
+    float reach = 0;  // how far the part reaches around its middle
 };
 
-// A part, or the stretch of a long one, that may be met in some place.
+// A part of a figure, or a stretch of a long part.
 struct Piece {
     const Part* part;
     int index, first, last;

@@ -65,9 +65,10 @@ std::string Picture::Source() const {
 
 Canvas Picture::Paint(int side) const {
     const auto& [left, right, bottom, top] = mFigure.Size();
-    // As large as the square allows.
+    // The figure is as large as the square picture allows.
     const bool isClear = mRecipe.ground == Ground::NONE, isCharm = mRecipe.ground == Ground::CHARM || isClear;
-    const bool isFlying = mRecipe.ground == Ground::SKY;  // above the cloud, feet and all
+    // The whole figure floats above the clouds, with its feet.
+    const bool isFlying = mRecipe.ground == Ground::SKY;
     const float roomX = isCharm ? 0.82f : 0.94f, roomY = isCharm ? 0.78f : isFlying ? 0.8f : 0.86f;
     const float scale =
         std::min(roomX / (right - left), roomY / (top - bottom)) * mRecipe.size * mRecipe.bust;
@@ -88,7 +89,7 @@ Canvas Picture::Paint(int side) const {
     if (mRecipe.isGreat) PaintNimbus(canvas, mAir);
     PaintFigure(canvas, mFigure, mAir, pose);
     PaintBefore(canvas, mAir, mRecipe.ground, mRecipe.seed);
-    for (Colour& c : canvas.pixels) {  // a little more of everything, as in print
+    for (Colour& c : canvas.pixels) {  // more contrast and stronger colours, as in print
         const float grey = 0.3f * c.r + 0.55f * c.g + 0.15f * c.b, more = 1.12f * (grey - 0.5f) + 0.52f;
         c = Colour{more, more, more, 1} + (c + Colour{grey, grey, grey, c.opacity} * -1) * 1.2f;
     }

@@ -1,4 +1,5 @@
-// A picture as its line of text orders it: a figure of clay, with lines of ink, in a scene of paper.
+// Paints a picture that is ordered by a line of text: a figure of clay with lines of ink, in a scene of
+// paper.
 #pragma once
 
 #include <cstdint>
@@ -17,22 +18,22 @@ struct Recipe {
     Ground ground = Ground::LAND;
     std::uint64_t seed = 1;
     std::vector<std::string> figures;
-    std::vector<std::string> choices;  // `KEY=VALUE`, see Figure::Choose
+    std::vector<std::string> choices;  // texts `KEY=VALUE`, for Figure::Choose
     float yaw = 18, pitch = 7, roll = 0, size = 1, shift = 0;
-    float ink = 0.0145f;  // the outline's part of the width
+    float ink = 0.0145f;  // the width of the outline, as a part of the picture's width
     bool isGreat = false;
-    float bust = 1;    // how much nearer than the whole figure; its top stays in the picture
-    std::string line;  // as it was ordered
+    float bust = 1;    // how many times the figure is enlarged; its top stays in the picture
+    std::string line;  // the line that orders the picture
 };
-// `NAME ELEMENT GROUND SEED FIGURE… [yaw=20] [size=.9] [bust=2] [great=1] [CHOICE=VALUE]…`
-// Throws when the line says something else.
+// Reads a line `NAME ELEMENT GROUND SEED FIGURE… [yaw=20] [size=.9] [bust=2] [great=1] [CHOICE=VALUE]…`.
+// Throws if it has another form.
 Recipe ReadRecipe(const std::string& line);
 
 class Picture {
 public:
     Picture(Recipe recipe, const std::filesystem::path& figures);
 
-    // All texts that decide how it looks.
+    // All texts that decide how the picture looks. If they haven't changed, it needn't be painted again.
     std::string Source() const;
     Canvas Paint(int side) const;
 

@@ -1,4 +1,5 @@
-// Painted pictures as files. The game wants their colours as a canvas has them: multiplied by the opacity.
+// Reads and writes painted pictures. The game wants their colours as a canvas has them: multiplied by the
+// opacity.
 #pragma once
 
 #include <SDL_surface.h>
@@ -11,12 +12,12 @@
 namespace painter {
 
 using Surface = platform::Handle<SDL_Surface, SDL_FreeSurface>;
-// Four bytes a pixel: red, green, blue, opacity. Both throw when there is no memory.
+// Pixels have four bytes: red, green, blue and opacity. Both functions throw if there is no memory.
 Surface MakeSurface(int width, int height);
 Surface ToSurface(const Canvas& canvas);
 
-// Pictures without clear places become JPEG, which takes a quarter of the room; all others PNG. The game
-// looks at the content, not at the name. All throw when the file can't be written or read.
+// Pictures without clear places become JPEG, which takes a quarter of the room, and all others PNG. The game
+// looks at the content, not at the name. These functions throw if the file can't be written or read.
 void SaveSurface(SDL_Surface& surface, const std::filesystem::path& path);
 void SavePicture(const Canvas& canvas, const std::filesystem::path& path);
 Surface LoadSurface(const std::filesystem::path& path);

@@ -30,7 +30,7 @@ void PaintPeaks(Canvas& canvas, Die& die, const Air& air, Point sun, bool isFar)
     PaintClouds(canvas, die, 0.76f, 0.18f, white, Mix(air.haze, air.land, 0.12f), 0.95f);
 }
 
-// A room under a roof: a round window, and shelves on the other side.
+// Paints a room under a roof, with a round window on one side and shelves on the other.
 void Room(Canvas& canvas, Die& die, const Air& air, Point sun, float floor) {
     const Colour wall = Mix(air.haze, air.land, 0.35f), dark = Mix(air.haze, air.land, 0.68f);
     canvas.Cover(Down(0, {dark}, floor, {wall}));
@@ -77,7 +77,7 @@ void Room(Canvas& canvas, Die& die, const Air& air, Point sun, float floor) {
                     dark, 0.6f);
 }
 
-// Houses close by, with a lamp.
+// Paints a street with houses close by, and a lamp.
 void Street(Canvas& canvas, Die& die, const Air& air, float floor) {
     for (const float depth : {0.3f, 0.62f})
         for (float x = -0.06f; x < 1.05f; x += die.Roll(0.17f, 0.23f)) {
@@ -96,7 +96,7 @@ void Street(Canvas& canvas, Die& die, const Air& air, float floor) {
         }
 }
 
-// The country below: sheets of rock around an old street, and one shaft of day.
+// Paints the country below the clouds: sheets of rock around an old street, and one shaft of daylight.
 void Cave(Canvas& canvas, Die& die, const Air& air, Point sun, float floor) {
     const Colour dark = Mix(air.land, Hex(0x08060F), 0.35f);
     canvas.Cover(Down(0, {Mix(air.land, air.haze, 0.4f)}, 1, {Mix(air.haze, air.low, 0.45f)}));
@@ -128,7 +128,7 @@ Point SunOf(std::uint64_t seed, Ground ground) {
 void PaintBehind(Canvas& canvas, const Air& air, Ground ground, std::uint64_t seed, Point feet) {
     Die die(seed);
     const Point sun = SunOf(seed, ground);
-    if (ground == Ground::CHARM) {  // no place: rays, a ring, cloud
+    if (ground == Ground::CHARM) {  // only rays, a ring and clouds
         const Point middle{0.5f, 0.46f};
         canvas.Cover(Fade{middle, {1.25f, 0.46f}, {air.low}, {air.high}, true});
         for (int i = 0; i < 18; ++i) {
@@ -161,7 +161,7 @@ void PaintBehind(Canvas& canvas, const Air& air, Ground ground, std::uint64_t se
     else
         PaintPeaks(canvas, die, air, sun, ground == Ground::STREET);
     if (ground == Ground::STREET) Street(canvas, die, air, floor);
-    // Pale air, so that the figure stands out.
+    // The air behind the figure is pale, so that the figure stands out.
     canvas.Cover(Glow({0.5f, 0.5f}, 0.62f, Mix(air.low, air.sun, 0.55f), 0.74f));
     if (ground == Ground::LAND || ground == Ground::STREET ||
         ground == Ground::CAVE) {  // a ledge, lit along its edge

@@ -12,7 +12,7 @@ enum class Ground { LAND, STREET, ROOM, CAVE, WATER, SKY, CHARM, NONE };
 
 Point SunOf(std::uint64_t seed, Ground ground);
 void PaintBehind(Canvas& canvas, const Air& air, Ground ground, std::uint64_t seed, Point feet);
-// Great cards wear a ring of rays.
+// Paints a ring of rays, which marks great cards.
 void PaintNimbus(Canvas& canvas, const Air& air);
 void PaintBefore(Canvas& canvas, const Air& air, Ground ground, std::uint64_t seed);
 

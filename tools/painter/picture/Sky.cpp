@@ -31,7 +31,7 @@ void PaintSun(Canvas& canvas, const Air& air, Point at, float size, float streng
 
 void PaintMotes(Canvas& canvas, Die& die, const Air& air, int count) {
     const Colour bright = Blend(air.sun, WHITE, 0.4f);
-    for (int i = 0; i < count; ++i) {  // near the edges: they must not cover a face
+    for (int i = 0; i < count; ++i) {  // leaves or snow, only near the edges: they must not cover a face
         const float angle = die.Roll(0, TURN), far = die.Roll(0.4f, 0.64f), turn = die.Roll(-0.9f, 0.9f),
                     s = 0.004f + 0.011f * std::pow(die.Roll(), 2.f);
         const Point at{0.5f + far * std::cos(angle), 0.47f + far * std::sin(angle)};
@@ -60,7 +60,7 @@ void PaintMotes(Canvas& canvas, Die& die, const Air& air, int count) {
     }
 }
 
-// A bright edge, and the same shapes in shade before it.
+// Each cloud is painted as a bright edge, and before it the same shape in shade.
 void PaintClouds(Canvas& canvas, Die& die, float y, float size, Colour top, Colour body, float alpha) {
     const float wide = canvas.Wide();
     std::vector<std::pair<Point, float>> heaps;
@@ -76,7 +76,7 @@ void PaintClouds(Canvas& canvas, Die& die, float y, float size, Colour top, Colo
         Shape shape;
         for (const auto& [at, r] : heaps)
             shape.Round({at.x - sink * slip, at.y + sink}, r * (sheet == 2 ? 0.9f : 1));
-        for (std::size_t i = 1; i < heaps.size(); ++i) {  // no sky shows through between two small ones
+        for (std::size_t i = 1; i < heaps.size(); ++i) {  // closes the gap between two small heaps of cloud
             const Point a = heaps[i - 1].first, b = heaps[i].first;
             shape.Add({{a.x - sink * slip, a.y + sink},
                        {b.x - sink * slip, b.y + sink},

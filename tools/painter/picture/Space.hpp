@@ -18,7 +18,7 @@ inline float Length(V a) { return std::sqrt(Dot(a, a)); }
 inline V Unit(V a) { return a * (1 / std::max(Length(a), 1e-9f)); }
 inline V Cross(V a, V b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
 
-// Where a part stands, and which way it faces.
+// Where a part of a figure stands, which way it faces, and how large it is.
 struct Frame {
     V x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, at;
     float size = 1;
