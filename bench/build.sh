@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# How long builds take: a clean one without the compiler's cache, and one after a change to a single file.
+# Measures how long builds take: one from nothing without the compiler's cache, and one after a change to a single file.
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 folder=$(mktemp -d)

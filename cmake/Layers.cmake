@@ -1,5 +1,5 @@
 # One static library per layer of the house. A layer takes every source below its folders, so that a new
-# file needs no line here. It uses only the layers below it: a test fails when a file includes another one.
+# file needs no line here. A layer may only use the layers below it.
 function(add_layer name)
     cmake_parse_arguments(LAYER "" "" "FOLDERS;USES;LIBRARIES" ${ARGN})
     set(patterns ${LAYER_FOLDERS})
@@ -15,7 +15,7 @@ function(add_layer name)
     target_include_directories(${name} ${visibility} ${PROJECT_SOURCE_DIR}/src)
     target_link_libraries(${name} ${visibility} ${LAYER_USES} ${LAYER_LIBRARIES})
 
-    # Linkers don't see it: they find everything, as every program has all layers.
+    # A test looks for files that include a layer above. Linkers wouldn't notice: every program has all layers.
     set(usable ${LAYER_FOLDERS})
     foreach(layer ${LAYER_USES})
         get_target_property(folders ${layer} USABLE_FOLDERS)
@@ -29,7 +29,7 @@ function(add_layer name)
         WORKING_DIRECTORY ${CMAKE_CURRENT_SOURCE_DIR})
 endfunction()
 
-# Every .cpp directly in this folder becomes a program of its own.
+# Makes a program of every .cpp directly in the folder that calls this.
 function(add_programs)
     cmake_parse_arguments(PROGRAM "" "PREFIX" "LIBRARIES" ${ARGN})
     file(GLOB sources CONFIGURE_DEPENDS "*.cpp")

@@ -5,16 +5,16 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 add_compile_options(-Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual)
-# Designated initialisers name what differs; the rest keeps its default.
+# Initialisers may leave fields out: these keep their default.
 add_compile_options(-Wno-missing-field-initializers)
-# A slip in a record's description takes a few lines of errors, not hundreds.
+# Without this, a mistake within the macros that describe records gives hundreds of lines of errors.
 add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-ftrack-macro-expansion=0>")
-# GCC 12 sees overlaps and overruns in optimised copies of texts and small vectors where there are none.
+# In optimised code, GCC 12 gives these warnings for copies of texts and small vectors that are right.
 add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-Wno-restrict;-Wno-stringop-overread>")
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    # Without this clone's own path in them, objects serve other clones too.
+    # The compiled files don't contain the path of this clone, so the cache can give them to other clones, too.
     add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)
     set(CMAKE_CXX_COMPILER_LAUNCHER
         ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
@@ -25,7 +25,7 @@ if(MOLD)
 endif()
 
 if(DRIFTPEAK_SANITIZE)
-    # Only here: optimisers warn of what isn't there.
+    # Warnings are only errors in this build: with full optimisation, compilers also warn of what isn't there.
     add_compile_options(-Werror)
     # -Og keeps the sanitized tests quick; -g1 keeps stack traces with lines at a fraction of the size.
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all -fno-omit-frame-pointer -Og -g1)

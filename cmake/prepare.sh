@@ -14,7 +14,7 @@ say() { printf '%s\n' "$*" >&2; }
 
 install_packages() {
     local installed missing=()
-    # dpkg-query fails where it has never heard of a package, which is no error here.
+    # dpkg-query fails if it has never heard of a package. Here that only means that the package is missing.
     installed=$({ dpkg-query -W -f '${db:Status-Abbrev} ${Package}\n' "$@" 2>/dev/null || true; } | sed -n 's/^ii *//p')
     for package in "$@"; do
         grep -qx -- "$package" <<<"$installed" || missing+=("$package")

@@ -18,7 +18,7 @@ public:
     std::filesystem::path Get(const std::string& source,
                               const std::function<void(const std::filesystem::path&)>& make);
     int MadeCount() const { return mMadeCount; }
-    // Removes what nobody has used for a month.
+    // Removes the files that nobody has used for a month.
     void Tidy() const;
 
 private:

@@ -1,4 +1,4 @@
-# Writes two numbers into a header, OUTPUT: each changes with the sources PICTURE or TEXTURE.
+# Writes the header OUTPUT with two numbers. One changes with the sources in PICTURE, the other with those in TEXTURE.
 set(header "#pragma once\n")
 foreach(name PICTURE TEXTURE)
     set(all "")

@@ -19,7 +19,7 @@ struct Rock {
 
 enum class Home { SPRUCE, HOUSE, CHAPEL, MILL, NONE };
 
-// How a peak looks that isn't drawn by chance.
+// The look of a peak that a list orders. All other peaks are drawn by chance.
 struct Land {
     Colour turf, rock;
     std::vector<Rock> rocks;  // beginning with the farthest one

@@ -1,4 +1,4 @@
-// The places in which figures stand, behind and before them.
+// Paints the places in which figures stand: what is behind them, and what is before them.
 #pragma once
 
 #include <cstdint>
