@@ -12,7 +12,7 @@
 
 namespace platform {
 
-// Beyond the end of any line.
+// A place beyond the end of any line.
 static constexpr double FAR_AWAY = std::numeric_limits<double>::infinity();
 
 void TextInput::OnCreated() {
@@ -29,7 +29,7 @@ void TextInput::Dispose() {
 
 void TextInput::SetMultiline(bool isMultiline) {
     mIsMultiline = isMultiline;
-    SetFormat(Format());  // has the text laid out anew
+    SetFormat(Format());  // the text is laid out anew
 }
 
 void TextInput::SetDisplayAsPassword(bool isPassword) {
@@ -219,7 +219,7 @@ double TextInput::LineHeight() const {
     return letters.empty() ? 0 : Layout().bounds.height - (letters.back().y - letters.front().y);
 }
 
-// In the line at that place, or the nearest one. The last character of a line is its break.
+// The caret's place in the text that is nearest to a point. The last character of a line is its line break.
 std::size_t TextInput::CaretAt(Point place) const {
     const auto& letters = Layout().letters;
     if (letters.empty()) return 0;
@@ -231,7 +231,7 @@ std::size_t TextInput::CaretAt(Point place) const {
     return static_cast<std::size_t>(right - letters.begin());
 }
 
-// One area for each line.
+// Fills an area for each line of the selection.
 void TextInput::DrawSelection(Renderer& renderer, const Transform& toStage, double alpha) const {
     const auto& letters = Layout().letters;
     const auto [begin, end] = std::minmax({mCaret, mAnchor});

@@ -38,7 +38,7 @@ public:
     // In characters; 0 for any length. Longer texts are cut when they are typed.
     void SetMaxLength(std::size_t length) { mMaxLength = length; }
 
-    // Enter then begins another line, and long lines are broken. `ENTER` isn't told.
+    // With several lines, Enter begins a new one instead of sending `ENTER`, and long lines are broken.
     void SetMultiline(bool isMultiline);
     // The function says which characters can be typed; all others are left out.
     void SetRestrict(std::function<bool(char32_t letter)> isAllowed) { mIsAllowed = std::move(isAllowed); }
@@ -76,7 +76,7 @@ private:
     void KeepSelectionInText();
     void ReplaceSelection(const std::u32string& letters);
     void CopySelection() const;
-    // The place at the top of the caret's line.
+    // The place of the caret, at the top of its line.
     Point CaretPlace() const;
     double LineHeight() const;
     std::size_t CaretAt(Point place) const;
