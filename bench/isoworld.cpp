@@ -49,7 +49,7 @@ void MeasureWalking(test::IsoWorld& world) {
     };
     bench::Row("Isometric world: 25 avatars walk among 1000 objects, a frame", bench::Time(step) * 1000, 5,
                "ms");
-    // The view follows one of them.
+    // The view follows one of those who walk.
     world.World().CurrentCamera().BindToInstance(
         std::static_pointer_cast<framework::Geometry>(walks[0]->Target()->shared_from_this()));
     bench::Row("Isometric world: the same, while the view moves along", bench::Time(step) * 1000, 5, "ms");

@@ -12,7 +12,7 @@ int main() {
 
     platform::SetTraceSink([](std::string_view) {});
     test::Campaign campaign;
-    // A third of them count the action.
+    // A third of the quests count the action.
     for (std::int32_t id = 1; id <= QUESTS; ++id)
         campaign.AddQuest(id, id % 3 == 0 ? ActionTypes::DUEL : ActionTypes::WIN_AMBUSH,
                           QuestTargetTypes::REPETITION, FAR_AWAY);

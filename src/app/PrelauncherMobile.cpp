@@ -68,7 +68,7 @@ void PrelauncherMobile::SetProgress(double progress) {
     tovra::Log::Report("PrelauncherMobile/Progress",
                        "Current Progress :: " + platform::NumberToText(progress), tovra::Log::INFO);
     if (!mBar) return;
-    SetText(PREPARING);  // in place of the message that the game can't start, as it does after all
+    SetText(PREPARING);  // replaces the message that the game can't start
     constexpr double WAY = 560;
     mBar->SetDisplayPercent(progress);
     mShip->SetX((platform::Runtime::Current().stage.StageWidth() - mShip->Width()) / 2 +

@@ -31,7 +31,7 @@ struct UserResponseBO : AbstractResponseBO {
 struct AppResponseBO : AbstractResponseBO {
     RECORD(AppResponseBO)
     std::optional<std::string> request;
-    std::string to;  // the numbers of whom it went to, with commas between them
+    std::string to;  // the numbers of the receivers, with commas between them
 
     bool Read(const platform::Value& data) override;
 };
@@ -81,9 +81,9 @@ struct GetPermissionResponseBO : AbstractResponseBO {
 };
 struct SetPermissionResponseBO : AbstractResponseBO {
     RECORD(SetPermissionResponseBO)
-    std::string perms;  // the names of those granted, with commas between them
+    std::string perms;  // the names of the granted permissions, with commas between them
 
-    // Nothing in the place of one that the game doesn't know.
+    // The granted permissions. One that the game doesn't know is an empty entry.
     std::vector<std::optional<EPermissions>> AcceptedPermissions() const;
     bool Read(const platform::Value& answer) override;
 };

@@ -11,8 +11,8 @@ using framework::TileValues;
 
 namespace {
 
-// A tile is its level and its ground; or a ramp, which rises to the side where its sign points: ^ to low y, <
-// to low x. x goes to the right.
+// Each tile is written as its level and its ground, or as a ramp, which rises to the side where its sign
+// points: ^ to low y, < to low x. x goes to the right.
 constexpr std::string_view MAP[SIDE] = {
     "2g 2g 2g 2g 2g 2g 2m 2g 2g 1g 1g 1g 1g 1g 0g 0g 0s 0s",  //
     "2g 2g 2g 2g 2g 2g 2g 2g 2g 1g 1f 1f 1f 1g 0g 0m 0g 0s",  //

@@ -104,10 +104,10 @@ struct DuelData {
     std::optional<std::string> nodeName;
     bool isFriendDuel = false;
     bool shuffleDone = false;
-    std::string opponentExternalId;  // of the other player in a live duel, who may be no friend
+    std::string opponentExternalId;  // the number of the other player in a live duel, who may be no friend
     std::optional<DebugDecks> debugDecks;
 
-    // On another device, over the server.
+    // True if the opponent plays on another device, over the server.
     bool IsAgainstLivePlayer() const {
         return cardGameContext == ECardGameContext::LIVE_PVP_DUEL &&
                selectedTutorial != EFlowHandlerList::LIVE_PVP_TUTO;

@@ -13,7 +13,7 @@ struct CardState {
     const CardDefinition* definition = nullptr;
     std::int32_t cardId = 0;  // counts from 0 on each side
     std::int32_t attackPower = 0;
-    std::int32_t nbrLaunchedEffects = 0;  // in this round
+    std::int32_t nbrLaunchedEffects = 0;  // how many effects of the card have acted in this round
     // Where the card's triggers begin in `DuelState::triggers`.
     std::uint32_t firstTrigger = 0;
     CardIndex cardToFuseWith = NO_CARD;  // the card that waits on this one to fuse with it

@@ -24,7 +24,7 @@ enum class EDuelEndResult {
 bool EndedInDraw(EDuelEndResult result);
 // The player wins draws, too, except with the starting advantage of a live duel.
 bool PlayerWin(EDuelEndResult result, const DuelData& data);
-// By their number in the social network; 0 for an opponent without one.
+// The winner's number in the social network; 0 for an opponent without one.
 double GetWinnerId(EDuelEndResult result, const DuelData& data, double ownId);
 bool GameDeckedOut(EDuelEndResult result);
 // True if the limit of rounds ended the duel, unless that was a draw.

@@ -13,7 +13,8 @@ using project::PowerUpTemplate;
 
 namespace {
 
-// Below 0 if the first comes before the second, 0 if either may. Nothing if neither effect is of the kind.
+// Below 0 if the first comes before the second, 0 if either may. Nothing if this comparison fits neither
+// effect.
 using Comparison = std::optional<int>;
 
 // The operator decides before the amount.

@@ -39,7 +39,7 @@ void Popup::Show() {
 
 void Popup::OnExternalAssetsLoaded() {
     mLoadingText->Discard();
-    // Half a popup may have no button that closes it.
+    // If drawing fails, the popup closes: half a popup may have no button for that.
     if (!platform::CallSafely("Popup", [this] { DrawAndTell(); }))
         project::IScreens::Current().DismissPopup(mId);
 }
@@ -119,7 +119,7 @@ void Popup::AddText(const utils::GlintTextFormat& format, std::string text) {
 }
 
 double Popup::AddLines(utils::GlintTextFormat format, const std::vector<Line>& lines) {
-    constexpr double LINE_HEIGHT = 1.3;  // of the size
+    constexpr double LINE_HEIGHT = 1.3;  // times the letters' size
     for (const Line& line : lines) {
         format.y += line.gap;
         format.size = line.size;

@@ -57,7 +57,7 @@ void PopupManager::ShowWaiting() {
         }
         mOpen[i].isShown = true;
         const auto popup = mOpen[i].popup;
-        // Half a popup may have no button that closes it.
+        // If drawing fails, the popup closes: half a popup may have no button for that.
         if (!platform::CallSafely("PopupManager", [&] { popup->Show(); })) DismissPopup(popup->Id());
         i = 0;
     }

@@ -15,13 +15,13 @@ using project::ShopManagerProject;
 
 void ShowPrice(utils::TransactionButton& button, const project::ShopItem& shopItem) {
     button.SetName("buy " + std::to_string(shopItem.id));
-    if (shopItem.shopItemConversions.empty()) return;  // nobody can buy it
+    if (shopItem.shopItemConversions.empty()) return;  // nobody can buy what has no price
     const core::ShopItemConversion& price = *shopItem.shopItemConversions.front();
     button.SetCost(price.cost, price.currencyTypeId);
 }
 
 bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button) {
-    shopItem->quantity = 1;  // somebody may have bought more
+    shopItem->quantity = 1;  // another popup may have set a higher quantity
     const auto result = common::ManagerA::Require<ShopManagerProject>().BuyShopItem(shopItem);
     if (result == ShopManagerProject::Purchase::SUCCESS) {
         project::VEXMData::Save();

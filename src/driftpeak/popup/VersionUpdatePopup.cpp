@@ -93,7 +93,7 @@ void VersionUpdatePopup::Draw() {
     const Look& look = *std::ranges::find(LOOKS, state, &Look::state);
     AddSmallBackground();
     AddTitle(Localize(look.title));
-    // This one text stands among those of all popups.
+    // This text stands in the section that all popups share, the others in one of their own.
     const bool isOfPopups = state == DisplayState::TEST_CONNECTION_CONTINUE_OFFLINE;
     AddText({.x = 40,
              .y = 100,

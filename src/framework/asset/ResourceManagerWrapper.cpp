@@ -106,7 +106,7 @@ std::int32_t ResourceManagerWrapper::LoadAssetList(const AssetList& assets) {
     const std::int32_t id = batch.id;
     if (mBatches.empty())
         UpdateManager::GetInstance().RegisterForUpdate({this, &ResourceManagerWrapper::Update});
-    // Some answer within the call, so the batch is there before.
+    // The batch is listed before its assets are loaded, as some of them answer within the call.
     mBatches.push_back(std::move(batch));
     for (const AssetPointer& asset : assets) LoadAsset(asset);
     return id;

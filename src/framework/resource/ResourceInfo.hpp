@@ -50,9 +50,9 @@ struct ResourceInfo {
     std::string symbolName;  // the clip of the library; empty if the resource is the whole file
     EFileType fileType = EFileType::VISUAL;
 
-    tovra::LoaderPriority priority{};  // that of the last request
-    bool isPending = false;            // it waits for its file
-    bool isLoaded = false;             // it has got an answer, be it a failure
+    tovra::LoaderPriority priority{};  // the priority of the last request
+    bool isPending = false;            // the resource waits for its file
+    bool isLoaded = false;             // the resource has got an answer, be it a failure
     bool downloadFailed = false;
     // One of these is there once the resource has its content. A sound has it as soon as it begins to load.
     std::shared_ptr<const tovra::ApplicationDomain> symbols;  // makes the clips

@@ -155,7 +155,7 @@ void WorldScene::HideAll() {
 
 GeometryPointer WorldScene::GetObjectAt(Point point) const {
     if (!mIsVisible) return nullptr;
-    // A list may lie below the ground, and still be seen through it.
+    // Objects below the ground can be found, too, as they may be seen through it.
     for (const ListId id : {FOREGROUND, OBJECTS, FLOOR, BACKGROUND, UNDERGROUND})
         for (std::size_t i = mLists[id]->NumChildren(); i-- > 0;) {
             const auto object = std::static_pointer_cast<Geometry>(mLists[id]->GetChildAt(i));

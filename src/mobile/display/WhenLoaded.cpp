@@ -6,7 +6,7 @@ namespace mobile {
 
 namespace {
 
-// The first that is still loading, the parent itself included; or null.
+// The first object that is still loading, the parent itself included; null if there is none.
 platform::DisplayObject* FindLoading(platform::DisplayObject& object) {
     const auto* const loading = dynamic_cast<const ILoading*>(&object);
     if (loading && !loading->IsLoaded()) return &object;

@@ -12,7 +12,7 @@ namespace platform {
 namespace {
 
 constexpr int MOST_FRAMES = 32;
-constexpr int OWN_FRAMES = 2;  // this file's, and that of the function that asks
+constexpr int OWN_FRAMES = 2;  // the functions of this file, and the one that asks
 
 // The name of the function or, where the program doesn't export it, its place in the file.
 std::string Describe(void* frame) {

@@ -24,7 +24,7 @@ public:
         mNext = mEnd;
     }
     std::size_t Position() const { return static_cast<std::size_t>(mNext - mBegin); }
-    // Back to a position where the reader has been.
+    // Goes back to a position where the reader has been.
     void GoTo(std::size_t position) {
         if (!mHasFailed) mNext = mBegin + position;
     }

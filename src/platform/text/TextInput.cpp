@@ -42,7 +42,8 @@ void TextInput::SetBorder(const std::optional<TextBorder>& border) {
     Changed();
 }
 
-// With a last character that nobody sees, so that the layout has a place for the caret behind the text, too.
+// The shown characters, and one more that nobody sees: so the layout also has a place for the caret behind
+// the text.
 std::u32string TextInput::ShownCharacters() const {
     const std::u32string characters = TextField::ShownCharacters();
     return (mIsPassword ? std::u32string(characters.size(), U'*') : characters) + U'\r';

@@ -33,7 +33,7 @@ struct TextLayout {
         char32_t letter;
         std::size_t index;  // in the text, counted in characters
         double x;
-        double y;  // of the line's top
+        double y;  // the place of the line's top
         double width;
     };
 

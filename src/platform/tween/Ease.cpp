@@ -15,7 +15,7 @@ double Expo(double time) { return std::exp2(10 * (time - 1)); }
 double Quad(double time) { return time * time; }
 
 double Back(double time) {
-    constexpr double OVERSHOOT = 1.7;  // a tenth of the way
+    constexpr double OVERSHOOT = 1.7;  // the movement first goes back by a tenth of its way
     return time * time * ((OVERSHOOT + 1) * time - OVERSHOOT);
 }
 

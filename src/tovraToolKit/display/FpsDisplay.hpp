@@ -21,7 +21,7 @@ struct FpsDisplayLook {
     platform::Color defaultTextColor = platform::WHITE;
     platform::Color fpsTextColor = platform::WHITE;
     double fontSize = 11;
-    platform::Color defaultGlow = 0x333333;  // of the texts' outline
+    platform::Color defaultGlow = 0x333333;  // the colour of the texts' outline
 };
 
 class FpsDisplay : public platform::DisplayContainer, public IUpdatable {

@@ -9,7 +9,7 @@
 
 namespace utils {
 
-inline constexpr double BUTTON_RIM = 14;  // free beside a label
+inline constexpr double BUTTON_RIM = 14;  // the room that stays free beside a label
 inline constexpr double BUTTON_FOOT = 6;  // what the plate stands on: nothing is written there
 
 // Gives the label the space from `left` to the button's right rim.

@@ -18,8 +18,9 @@ enum class EQuantityPanel {
 
 class QuantityPanel : public platform::DisplayContainer {
 public:
-    // How far the panel's upper left corner lies from that of the card.
-    static constexpr platform::Point DIST_FROM_FULL_CARD{201, 80};  // which is shown in half its size
+    // How far the panel's upper left corner lies from that of the card. For the first one, the card is shown
+    // in half its size.
+    static constexpr platform::Point DIST_FROM_FULL_CARD{201, 80};
     static constexpr platform::Point DIST_FROM_FULL_CARD_ZOOMED{400, 260};
     static constexpr platform::Point DIST_FROM_CRAFTED_CARD{400, 160};
     static constexpr platform::Point DIST_FROM_POWER_UP{133, 60};

@@ -73,7 +73,7 @@ TEST_F(AvatarsTest, WalkWhereThePlayerOrTheServerWants) {
     world.Step(30);
     EXPECT_THAT(arrivals, ElementsAre(Point3D(7, 2, 0), Point3D(11, 8, 0)));
 
-    // Routes that no sound server would send are ignored.
+    // Routes with impossible places are ignored.
     for (const double x : {platform::UNSET, 1e300}) {
         driftpeak::core::MoveAvatarResponse nonsense;
         nonsense.avatarId = OTHER;

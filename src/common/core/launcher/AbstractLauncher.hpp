@@ -51,7 +51,7 @@ protected:
 
     // Called when the launch has failed for good.
     virtual void FatalError() {}
-    // In whole percentages, from 0 to 100 for each.
+    // Each phase goes from 0 to 100, in whole percentages.
     enum class Phase { DOWNLOADS, MODULES, ENGINE };
     virtual void OnProgress(Phase, int /*percentage*/) {}
 
@@ -62,7 +62,7 @@ private:
         int uniqueId = 0;
         std::string url;
         int numberRetry = 0;
-        double share = 0;  // that has come, from 0 to 1
+        double share = 0;  // the part of the module that has come, from 0 to 1
         std::optional<platform::ByteArray> content;
         std::shared_ptr<platform::NetworkCall> call;
     };

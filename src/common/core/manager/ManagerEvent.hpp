@@ -19,7 +19,7 @@ public:
     // The version of the data that the manager last refreshed.
     std::int32_t FileVersion() const { return mFileVersion; }
 
-    // Valid while the event is delivered.
+    // Works only while the event is delivered.
     std::string ToText() const override {
         return "[ManagerEvent type=\"" + std::string(Type().Text()) +
                "\" Manager=" + tovra::ClassName(*Target()) + "]";

@@ -237,7 +237,7 @@ void FullDeckDisplay::OnTouch(const TouchEvent& event) {
     const platform::Touch& touch = event.GetTouch();
     const TouchPhase phase = touch.Phase();
     if (phase == TouchPhase::BEGAN && !mTouch) return OnTouchBegin(touch);
-    if (!mTouch || mTouch->id != touch.Id()) return;  // it is another finger's, or began on no card
+    if (!mTouch || mTouch->id != touch.Id()) return;  // the touch is another finger's, or began on no card
     if (phase == TouchPhase::ENDED)
         OnTouchEnd(*std::exchange(mTouch, {}));
     else

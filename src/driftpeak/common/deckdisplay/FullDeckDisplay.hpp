@@ -24,7 +24,7 @@ public:
         "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::ZOOOMED_CARD_DISPLAYED";
     static constexpr platform::EventType ZOOMED_CARD_HIDDEN =
         "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::ZOOMED_CARD_HIDDEN";
-    // With the card; for a drag, also which finger it is, where it is, and where on the card.
+    // The event holds the card; for a drag, also which finger it is, where it is, and where on the card.
     static constexpr platform::EventType CARD_DRAGGED =
         "com.ziruvurizor.driftpeak.common.deckdisplay.DeckDisplayEvent::CARD_DRAGGED";
     static constexpr platform::EventType CARD_DOUBLE_TAPPED =
@@ -83,7 +83,7 @@ public:
     // Backup cards are left out, as no collection has them.
     std::vector<std::int32_t> CardTemplateIdList() const;
     std::int32_t GetAmountOfCardsInDeckByTemplateId(std::int32_t cardTemplateId) const;
-    // The nearest one; nothing when the card isn't over the middle of any.
+    // The place nearest to the card; nothing when the card isn't over the middle of any.
     std::optional<std::size_t> GetCardSlotIndexUnderCard(const utils::CardFace& face) const;
 
     void Dispose() override;

@@ -28,7 +28,7 @@ struct AchievementTemplateGroup : platform::Record {
     std::int32_t id = 0;
     double resourceNameId = platform::UNSET;
     double resourceDescriptionId = platform::UNSET;
-    std::string EnumName;  // travels with a capital letter, as does the next member
+    std::string EnumName;  // the server writes this name with a capital letter, and the next one, too
     std::string Description;
     std::vector<std::shared_ptr<AchievementTemplateToAchievementTemplateGroup>>
         achievementTemplateToAchievementTemplateGroups;

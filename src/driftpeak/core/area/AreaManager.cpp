@@ -199,7 +199,7 @@ void AreaManager::OnGetPartialAreaResponse(GetPartialAreaResponse& response) {
     const auto owner = response.area ? FindAvatar(response.area->avatarId) : nullptr;
     if (!owner) return Refuse(Event::GET_PARTIAL_AREA, mAreaId);
     mTempPartialArea = response.area;
-    // Added first, as the event comes within the call if the owner's items are here.
+    // The listener is added first, as the event comes within the call if the owner's items are here.
     Inventory().AddEventListener(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED,
                                  {this, &AreaManager::OnPartialAreaAvatarRegistered});
     Inventory().RegisterAvatar(owner);

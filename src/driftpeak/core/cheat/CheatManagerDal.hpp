@@ -7,7 +7,7 @@
 
 namespace driftpeak::core {
 
-// Implemented by whoever asks, and applies the answers.
+// Implemented by whoever asks the server for cheats, and applies its answers.
 class ICheatResponse {
 public:
     virtual ~ICheatResponse() = default;

@@ -43,7 +43,7 @@ struct Phrase : platform::Record {
     RECORD(Phrase)
     std::int32_t id = 0;
     std::int32_t dictionaryId = 0;
-    double resourceId = 0;  // of its text
+    double resourceId = 0;  // the id of the phrase's text
     PhraseTypes phraseTypeId{};
 };
 // One phrase of a group.

@@ -43,7 +43,7 @@ struct EnergyAvatar : Energy {
     std::int32_t avatarId = 0;
 };
 
-// What an avatar has of another one's energy.
+// What an avatar knows of another one's energy.
 struct EnergyOtherAvatar : Energy {
     RECORD(EnergyOtherAvatar)
     std::int32_t avatarId = 0;

@@ -63,7 +63,7 @@ public:
     }
     std::int32_t MakeTransaction(const social::OrderInfoBO& order, const std::string& purchaseType);
     std::int32_t GetPermission();
-    // By the names of `social::EPermissions`.
+    // The permissions have the names of `social::EPermissions`.
     std::int32_t SetPermission(const std::vector<std::string>& permissions);
 
     // Asks the server once. Later calls are answered at once.

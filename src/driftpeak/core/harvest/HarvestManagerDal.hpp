@@ -6,7 +6,7 @@
 
 namespace driftpeak::core {
 
-// What such a manager would take from the server. The game has none yet.
+// What a manager of plants and ores would take from the server. The game has none yet.
 class IHarvestResponse {
 public:
     virtual ~IHarvestResponse() = default;

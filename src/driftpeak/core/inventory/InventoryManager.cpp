@@ -93,7 +93,7 @@ void InventoryManager::RegisterAvatar(const std::shared_ptr<Avatar>& avatar) {
     if (AreItemsHere(*avatar))
         return DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED, SUCCESS, nullptr, {},
                                       avatar);
-    // Written down before the requests are sent, as the answers may come at once.
+    // The status is stored before the requests are sent, as the answers may come at once.
     AvatarRegistrationStatus& status = mPendingAvatarRegistration[avatar->id];
     const bool needsAvatar = !IsAvatarIdRegistered(avatar->id) && !status.isAvatarRequested;
     const bool needsPlayer = avatar->avatarPlayerId != avatar->id &&

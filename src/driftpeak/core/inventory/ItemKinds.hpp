@@ -187,7 +187,7 @@ inline constexpr common::EnumRow<ActionZoneTypes> ACTION_ZONE_TYPES[] = {
 };
 constexpr auto EnumRows(ActionZoneTypes) { return std::span(ACTION_ZONE_TYPES); }
 
-// Kinds of the isometric world of which there is only one yet.
+// The isometric world has only one value yet for each of these kinds.
 enum class TileTypes : std::int32_t { DEFAULT = 0 };
 inline constexpr common::EnumRow<TileTypes> TILE_TYPES[] = {ENUM_ROW(TileTypes, DEFAULT, 1290095298)};
 constexpr auto EnumRows(TileTypes) { return std::span(TILE_TYPES); }
@@ -226,7 +226,7 @@ struct common::EnumRow<driftpeak::core::Morphologies> {
     driftpeak::core::Morphologies id;
     std::string_view enumName;
     double resourceNameId;
-    std::int32_t itemTemplateId;  // of the container that holds what the body wears
+    std::int32_t itemTemplateId;  // the template of the container that holds what the body wears
 };
 
 namespace driftpeak::core {

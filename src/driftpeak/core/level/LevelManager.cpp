@@ -79,7 +79,7 @@ void LevelManager::OnExperienceGainedNotification(ExperienceGainedNotification& 
         return Log::Report("LevelManager::OnExperienceGainedNotification", "Could not retreive pro",
                            Log::ERROR);
     const bool isNewLevel = notification.currentLevelId != progression->levelId;
-    // The store sorts by the level.
+    // The progression is taken out while its level changes, as the store sorts by that.
     mCacheLogic.RemoveProgression(*progression);
     progression->experience = notification.currentExperience;
     progression->levelId = notification.currentLevelId;

@@ -21,7 +21,7 @@ inline constexpr common::EnumRow<ProgressionTypes> PROGRESSION_TYPES[] = {
 };
 constexpr auto EnumRows(ProgressionTypes) { return std::span(PROGRESSION_TYPES); }
 
-// For games whose levels have something of their own.
+// Empty here: a game derives from it what it adds to a level.
 struct LevelParameter : platform::Record {
     RECORD(LevelParameter)
 };
@@ -71,7 +71,7 @@ struct GetProgressionAvatarResponse : common::AbstractResponse {
 };
 struct ExperienceGainedNotification : common::ServerMessage {
     RECORD(ExperienceGainedNotification)
-    std::int32_t id = 0;  // of the progression
+    std::int32_t id = 0;  // the id of the progression
     std::int32_t currentExperience = 0;
     std::int32_t currentLevelId = 0;
     std::int32_t amountGained = 0;

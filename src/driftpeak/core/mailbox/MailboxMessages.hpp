@@ -91,13 +91,13 @@ struct UpdateMailStatusRequest : common::AbstractRequest {
 };
 struct UpdateMailStatusResponse : common::AbstractResponse {
     RECORD(UpdateMailStatusResponse)
-    std::shared_ptr<Mail> mail;  // as it is now
+    std::shared_ptr<Mail> mail;  // the mail in its new state
 };
 struct TakeAttachmentFromMailRequest : common::AbstractRequest {
     RECORD(TakeAttachmentFromMailRequest)
     std::int32_t mailId = 0;
     std::vector<std::shared_ptr<Attachment>> attachments;
-    std::vector<std::int32_t> matchingContainerIds;  // which receive them
+    std::vector<std::int32_t> matchingContainerIds;  // the containers that receive the attachments
     CONSTRAINTS(Required("attachments"), AtLeast("matchingContainerIds", 1))
 };
 struct TakeAttachmentFromMailResponse : common::AbstractResponse {

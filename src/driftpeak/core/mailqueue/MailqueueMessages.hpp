@@ -27,7 +27,7 @@ struct AddEmailRequest : common::AbstractRequest {
 };
 struct AddEmailResponse : common::AbstractResponse {
     RECORD(AddEmailResponse)
-    std::int32_t id = 0;  // of the e-mail in the server's queue
+    std::int32_t id = 0;  // the id of the e-mail in the server's queue
 };
 
 void RegisterMailqueueMessages();

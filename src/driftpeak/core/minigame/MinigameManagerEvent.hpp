@@ -13,7 +13,7 @@ public:
 
     using Event::Event;
 
-    double instanceId = platform::UNSET;                     // of a game that has started
+    double instanceId = platform::UNSET;                     // the id of a game that has started
     std::vector<std::shared_ptr<MinigameHighScore>> scores;  // told by `ON_HIGH_SCORE`
 };
 

@@ -26,7 +26,7 @@ inline constexpr common::EnumRow<ContentTypes> CONTENT_TYPES[] = {
 };
 constexpr auto EnumRows(ContentTypes) { return std::span(CONTENT_TYPES); }
 
-// On their way from the author to the players. The server gives those that are published.
+// How far news are on their way from the author to the players. The server gives those that are published.
 enum class NewsStatuses : std::int32_t {
     CANCELLED = -5,
     TO_APPROVE = -4,

@@ -19,7 +19,7 @@ public:
 
     // Uses up packages, named by the ids of their `PackageUsedToAvatar`.
     void ConsumePackages(const std::vector<std::int32_t>& ids);
-    // Asks what packages are given for these.
+    // Asks which packages are given for these events.
     void GetPackagesForEvent(std::vector<std::shared_ptr<PackageInfo>> events);
     void GetUnconsumedPackage(std::int32_t avatarId);
     void GetUnconsumedPackageByType(std::int32_t avatarId, PackageTypes type);

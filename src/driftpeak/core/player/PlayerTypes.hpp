@@ -59,7 +59,7 @@ enum class PlayerErrorCodes : std::int32_t {
 
 }  // namespace driftpeak::core
 
-// These rows also say it in words.
+// These rows also describe the reason in words.
 template <>
 struct common::EnumRow<driftpeak::core::PlayerErrorCodes> {
     driftpeak::core::PlayerErrorCodes id;

@@ -15,7 +15,7 @@ public:
     // The two directions of a relation count separately.
     static constexpr std::size_t MAX_RELATION = 9999;
 
-    // The manager is active from then on.
+    // From this call on, the manager is active.
     void Init() override;
     // After `Deactivate`, the server's answers are not heard until `Activate`.
     void Deactivate() override;

@@ -33,7 +33,7 @@ void ScriptObject::Start(std::size_t action) {
     mCurrentAction = mBehaviours.Make(mScript->actions[action]);
     for (const platform::EventType type : ACTION_EVENTS)
         mCurrentAction->AddEventListener(type, {this, &ScriptObject::OnActionEvent});
-    const auto keepAlive = mCurrentAction;  // it may end at once
+    const auto keepAlive = mCurrentAction;  // the action may end at once
     keepAlive->Execute();
 }
 
@@ -60,7 +60,7 @@ void ScriptObject::NextAction() {
 }
 
 void ScriptObject::Update(std::uint32_t frames) {
-    const auto action = mCurrentAction;  // it may end now
+    const auto action = mCurrentAction;  // the action may end now
     if (mIsActive && action) action->Update(frames);
 }
 

@@ -64,7 +64,7 @@ void ScriptingManager::Remove(const std::shared_ptr<ScriptObject>& run) {
 }
 
 void ScriptingManager::Update(std::uint32_t frames) {
-    const auto runs = mActiveScripts;  // some may end now, and others begin
+    const auto runs = mActiveScripts;  // some scripts may end now, and others begin
     for (const auto& run : runs) run->Update(frames);
 }
 

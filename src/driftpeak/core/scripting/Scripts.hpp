@@ -15,7 +15,7 @@ inline constexpr common::EnumRow<ScriptOperandTypes> SCRIPT_OPERAND_TYPES[] = {
 };
 constexpr auto EnumRows(ScriptOperandTypes) { return std::span(SCRIPT_OPERAND_TYPES); }
 
-// All are boolean.
+// All these operands are boolean.
 enum class ScriptOperands : std::int32_t {
     NOT = -9,
     GIVE_BUNDLE = -8,
@@ -61,7 +61,7 @@ struct ScriptAction : platform::Record {
 };
 struct TeleportAction : ScriptAction {
     RECORD(TeleportAction)
-    std::int32_t actionZoneId = 0;  // where to
+    std::int32_t actionZoneId = 0;  // the zone to which the avatar goes
 };
 
 struct Script : platform::Record {

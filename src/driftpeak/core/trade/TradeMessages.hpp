@@ -40,7 +40,7 @@ struct AcceptTradeResponse : common::AbstractResponse {
     RECORD(AcceptTradeResponse)
     bool tradeAccepted = false;
     std::int32_t avatarIdB = 0;    // who was asked
-    std::int32_t containerId = 0;  // of the other player
+    std::int32_t containerId = 0;  // the container from which the other player trades
 };
 struct AddItemToTradeResponse : common::AbstractResponse {
     RECORD(AddItemToTradeResponse)

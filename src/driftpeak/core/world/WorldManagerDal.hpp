@@ -6,7 +6,8 @@
 
 namespace driftpeak::core {
 
-// What such a manager would take from the server. The game has none yet: the world manager asks for nothing.
+// What a manager of near avatars would take from the server. The game has none yet: the world manager asks
+// for nothing.
 class IWorldResponse {
 public:
     virtual ~IWorldResponse() = default;

@@ -27,7 +27,7 @@ constexpr NodeLayout NODE_LAYOUTS[] = {
 // How high the gold reaches in the bar: first without any stage, then for each stage.
 constexpr double GOLD_BAR_HEIGHTS[] = {1, 73, 151, 237, 326, 421, 421};
 
-constexpr double ANIM_DURATION = 0.4;  // for each stage
+constexpr double ANIM_DURATION = 0.4;  // seconds for each stage
 constexpr double MAX_ANIM_DURATION = 1.2;
 constexpr double DELAY_OF_A_DEFEAT = 0.5;
 

@@ -11,7 +11,7 @@ public:
     static constexpr double WIDTH = 242;
     static constexpr double HEIGHT = 400;
 
-    // Told to its parents, too: the player has crafted or bought a card.
+    // The player has crafted or bought a card. The display's parents are told, too.
     static constexpr platform::EventType CARDS_CHANGED = "crafting_cards_changed";
 
     virtual void DisplayCard(std::int32_t cardTemplateId, std::int32_t owned);

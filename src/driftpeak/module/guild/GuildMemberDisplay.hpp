@@ -16,7 +16,7 @@ struct GuildMemberDisplayData : mobile::AbstractScrollerData {
                            Reward rewardKind);
 
     const std::int32_t rank;
-    const std::string userId;  // in the social network
+    const std::string userId;  // the member's id in the social network
     const std::int32_t score;
     const std::int32_t rewardQuantity;
     const Reward rewardType;

@@ -12,7 +12,7 @@ public:
 
 private:
     struct Panel {
-        std::string name;  // of its button
+        std::string name;  // the name of the panel's button
         std::string_view icon;
         std::string heading;
         const project::VEXMProgressData& progress;

@@ -79,7 +79,7 @@ void ConnectionManager::OnSessionStarted(platform::Event& event) {
             tovra::Log::WARNING);
         return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE_NO_VERSION);
     }
-    // Below the warning: whoever asked for the check still waits for its answer.
+    // The warning is shown above this popup, which still answers whoever asked for the check.
     DisplayConnectionRequiredPopup();
     if (Channel().IsConnected()) return;  // the server has refused a session
     constexpr std::string_view SECTION = ELocalizationName::POPUP;

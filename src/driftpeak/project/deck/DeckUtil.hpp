@@ -22,8 +22,8 @@ void SelectOwnDeck(std::int32_t deckId);
 // one is asked for, and may be incomplete.
 Cards GetSelectedDeck(std::int32_t series = 0);
 std::vector<std::int32_t> GetSelectedDeckTemplateIdArray();
-// Another player's, as the server writes it: with commas between the card templates. What is no card is left
-// out; without any, it is a new player's deck.
+// Reads another player's deck, which the server writes with commas between the card templates. What is no
+// card is left out; without any, it is a new player's deck.
 std::vector<std::int32_t> ReadDeck(const std::string& commaSeparated);
 
 // How many cards of the deck pass a filter. Cards that the shop's catalogue lacks don't count.
@@ -31,7 +31,7 @@ std::int32_t GetFilteredCardAmount(const Filter& filter, const Cards& deck);
 // Whether a deck may be used in a series. Only the second series asks for a whole deck of its own cards.
 bool IsSeriesEnabledForDeck(std::int32_t series, const Cards& deck);
 bool IsAllSeriesEnabledForDeck(const Cards& deck);
-// The same for the deck with which the player would duel there.
+// Whether the deck with which the player would duel there may be used in a series.
 inline bool IsSeriesEnabledForDeck(std::int32_t series) {
     return IsSeriesEnabledForDeck(series, GetSelectedDeck(series));
 }

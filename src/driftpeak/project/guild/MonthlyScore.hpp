@@ -10,7 +10,7 @@ namespace driftpeak::project::guild {
 void ShowMonthlyScore();
 // Shows nothing more until the next month.
 void PutOffMonthlyScore();
-// Until the guilds' points begin anew, by the device's calendar.
+// The time until the guilds' points begin anew, by the device's calendar.
 std::chrono::milliseconds TimeLeftInMonth();
 
 }  // namespace driftpeak::project::guild

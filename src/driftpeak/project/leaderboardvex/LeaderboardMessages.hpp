@@ -27,7 +27,7 @@ constexpr auto EnumRows(LeaderboardTypes) { return std::span(LEADERBOARD_TYPES);
 // A player's row. Each board has a class of its own for them.
 struct HighScore : platform::Record {
     RECORD(HighScore)
-    std::int32_t id = 0;  // of the row
+    std::int32_t id = 0;  // the id of the row
     std::int32_t avatarId = 0;
     double externalId = platform::UNSET;  // the player's number in the social network
     ScoreTypes scoreTypeId{};
@@ -54,7 +54,7 @@ struct HighScoreFriendWeekly : HighScore {
 struct GetHighScoresRequest : common::AbstractRequest {
     RECORD(GetHighScoresRequest)
     double externalId = platform::UNSET;
-    std::vector<std::string> friendExternalIds;  // of those who play
+    std::vector<std::string> friendExternalIds;  // the numbers of the friends who play the game
 };
 struct GetHighScoresResponse : common::AbstractResponse {
     RECORD(GetHighScoresResponse)

@@ -82,7 +82,7 @@ private:
 
     std::shared_ptr<LivePvpManagerDal> mDal;
     std::shared_ptr<LivePvpWatchdog> mWatchdog;
-    bool mHasOpponentChosen = false;  // in this round
+    bool mHasOpponentChosen = false;  // whether the other player has chosen in this round
 };
 
 }  // namespace driftpeak::project

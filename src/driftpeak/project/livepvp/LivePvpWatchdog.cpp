@@ -27,7 +27,7 @@ void LivePvpWatchdog::Kill() {
     LeaveUpdateWhenDone();
 }
 
-// One at a time, the newest first: whoever hears of it may end the others.
+// Tells of one overdue message at a time, the newest first: whoever hears of it may end the others.
 void LivePvpWatchdog::Update() {
     const double now = platform::Runtime::Current().clock.Now();
     const auto overdue = std::find_if(mWatches.rbegin(), mWatches.rend(), [now](const auto& watch) {

@@ -34,8 +34,8 @@ public:
     ActionCounter(const QuestManagerVEXCacheLogic& cache, const QuestAction& action)
         : mCache(cache), mAction(action) {}
 
-    // These three answer whether a quest, a step or a target is completed by now. They count for all parts,
-    // as these move side by side.
+    // Counts an action for a quest, a step or a target, and says whether that is completed by now. All parts
+    // of a quest count at the same time, not one after the other.
     bool Count(Quest& quest) const {
         std::size_t completed = 0;
         for (const auto& step : quest.steps) completed += Count(quest, *step);

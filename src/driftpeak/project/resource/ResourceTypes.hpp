@@ -21,7 +21,7 @@ struct XmlGroup {
 };
 
 inline constexpr XmlGroup XML_GROUPS[] = {
-    // Of the framework.
+    // The groups of the framework.
     {-22, "FACEBOOK", "FACEBOOK Resource Group", "facebook.ace"},
     {-21, "ENGINE", "ENGINE Resource Group", "engine.ace"},
     {-20, "ADMIN", "ADMIN Resource Group", "admin.ace"},
@@ -44,7 +44,7 @@ inline constexpr XmlGroup XML_GROUPS[] = {
     {-3, "MINIGAME", "MINIGAME Resource Group", "minigame.ace"},
     {-2, "INVENTORY", "INVENTORY Resource Group", "inventory.ace"},
     {-1, "CORE_DB_RESOURCE", "Core database resource group", "core_db_resource.ace"},
-    // Of the game.
+    // The groups of the game.
     {1, "HUD", "HUD", "hud.ace"},
     {2, "DECK_BUILDER", "DECK_BUILDER", "deck_builder.ace"},
     {4, "QUEST", "Quest system", "quest.ace"},

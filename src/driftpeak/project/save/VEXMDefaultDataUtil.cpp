@@ -98,7 +98,7 @@ void CreateItemList(VEXMJSONSave& save, bool hasEveryCard) {
         for (const auto& card : Items().GetItemTemplateByItemTypeId(ItemTypes::CARD))
             AddItem(save, card->id, FULL_STACK);
     Items().PutItemList(save.items);
-    // Earning nothing tells each amount to the screens.
+    // The player earns 0 of each currency: this tells the screens the new amounts.
     if (auto* const currencies = common::FindManager<CurrencyManagerProject>())
         for (const StartingAmount& start : STARTING_AMOUNTS)
             currencies->UpdateCurrency(start.currency, 0, MoneyTypes::MONEY_SELL, false);

@@ -16,9 +16,10 @@ namespace {
 
 constexpr double MAX_SEED = INT32_MAX;
 
-// The opponents of a set, from the gentle start to the last one.
+// How good the decks of a set's opponents are, beside the player's: from the gentle start to the last one.
 constexpr double CHALLENGES[EArenaConst::NBR_DUELS] = {0.92, 0.96, 1, 1.03, 1.06};
-// What a duel changes for the next set. It comes to rest where three of five duels are won.
+// After a won duel, the decks of the next set are this much better, and after a lost one worse. So in the
+// long run, three of five duels are won.
 constexpr double AFTER_A_WIN = 1.03;
 constexpr double AFTER_A_DEFEAT = 0.955;
 // How many of their duels the players' own decks win when others fight them.

@@ -31,7 +31,7 @@ public:
     struct Surroundings {
         const platform::Clock& clock;
         platform::RandomSource chance;
-        std::string newestVersion;   // of the game
+        std::string newestVersion;   // the newest version of the game
         std::vector<double> people;  // whom players can meet, by their numbers in the social network
         // Makes a deck whose cards are `share` times as good as those of the other one.
         std::function<Deck(const Deck& other, double share, platform::RandomSource& chance)> makeDeck;

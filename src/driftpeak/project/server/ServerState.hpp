@@ -9,7 +9,7 @@ struct ServerPlayer : platform::Record {
     RECORD(ServerPlayer)
     std::shared_ptr<PlayerRegistry> registry;
     std::shared_ptr<Matches> matches;  // null before the first set
-    std::int32_t week = 0;             // in which these points were won: see `WeekOf`
+    std::int32_t week = 0;             // the week in which these points were won: see `WeekOf`
     std::int32_t weeklyScore = 0;
     std::optional<platform::Date> lastScoreDate;
     double challenge =

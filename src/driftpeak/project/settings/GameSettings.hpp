@@ -47,7 +47,7 @@ struct EGameSettings {
     static constexpr Setting<std::nullptr_t> MAP_STORIES_SEEN{"map_stories_seen"};
     static constexpr Setting<std::nullptr_t> ARENA_UNSENT_DUELS{"arena_unsent_duels"};
     static constexpr Setting<std::nullptr_t> FACEBOOK_USER{"facebook_user"};
-    // No screen of this version reads these. They are kept for others.
+    // No screen of this version reads these. They are kept for other versions.
     static constexpr Setting<std::nullptr_t> SAVE_GAME_AI{"save_game_ai"};
     static constexpr Setting<std::nullptr_t> SAVE_GAME_PLAYER{"save_game_player"};
     static constexpr Setting<std::int32_t> LEADERBOARD_TYPES{"leaderboard_types", 4};

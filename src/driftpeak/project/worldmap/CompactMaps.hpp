@@ -1,5 +1,5 @@
-// The campaign's maps as servers send them when all of a player travels at once: compact forms, which leave
-// out what tells of their parents, and the whole campaign in one record.
+// The campaign's maps as servers send them when all of a player travels at once: compact forms, whose records
+// don't name their parents, and the whole campaign in one record.
 #pragma once
 
 #include "driftpeak/project/worldmap/Maps.hpp"

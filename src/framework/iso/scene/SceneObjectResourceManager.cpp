@@ -59,7 +59,7 @@ void SceneObjectResourceManager::AddResourceToContainer(ResourceInfo& resource) 
 
 void SceneObjectResourceManager::Serve(const ResourceInfo& resource, const Request& request) {
     const std::shared_ptr<SceneObjectMesh> mesh = request.mesh.lock();
-    // It may have left the view while the library was on its way.
+    // The object may have left the view while the library was on its way.
     if (!mesh || !mesh->IsLoaded()) return;
     const auto picture = GetAngleDefinition(resource.id, request.orientation);
     if (picture) mesh->OnPicture(picture);

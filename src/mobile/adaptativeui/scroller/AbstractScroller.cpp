@@ -76,7 +76,7 @@ void AbstractScroller::OnTouch(TouchEvent& event) {
         mTouchId = touch.Id();
         OnTouchBegin(touch);
     }
-    if (mTouchId != touch.Id()) return;  // another finger
+    if (mTouchId != touch.Id()) return;  // another finger moves the list already
     if (phase == TouchPhase::MOVED) OnTouchMoved(touch);
     if (phase == TouchPhase::ENDED) {
         mTouchId.reset();
@@ -177,7 +177,8 @@ bool AbstractScroller::HasMoved() const {
     return std::abs(sum) > MAX_TAP_MOVE_DISTANCE;
 }
 
-// On its way down, before a button or who listens to it hears of it.
+// The list hears of a tap before the button does. It stops the tap if the finger has moved the list, or
+// pulled a child out.
 void AbstractScroller::OnTriggeredInside(platform::Event& event) {
     const bool hasFollowed = !mOrigin && LengthOf(*this) <= ContentLength();
     if (mTouchId && (hasFollowed || mIsDraggedOut)) event.StopPropagation();
@@ -219,14 +220,14 @@ void AbstractScroller::CheckDragPossibility() {
     }
 }
 
-// A mean of the last movements, of which the newer count more. The guards compare signed values: a list
+// The mean of the last movements. Newer ones count more. The comparisons below keep the sign: so a list
 // glides faster towards its end than back.
 double AbstractScroller::ProcessVelocity() const {
     if (mMovements.size() < 2) return 0;
     const double now = Now();
     const double span = now - mMovements.front().time;
     if (span > MAX_TIME_CALCULATE_VELOCITY) return 0;
-    const std::size_t count = mMovements.size() - 1;  // without the newest
+    const std::size_t count = mMovements.size() - 1;  // the newest movement isn't counted
     double mean = 0;
     for (std::size_t i = 0; i < count; ++i) mean += Along(mMovements[i].vector) / static_cast<double>(count);
     double sum = 0;

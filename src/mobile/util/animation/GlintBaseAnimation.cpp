@@ -32,7 +32,7 @@ void GlintBaseAnimation::Update() {
     const double before = std::floor(mFrame);
     mFrame += mFrameSkipping;
     const double now = std::floor(mFrame);
-    // Fast ones pass several frames of the list at once. Whoever hears of one may change the list.
+    // A fast animation passes several frames of the list at once. Whoever hears of one may change the list.
     std::vector<FrameLabel> reached;
     std::ranges::copy_if(mFrames, std::back_inserter(reached), [&](const FrameLabel& label) {
         const auto frame = static_cast<double>(label.frame);

@@ -1,4 +1,4 @@
-// The arena's results on their way to the server, which is the real one.
+// How the arena's results get to the server. The test uses the game's own server, not a stand-in.
 #include <gmock/gmock.h>
 
 #include <numeric>

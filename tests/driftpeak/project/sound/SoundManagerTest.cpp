@@ -1,4 +1,4 @@
-// With the game's own sound files.
+// Tests the game's music and effects, with its own sound files.
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 
 #include <gtest/gtest.h>

@@ -25,7 +25,7 @@ namespace driftpeak::screen::cardgame {
 namespace {
 
 constexpr double FADE_TIME_SPEECH_BUBBLE = 1.4;
-constexpr int SPEECH_BUBBLE_DURATION = 100;  // updates
+constexpr int SPEECH_BUBBLE_DURATION = 100;  // counted in updates
 constexpr double FIRST_DEAL = 600;           // milliseconds
 constexpr std::string_view NO_TAUNT = "0";
 // The taunts of a story map stand in a section of their own; duels from elsewhere have the first one's.

@@ -1,5 +1,5 @@
-// The sounds of a duel. A duel that begins over the songs of the world map has those of a chapter while it
-// loads, and leaves the former ones behind.
+// The sounds of a duel. If the songs of the world map are playing when a duel begins, those of a chapter
+// replace them until the duel is left.
 #pragma once
 
 #include "driftpeak/module/cardgame/AbstractHandler.hpp"

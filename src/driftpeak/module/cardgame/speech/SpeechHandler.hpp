@@ -12,8 +12,9 @@ namespace driftpeak::screen::cardgame {
 
 struct SpeechOptions {
     bool showNext = true;
-    std::string nextLabel = {};                   // without one, the button keeps its last text
-    bool showMask = true;                         // over the rest of the screen, while there is a Next button
+    std::string nextLabel = {};  // without one, the button keeps its last text
+    // Darkens the rest of the screen while there is a Next button.
+    bool showMask = true;
     platform::Callback<void()> onNext = nullptr;  // the bubble is closed by then
 };
 

@@ -30,7 +30,8 @@ void AddSeriesLimit(platform::DisplayContainer& popup, std::int32_t series, doub
          .size = 25,
          .color = project::ETextColor::RED},
         Localize(ELocalizationName::MAP, "TOOLTIP_CARD_SERIES_LIMITATION_" + std::to_string(series))));
-    text->SetOutline(platform::TextOutline{PAPER, 2});  // the text can also stand on dark enamel
+    // A pale outline, as the text may stand on dark enamel.
+    text->SetOutline(platform::TextOutline{PAPER, 2});
 }
 
 bool IsDeckAllowed(std::int32_t series) {

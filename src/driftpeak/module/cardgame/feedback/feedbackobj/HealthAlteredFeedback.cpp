@@ -68,7 +68,7 @@ void HealthAlteredFeedback::ShowNumber() {
 }
 
 void HealthAlteredFeedback::OnClipEnded() {
-    if (!mIsNumberShown) ShowNumber();  // the clip had no label
+    if (!mIsNumberShown) ShowNumber();  // the clip had no label at which to show it
     OnPartDone();
 }
 
