@@ -7,7 +7,7 @@
 
 namespace {
 
-// Six cards with an effect each, from all over the round. The last one is still to be placed.
+// Six cards, whose effects act at different moments of the round. The last one is still to be placed.
 const test::TestDuel::Cards SIDE{
     "M1 900 defense2000 [CARD_ATTACK ACTIVE_CARD: attack +100 ACTIVE_CARD]",
     "S1 spell [START_ROUND_POSITIVE PLAYER: life +50 PLAYER]",

@@ -192,7 +192,7 @@ bool ScreenMonkey::Return() {
 }
 
 bool ScreenMonkey::Leave() {
-    // Patiently, as a booster can't be left before its cards have been loaded and shown.
+    // This may take long, as a booster can't be left before its cards have been loaded and shown.
     return WaitUntil(mScreen, [this] {
         if (IScreens::Current().MainModule() != mModule) return true;
         IScreens::Current().Back();

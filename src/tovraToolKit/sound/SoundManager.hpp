@@ -80,8 +80,8 @@ public:
 
     bool IsSoundPlaying(const std::string& sound, std::int32_t channel) const;
     bool IsSoundPaused(const std::string& sound, std::int32_t channel) const;
-    double GetSoundPosition(const std::string& sound,
-                            std::int32_t channel) const;  // milliseconds, within the current repeat
+    // In milliseconds, within the current repeat.
+    double GetSoundPosition(const std::string& sound, std::int32_t channel) const;
     std::int32_t GetSoundLoop(const std::string& sound, std::int32_t channel) const;
 
     // --- Levels ---

@@ -21,7 +21,7 @@ std::string Join(std::int64_t hours, std::int64_t minutes, std::int64_t seconds)
 }  // namespace
 
 std::string FormatTimeBetweenDateToHHMMSS(platform::Date a, platform::Date b) {
-    // Only the hours carry the sign: a second ago is an hour ago and 59:59 on.
+    // Only the hours have a sign. So a second ago reads as minus one hour, and 59 minutes and 59 seconds.
     const std::int64_t difference = TimeUtil::CompareDates(a, b);
     const auto hours =
         static_cast<std::int64_t>(std::floor(static_cast<double>(difference) / TimeUtil::HOUR));

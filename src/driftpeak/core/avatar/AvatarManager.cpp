@@ -333,8 +333,8 @@ void AvatarManager::OnGetAvatarResponse(GetAvatarResponse& response) {
         mWaitingAvatars[playerId] = avatar;
         return RequestAvatarInfo(playerId);
     }
-    // The record of a player was asked for because of the avatar that they play. It comes as often as it was
-    // asked for, so the avatar stays known.
+    // A player's record was only asked for because of the avatar that they play, so that avatar goes on in
+    // its place. The record may come several times, so the avatar stays in the list.
     if (const auto waiting = mWaitingAvatars.find(playerId); waiting != mWaitingAvatars.end()) {
         if (avatar->id == playerId)
             avatar = waiting->second;

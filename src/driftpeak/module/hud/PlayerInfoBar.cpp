@@ -166,7 +166,8 @@ void PlayerInfoBar::GoBack() {
     const auto& screens = mobile::GlintModuleManager::GetInstance();
     if (screens.MainModuleDefinition() == EGlintModuleDefinition::MAP)
         return IScreens::Current().ChangeModule(EGlintModuleDefinition::MAP);
-    // `LeaveFor` closes these bars, too: they lack the button for the map's story, so the map opens its own.
+    // `LeaveFor` also closes these bars. The map then opens bars of its own, which have the button for its
+    // story.
     const bool isAfterDuel = screens.PreviousMainModuleDefinition() == EGlintModuleDefinition::CARD_GAME;
     IScreens::Current().LeaveFor(isAfterDuel ? EGlintModuleDefinition::MAP
                                              : EGlintModuleDefinition::MAIN_MENU);

@@ -16,7 +16,7 @@ class FlowHandlerBO;
 
 struct FlowHandlerRow {
     EFlowHandlerList id;
-    std::int32_t worldId;  // the story map whose lessons it leads; negative for none
+    std::int32_t worldId;  // the story map to which this director's lesson belongs; negative for none
     std::shared_ptr<FlowHandlerBO> (*create)(DuelSession& session);
     // In the order in which they are drawn. Without any, the duel's own decks stay.
     std::span<const std::int32_t> playerDeck = {};
