@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "mobile/device/EResolutionCategory.hpp"
+#include "platform/display/ScreenOrientation.hpp"
 
 namespace mobile {
 
@@ -28,6 +29,10 @@ public:
     platform::Point ResolutionOffset() const { return mResolutionOffset; }
     // Width and height of the stage, in points. It lies on its long side.
     platform::Point StageSize() const;
+
+    // How the device is held. Setting it turns the picture; the stage keeps its shape.
+    std::string Orientation() const { return platform::GetScreenOrientation(); }
+    void SetOrientation(const std::string& orientation) { platform::SetScreenOrientation(orientation); }
 
 private:
     void CalculateResolutionOffset();
