@@ -6,6 +6,9 @@
 #include <stdexcept>
 #include <utility>
 
+#include "platform/base/Handle.hpp"
+#include "platform/display/Canvas.hpp"
+#include "platform/display/DisplayContainer.hpp"
 #include "platform/display/RenderTarget.hpp"
 
 namespace platform {
@@ -50,6 +53,28 @@ TexturePointer DrawIntoTexture(DisplayPointer object, double width, double heigh
     if (!object || object.use_count() != 1)
         throw std::invalid_argument("Only an object that nobody else holds can be drawn into a texture");
     return std::make_shared<const Texture>(std::make_shared<DrawnPage>(std::move(object), width, height));
+}
+
+std::shared_ptr<Canvas> CopyAsBitmapData(DisplayObject& object, const Renderer& renderer,
+                                         const std::optional<Rectangle>& clip) {
+    const int width = static_cast<int>(std::ceil(object.Width()));
+    const int height = static_cast<int>(std::ceil(object.Height()));
+    SDL_Renderer* const device = renderer.GetDevice().get();
+    const Handle<SDL_Texture, SDL_DestroyTexture> texture(
+        SDL_CreateTexture(device, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height));
+    Pixels pixels = texture ? MakePixels(width, height) : nullptr;
+    if (!pixels) return nullptr;
+
+    const RenderTarget target(device, texture.get());
+    Renderer inner(renderer.GetDevice());
+    const Transform parentToStage = object.Parent() ? object.Parent()->TransformTo(nullptr) : Transform();
+    inner.Begin(parentToStage.Inverse(), 0, 0);
+    if (clip) inner.SetClip(parentToStage.Apply(*clip));
+    object.Render(inner, parentToStage, 1);
+    inner.Finish();
+    if (SDL_RenderReadPixels(device, nullptr, pixels->format->format, pixels->pixels, pixels->pitch) != 0)
+        return nullptr;
+    return std::make_shared<Canvas>(std::move(pixels));
 }
 
 }  // namespace platform

@@ -1,9 +1,11 @@
-// Display objects drawn once into a texture, which from then on costs no more than any picture.
+// Display objects drawn once into a picture, which from then on costs no more than any other.
 #pragma once
 
 #include "platform/display/DisplayObject.hpp"
 
 namespace platform {
+
+class Canvas;
 
 // Draws an object, as it lies in a space of this size, into a texture. It takes the object over and draws it
 // when the texture is first shown, and again when the window has changed its size. One that somebody else
@@ -11,5 +13,11 @@ namespace platform {
 //
 //     DrawIntoTexture(Make<TextField>(200, 40, text), 200, 40)
 TexturePointer DrawIntoTexture(DisplayPointer object, double width, double height);
+
+// The pixels of an object as it looks now, alone, with the device of this renderer. The picture begins where
+// the object's parent does, and is as large as the object; with a clip, the rest of it stays clear. Null if
+// there is nothing to see.
+std::shared_ptr<Canvas> CopyAsBitmapData(DisplayObject& object, const Renderer& renderer,
+                                         const std::optional<Rectangle>& clip = std::nullopt);
 
 }  // namespace platform

@@ -6,6 +6,7 @@
 
 #include <cstdlib>
 
+#include "platform/display/Canvas.hpp"
 #include "platform/display/DrawnTexture.hpp"
 #include "platform/display/Image.hpp"
 #include "platform/display/Quad.hpp"
@@ -67,6 +68,27 @@ TEST(Window, DrawsTexturesOfObjectsAgainWhenItGrows) {
     screen.GetWindow().PollEvents();
     for (int x = 0; x < 10; ++x)
         EXPECT_EQ(screen.ColorAt({static_cast<double>(x), 5}), x % 2 ? GREEN : RED) << x;
+}
+
+TEST(Window, CopiesObjectsAsTheyLookNow) {
+    test::TestRuntime runtime;
+    test::Screen screen(runtime);
+    const auto parent = runtime.stage->AddChild(Make<DisplayContainer>());
+    parent->SetPosition(300, 200);
+    const auto lines = parent->AddChild(Make<DisplayContainer>());
+    lines->SetClipRect(Rectangle{300, 200, 20, 5});
+    lines->AddChild(Make<Quad>(10, 10, RED));
+    lines->AddChild(Make<Quad>(10, 10, GREEN))->SetX(10);
+    const Renderer& renderer = screen.GetWindow().GetRenderer();
+    const auto picture = CopyAsBitmapData(*lines, renderer);
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->Area(), (Rectangle{0, 0, 20, 10}));
+    EXPECT_EQ(picture->PixelAt(5, 2), 0xFF000000 | RED);
+    EXPECT_EQ(picture->PixelAt(15, 2), 0xFF000000 | GREEN);
+    EXPECT_EQ(picture->PixelAt(5, 7), Canvas::CLEAR);
+    EXPECT_EQ(CopyAsBitmapData(*lines, renderer, Rectangle{10, 0, 10, 10})->PixelAt(5, 2), Canvas::CLEAR);
+    lines->SetScaleX(0);
+    EXPECT_FALSE(CopyAsBitmapData(*lines, renderer));
 }
 
 TEST(Window, KeepsWhatAKeyListenerThrowsFromWhatElseHappened) {
