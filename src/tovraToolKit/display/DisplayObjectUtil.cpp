@@ -49,8 +49,10 @@ void Describe(const platform::DisplayObject& object, const std::string& indent, 
 
 }  // namespace
 
-void StopAll(platform::DisplayObject& top) {
-    ForEachClip(top, [](platform::MovieClip& clip) { clip.Pause(); });
+void StopAll(platform::DisplayObject& top, bool stopsTop) {
+    ForEachClip(top, [&](platform::MovieClip& clip) {
+        if (stopsTop || &clip != &top) clip.Pause();
+    });
 }
 
 void StopAnimRecursive(platform::DisplayObject& top, std::size_t frame) {

@@ -9,8 +9,8 @@
 
 namespace tovra::DisplayObjectUtil {
 
-// Stops each clip of the tree, its top included, at the frame that it shows.
-void StopAll(platform::DisplayObject& top);
+// Stops each clip of the tree, its top included unless told otherwise, at the frame that it shows.
+void StopAll(platform::DisplayObject& top, bool stopsTop = true);
 // Stops all clips at one frame, counted from 0. Shorter clips stop at their last frame.
 void StopAnimRecursive(platform::DisplayObject& top, std::size_t frame = 0);
 
