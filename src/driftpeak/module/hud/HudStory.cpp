@@ -41,7 +41,10 @@ bool HudStory::AddNewStory(std::int32_t nodeId, std::int32_t mapId, const HudSto
     const bool isKnown = std::ranges::any_of(
         mStories, [=](const Story& known) { return known.mapId == mapId && known.nodeId == nodeId; });
     if (!isKnown) mStories.push_back({mapId, nodeId, story.description});
-    return !SeenStories().Has(mapId, nodeId);
+    const SeenStories seen;
+    return std::ranges::any_of(mStories, [&seen, mapId](const Story& known) {
+        return known.mapId == mapId && !seen.Has(mapId, known.nodeId);
+    });
 }
 
 std::vector<std::string> HudStory::GetStoryText(std::int32_t mapId) {

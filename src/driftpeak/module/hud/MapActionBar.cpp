@@ -87,8 +87,8 @@ platform::DisplayPointer MapActionBar::AddNewContentMark(const ButtonPointer& bu
 }
 
 void MapActionBar::AddNewStoryContent(std::int32_t nodeId, std::int32_t mapId, const HudStoryData& story) {
-    const bool isUnseen = mStories.AddNewStory(nodeId, mapId, story);
-    if (mStoryMark) mStoryMark->SetVisible(isUnseen);
+    const bool hasNews = mStories.AddNewStory(nodeId, mapId, story);
+    if (mStoryMark) mStoryMark->SetVisible(hasNews);
 }
 
 void MapActionBar::DisplayStoryPopup() {

@@ -75,6 +75,8 @@ TEST_F(HudModuleTest, TellsEachMapsStoriesFromTheNewestOn) {
     HudStory later;
     EXPECT_FALSE(later.AddNewStory(12, 1, {}));
     EXPECT_TRUE(later.AddNewStory(2, 11, {}));
+    EXPECT_TRUE(later.AddNewStory(11, 1, {}));
+    EXPECT_TRUE(later.AddNewStory(13, 1, {})) << "The one before is still unread.";
 }
 
 TEST_F(HudModuleTest, LeadsBackFromWhereItIs) {
