@@ -32,6 +32,11 @@ void CheckChapters(const std::filesystem::path& content, const WorldBuilder& wor
         if (!textures.contains(name)) throw std::runtime_error("no list of textures has " + name);
     };
     const auto check = [&](const WorldBuilder::Node& node, const std::string& section) {
+        // The popup of a node's reward finds the story by the node's name.
+        const auto story = node.properties.find("hudstoryid");
+        if (section != "map" && node.clip != "startnode" && story != node.properties.end() &&
+            story->second != "STORY_" + node.name)
+            throw std::runtime_error("its \"hudstoryid\" must be \"STORY_" + node.name + "\"");
         for (const char* const property : {"stringid", "hudstoryid"})
             if (const auto text = node.properties.find(property); text != node.properties.end())
                 demandText(section, text->second);

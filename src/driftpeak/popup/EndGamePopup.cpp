@@ -68,7 +68,7 @@ void EndGamePopup::Draw() {
         AddLines({.x = MARGIN, .y = 30, .width = BackgroundWidth() - 2 * MARGIN, .color = ETextColor::BROWN},
                  {{Localize("popup_endgame_congrats"), 58},
                   {Localize("popup_endgame_subtitle"), 34},
-                  {Localize("popup_endgame_master"), 30, 12},
+                  {Localize("popup_endgame_master"), 50, 6},
                   {Localize("popup_endgame_completion"), 28, 20},
                   {Localize("popup_endgame_progression"), 28}});
     std::vector<platform::DisplayPointer> counts;

@@ -59,7 +59,7 @@ void PutIntoMiddle(platform::DisplayObject& object, Point middle) {
 
 void RewardPopup::Draw() {
     constexpr double ROW = 288;
-    constexpr double ROW_BELOW_OBJECTIVE = 340;
+    constexpr double ROW_BELOW_TEXTS = 340;
     const auto& data = GetData<project::RewardPopupData>();
     const bool hasObjective = !data.objectiveTitle.empty() && !data.objectiveText.empty();
     AddBigBackground(BackgroundColor::GOLD);
@@ -68,10 +68,11 @@ void RewardPopup::Draw() {
     AddBottomButton(BUTTON, Localize("sweet_button"), {this, [this] { Close({}); }});
     AddCornerIcon(hasObjective ? "popup_objectives_icon" : "popup_sword_icon");
     if (hasObjective) DrawObjective();
-    if (!hasObjective && !data.contentText.empty())
-        AddText({.x = 60, .y = 84, .width = 780, .height = 60, .size = 32, .color = ETextColor::BROWN},
+    const bool hasContent = !hasObjective && !data.contentText.empty();
+    if (hasContent)
+        AddText({.x = 60, .y = 84, .width = 780, .height = 108, .size = 32, .color = ETextColor::BROWN},
                 data.contentText);
-    DrawRewards(hasObjective ? ROW_BELOW_OBJECTIVE : ROW);
+    DrawRewards(hasObjective || hasContent ? ROW_BELOW_TEXTS : ROW);
 }
 
 void RewardPopup::Close(std::optional<EPopupCloseData> choice) {

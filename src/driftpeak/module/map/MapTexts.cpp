@@ -6,6 +6,7 @@
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
+#include "driftpeak/project/worldmap/ChapterTexts.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 
 namespace driftpeak::screen::map {
@@ -16,10 +17,7 @@ std::int32_t ChapterOf(std::int32_t storyMapId) {
     return storyMap ? storyMap->storyMapTemplateId - 1 : 0;
 }
 
-std::string ChapterSection(std::int32_t storyMapId) {
-    const std::string number = std::to_string(ChapterOf(storyMapId));
-    return "map_" + std::string(3 - std::min<std::size_t>(number.size(), 3), '0') + number;
-}
+std::string ChapterSection(std::int32_t storyMapId) { return project::ChapterSection(ChapterOf(storyMapId)); }
 
 std::string AddPlayerName(std::string text) {
     const auto* const user = project::IFacebookManagerMobile::FindOwnUser();

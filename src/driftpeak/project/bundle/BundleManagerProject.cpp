@@ -19,6 +19,7 @@
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/shop/EStarterPack.hpp"
+#include "driftpeak/project/worldmap/ChapterTexts.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
@@ -63,11 +64,15 @@ void TellNewsOfCurrency(const ProductList& products) {
             IFacebookManagerMobile::TellNews(BuyCurrencyOpenGraphPost(bought->currencyTypeId));
 }
 
-bool IsOfTreasure(const BundleTemplate& definition) {
+// The node of a map that the reward is for; null for other rewards.
+std::shared_ptr<const StoryNodeTemplate> NodeOf(const BundleTemplate& definition) {
     const auto* const reward = dynamic_cast<const BundleWorldMapTemplate*>(&definition);
     auto* const maps = reward ? ManagerA::GetManager<WorldmapManagerVEX>() : nullptr;
-    const auto node =
-        maps ? maps->CacheLogic().GetStoryNodeTemplateById(reward->storyNodeTemplateId) : nullptr;
+    return maps ? maps->CacheLogic().GetStoryNodeTemplateById(reward->storyNodeTemplateId) : nullptr;
+}
+
+bool IsOfTreasure(const BundleTemplate& definition) {
+    const auto node = NodeOf(definition);
     return node && node->nodeTypeId == NodeTypes::TREASURE;
 }
 
@@ -279,6 +284,8 @@ void BundleManagerProject::ShowReward(const Definition& definition, const Produc
     const auto data = std::make_shared<RewardPopupData>();
     data->titleText = TitleOf(*definition);
     AddObjective(*definition, *data);
+    if (definition->bundleTypeId == BundleTypes::NODE_REWARD)
+        if (const auto node = NodeOf(*definition)) data->contentText = StoryOf(*node);
     data->productList = products;
     data->bundleTemplate = definition;
     IScreens::Current().ShowPopup(

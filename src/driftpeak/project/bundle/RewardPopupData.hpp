@@ -13,7 +13,7 @@ namespace driftpeak::project {
 // product.
 struct RewardPopupData : PopupData {
     std::string titleText;
-    std::string contentText;     // above the rewards; most need none
+    std::string contentText;     // above the rewards: how the story goes on
     std::string objectiveTitle;  // the title of the completed quest; empty for other rewards
     std::string objectiveText;
     core::ProductList productList;

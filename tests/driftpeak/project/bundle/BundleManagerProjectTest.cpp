@@ -2,11 +2,13 @@
 
 #include <gmock/gmock.h>
 
+#include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
-#include "support/Economy.hpp"
+#include "support/Campaign.hpp"
 
 namespace driftpeak::project {
 namespace {
@@ -162,6 +164,21 @@ TEST_F(BundleManagerProjectTest, ShowsRewardsOneAfterTheOther) {
     EXPECT_FALSE(mEconomy.screens.IsPopupDisplayed());
     EXPECT_EQ(mEconomy.Count(COINS), 1);
     EXPECT_EQ(mEconomy.Count(CARD), 3);  // only the currencies of this bundle are given
+}
+
+TEST(NodeReward, TellsHowTheStoryGoesOnWhenTheNodeIsFirstCompleted) {
+    test::Campaign campaign(MakeData());
+    campaign.AddChapter(std::vector(5, NodeTypes::DUEL));
+    const auto localizer = platform::Make<core::LocalizerManager>();
+    common::ManagerA::SetManager(core::LocalizerManager::DEFINITION, localizer);
+    localizer->AddSection(
+        core::LocalizationSection::Pack("map_001", "en", {{"STORY_5", "They fell asleep."}}));
+    for (const bool isFirstTime : {true, false}) {
+        campaign.economy.bundles->CreateNodeCompleteBundle(5, isFirstTime);
+        EXPECT_EQ(campaign.economy.screens.Find<RewardPopupData>()->contentText,
+                  isFirstTime ? "They fell asleep." : "");
+        campaign.economy.screens.Answer<RewardPopupData>();
+    }
 }
 
 TEST_F(BundleManagerProjectTest, ReportsBoughtAndEarnedCards) {
