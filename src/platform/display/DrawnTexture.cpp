@@ -15,29 +15,21 @@ namespace platform {
 
 namespace {
 
-class DrawnPage : public TexturePage {
+class ObjectPage : public DrawnPage {
 public:
-    DrawnPage(DisplayPointer object, double width, double height)
-        : TexturePage(static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height))),
+    ObjectPage(DisplayPointer object, double width, double height)
+        : DrawnPage(static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height))),
           mObject(std::move(object)) {}
 
 protected:
     DeviceTexture Create(const Renderer& renderer) override {
         mPixelScale = renderer.PixelScale();
-        const Device& device = renderer.GetDevice();
         const int width = static_cast<int>(std::ceil(Width() * mPixelScale));
         const int height = static_cast<int>(std::ceil(Height() * mPixelScale));
-        DeviceTexture texture(
-            SDL_CreateTexture(device.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height),
-            {device});
-        if (!texture) return texture;
-        const RenderTarget target(device.get(), texture.get());
-        Renderer inner(device);
-        inner.Begin(
-            {static_cast<double>(width) / Width(), 0, 0, static_cast<double>(height) / Height(), 0, 0}, 0, 0);
-        mObject->Render(inner, {}, 1);
-        inner.Finish();
-        return texture;
+        return DrawPixels(
+            renderer.GetDevice(), width, height,
+            {static_cast<double>(width) / Width(), 0, 0, static_cast<double>(height) / Height(), 0, 0},
+            [this](Renderer& inner) { mObject->Render(inner, {}, 1); });
     }
     // In a window that has grown, the old texture would look blurred.
     bool IsOutdated(const Renderer& renderer) const override { return renderer.PixelScale() != mPixelScale; }
@@ -49,10 +41,25 @@ private:
 
 }  // namespace
 
+TexturePage::DeviceTexture DrawnPage::DrawPixels(const Device& device, int width, int height,
+                                                 const Transform& toPixels,
+                                                 const std::function<void(Renderer&)>& draw) {
+    DeviceTexture texture(
+        SDL_CreateTexture(device.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height),
+        {device});
+    if (!texture) return texture;
+    const RenderTarget target(device.get(), texture.get());
+    Renderer inner(device);
+    inner.Begin(toPixels, 0, 0);
+    draw(inner);
+    inner.Finish();
+    return texture;
+}
+
 TexturePointer DrawIntoTexture(DisplayPointer object, double width, double height) {
     if (!object || object.use_count() != 1)
         throw std::invalid_argument("Only an object that nobody else holds can be drawn into a texture");
-    return std::make_shared<const Texture>(std::make_shared<DrawnPage>(std::move(object), width, height));
+    return std::make_shared<const Texture>(std::make_shared<ObjectPage>(std::move(object), width, height));
 }
 
 std::shared_ptr<Canvas> CopyAsBitmapData(DisplayObject& object, const Renderer& renderer,

@@ -1,11 +1,20 @@
-// Display objects drawn once into a picture, which from then on costs no more than any other.
+// What is drawn once into a texture, and from then on costs no more than any picture.
 #pragma once
+
+#include <functional>
 
 #include "platform/display/DisplayObject.hpp"
 
 namespace platform {
 
-class Canvas;
+// A page on which the game draws by itself.
+class DrawnPage : public TexturePage {
+protected:
+    using TexturePage::TexturePage;
+    // Makes a texture of this size in pixels, and shows on it what is drawn through this transform.
+    static DeviceTexture DrawPixels(const Device& device, int width, int height, const Transform& toPixels,
+                                    const std::function<void(Renderer&)>& draw);
+};
 
 // Draws an object, as it lies in a space of this size, into a texture. It takes the object over and draws it
 // when the texture is first shown, and again when the window has changed its size. One that somebody else

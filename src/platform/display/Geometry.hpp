@@ -50,6 +50,7 @@ struct Transform {
     double d = 1;
     double tx = 0;
     double ty = 0;
+    bool operator==(const Transform&) const = default;
 
     Point Apply(Point point) const {
         return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty};

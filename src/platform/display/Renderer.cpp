@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "platform/display/BlendMode.hpp"
-#include "platform/display/RenderTarget.hpp"
 
 namespace platform {
 
@@ -18,14 +17,6 @@ SDL_Color ToDevice(Color color, double alpha) {
     return {part(color >> 16), part(color >> 8), part(color), part(0xFF)};
 }
 
-// The pixels that an area touches.
-SDL_Rect AroundPixels(const Rectangle& area) {
-    const int left = static_cast<int>(std::floor(area.x));
-    const int top = static_cast<int>(std::floor(area.y));
-    return {left, top, static_cast<int>(std::ceil(area.Right())) - left,
-            static_cast<int>(std::ceil(area.Bottom())) - top};
-}
-
 // Picks a smaller copy of the page if there is one. The device mixes only the four nearest pixels, and skips
 // others when a picture shrinks by more than half.
 std::shared_ptr<TexturePage> FittingPage(const std::shared_ptr<TexturePage>& page, double shrink) {
@@ -35,20 +26,6 @@ std::shared_ptr<TexturePage> FittingPage(const std::shared_ptr<TexturePage>& pag
 }
 
 }  // namespace
-
-// A page as large as the target, in which parts are put together before they are shown.
-class Renderer::Layer : public TexturePage {
-public:
-    using TexturePage::TexturePage;
-
-private:
-    DeviceTexture Create(const Renderer& renderer) override {
-        const Device& device = renderer.GetDevice();
-        return {SDL_CreateTexture(device.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, Width(),
-                                  Height()),
-                {device}};
-    }
-};
 
 Renderer::Renderer(Device device) : mDevice(std::move(device)) {}
 Renderer::~Renderer() = default;
@@ -82,31 +59,6 @@ void Renderer::Draw(const Texture& texture, const Rectangle& area, const Transfo
     SetPage(FittingPage(texture.Page(), region.width / drawnWidth));
     AddQuad(place, toStage, color, alpha,
             {region.x / width, region.y / height, region.width / width, region.height / height});
-}
-
-void Renderer::DrawTogether(const Rectangle& area, double alpha, const std::function<void()>& draw) {
-    Flush();
-    SDL_Rect whole{};
-    SDL_GetRendererOutputSize(mDevice.get(), &whole.w, &whole.h);
-    SDL_Rect pixels = AroundPixels(mToPixels.Apply(area));
-    if (!SDL_IntersectRect(&pixels, &whole, &pixels)) return;
-    if (!mLayer || mLayer->Width() != whole.w || mLayer->Height() != whole.h)
-        mLayer = std::make_unique<Layer>(whole.w, whole.h);
-    SDL_Texture* const texture = mLayer->Upload(*this);
-    if (!texture) return draw();
-    {
-        const RenderTarget target(mDevice.get(), texture);
-        SDL_SetRenderDrawBlendMode(mDevice.get(), SDL_BLENDMODE_NONE);
-        SDL_SetRenderDrawColor(mDevice.get(), 0, 0, 0, 0);
-        SDL_RenderFillRect(mDevice.get(), &pixels);
-        draw();
-        Flush();
-    }
-    const SDL_Color tint = ToDevice(WHITE, alpha);
-    SDL_SetTextureColorMod(texture, tint.r, tint.g, tint.b);
-    SDL_SetTextureAlphaMod(texture, tint.a);
-    SDL_RenderCopy(mDevice.get(), texture, &pixels, &pixels);
-    ++mBatchCount;
 }
 
 void Renderer::SetPage(const std::shared_ptr<TexturePage>& page) {

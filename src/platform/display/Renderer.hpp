@@ -3,7 +3,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <optional>
 #include <vector>
 
@@ -32,10 +31,6 @@ public:
     void Draw(const Texture& texture, const Rectangle& area, const Transform& toStage, Color color,
               double alpha);
 
-    // Shows what `draw` draws as a single picture with this opacity, so that its parts don't shine through
-    // one another. The area is in the stage's space.
-    void DrawTogether(const Rectangle& area, double alpha, const std::function<void()>& draw);
-
     // The clip is in the stage's space. Without one, everything is shown.
     void SetClip(const std::optional<Rectangle>& clip);
     const std::optional<Rectangle>& Clip() const { return mClip; }
@@ -61,8 +56,6 @@ private:
     std::vector<SDL_Vertex> mVertices;
     std::vector<int> mIndices;
     int mBatchCount = 0;
-    class Layer;
-    std::unique_ptr<Layer> mLayer;  // for `DrawTogether`
 };
 
 }  // namespace platform

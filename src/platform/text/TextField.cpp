@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "platform/Runtime.hpp"
+#include "platform/display/DrawnTexture.hpp"
 #include "platform/text/Fonts.hpp"
 
 namespace platform {
@@ -22,7 +23,54 @@ double Snap(double place, double pixels) { return std::round(place * pixels) / p
 // few sizes.
 double StepUp(double scale) { return std::exp2(std::ceil(std::log2(scale) * 2 - 1e-6) / 2); }
 
+// The whole pixels that an area touches. The size is one of few, as SDL keeps something for each size that a
+// picture ever had.
+Rectangle AroundPixels(const Rectangle& area) {
+    constexpr double STEP = 32;
+    const double left = std::floor(area.x);
+    const double top = std::floor(area.y);
+    return {left, top, std::ceil((area.Right() - left) / STEP) * STEP,
+            std::ceil((area.Bottom() - top) / STEP) * STEP};
+}
+
 }  // namespace
+
+class TextField::Picture : public DrawnPage {
+public:
+    // The shape is the field's way to the stage, without its place there.
+    Picture(TextField& field, const Transform& shape, double pixelScale)
+        : Picture(field, shape, pixelScale,
+                  AroundPixels(shape.Then({pixelScale, 0, 0, pixelScale}).Apply(field.DrawnBounds()))) {}
+
+    bool Fits(const Transform& shape, double pixelScale) const {
+        return shape == mShape && pixelScale == mPixelScale;
+    }
+    // Where it lies on the stage, seen from the field's place.
+    Rectangle Area() const {
+        return {mPixels.x / mPixelScale, mPixels.y / mPixelScale, mPixels.width / mPixelScale,
+                mPixels.height / mPixelScale};
+    }
+
+protected:
+    DeviceTexture Create(const Renderer& renderer) override {
+        return DrawPixels(renderer.GetDevice(), Width(), Height(),
+                          {mPixelScale, 0, 0, mPixelScale, -mPixels.x, -mPixels.y},
+                          [this](Renderer& inner) { mField.DrawText(inner, mShape, 1); });
+    }
+
+private:
+    Picture(TextField& field, const Transform& shape, double pixelScale, const Rectangle& pixels)
+        : DrawnPage(static_cast<int>(pixels.width), static_cast<int>(pixels.height)),
+          mField(field),
+          mShape(shape),
+          mPixelScale(pixelScale),
+          mPixels(pixels) {}
+
+    TextField& mField;  // which owns the picture
+    const Transform mShape;
+    const double mPixelScale;
+    const Rectangle mPixels;
+};
 
 void TextField::LayOut() {
     mLayout.reset();
@@ -43,7 +91,7 @@ void TextField::SetFormat(TextFormat format) {
 
 void TextField::AddRange(const Range& range) {
     mRanges.push_back(range);
-    Changed();
+    LayOut();
 }
 
 void TextField::SetRangeColor(std::size_t begin, std::size_t end, Color color) {
@@ -58,6 +106,7 @@ const TextLayout& TextField::Layout() const {
     auto font = Runtime::Current().fonts.Find(mFormat.font);
     if (!mLayout || font != mFont) {
         mFont = std::move(font);
+        mPicture.reset();
         TextFormat format = LayoutFormat();
         // Letters with an edge are wider than the font knows, and would close the gaps between words.
         if (mOutline) format.wordGap += 2 * mOutline->thickness;
@@ -69,9 +118,21 @@ const TextLayout& TextField::Layout() const {
 
 void TextField::Draw(Renderer& renderer, const Transform& toStage, double alpha) {
     const Transform place = renderer.SnapToPixels(toStage);
-    if (alpha >= 1 || (!mShadow && !mOutline)) return DrawText(renderer, place, alpha);
     // Letters that fade must not let their own outline shine through.
-    renderer.DrawTogether(place.Apply(DrawnBounds()), alpha, [&] { DrawText(renderer, place, 1); });
+    if (alpha < 1 && (mShadow || mOutline)) return DrawPicture(renderer, place, alpha);
+    mPicture.reset();
+    DrawText(renderer, place, alpha);
+}
+
+void TextField::DrawPicture(Renderer& renderer, const Transform& place, double alpha) {
+    if (Layout().letters.empty()) return;
+    const Transform shape{place.a, place.b, place.c, place.d};
+    if (!mPicture || !mPicture->Fits(shape, renderer.PixelScale()))
+        mPicture = std::make_shared<Picture>(*this, shape, renderer.PixelScale());
+    if (!mPicture->Upload(renderer)) return DrawText(renderer, place, alpha);
+    const Rectangle area = mPicture->Area();
+    renderer.Draw(Texture(mPicture), {place.tx + area.x, place.ty + area.y, area.width, area.height}, {},
+                  WHITE, alpha);
 }
 
 Rectangle TextField::DrawnBounds() const {

@@ -45,7 +45,10 @@ public:
     // is the same one.
     void SetRangeColor(std::size_t begin, std::size_t end, Color color);
     void SetRangeUnderlined(std::size_t begin, std::size_t end);
-    void SetShadow(const std::optional<TextShadow>& shadow) { SetEffect(mShadow, shadow); }
+    void SetShadow(const std::optional<TextShadow>& shadow) {
+        mShadow = shadow;
+        LayOut();
+    }
     void SetOutline(const std::optional<TextOutline>& outline) {
         mOutline = outline;
         LayOut();
@@ -68,11 +71,9 @@ private:
         bool isUnderlined;
     };
 
-    template <class Effect>
-    void SetEffect(std::optional<Effect>& member, const std::optional<Effect>& effect) {
-        member = effect;
-        Changed();
-    }
+    // The text with its shadow and outline, drawn into a single picture.
+    class Picture;
+
     // Lays out the text, before it is next drawn or measured.
     void LayOut();
     void AddRange(const Range& range);
@@ -80,6 +81,7 @@ private:
     // The bounds with shadow and outline.
     Rectangle DrawnBounds() const;
     void DrawText(Renderer& renderer, const Transform& toStage, double alpha);
+    void DrawPicture(Renderer& renderer, const Transform& toStage, double alpha);
     // Draws the letters in one colour, or in the colours of their ranges.
     void DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
                      std::optional<Color> color);
@@ -91,7 +93,8 @@ private:
     std::optional<TextShadow> mShadow;
     std::optional<TextOutline> mOutline;
     mutable std::optional<TextLayout> mLayout;
-    mutable std::shared_ptr<Font> mFont;  // the font in which the text is laid out
+    mutable std::shared_ptr<Font> mFont;        // the font in which the text is laid out
+    mutable std::shared_ptr<Picture> mPicture;  // kept while the text fades, until it changes
 };
 
 }  // namespace platform

@@ -120,6 +120,18 @@ TEST_F(TextFieldTest, FadesWithItsOutlineAsOnePicture) {
     field->SetAlpha(0.5);
     EXPECT_EQ(screen.ColorAt({10, 10}), 0x008000u);
     EXPECT_EQ(screen.ColorAt({4, 10}), 0x800000u);
+    // The picture follows every change.
+    field->SetPosition(30, 0.4);
+    EXPECT_EQ(screen.ColorAt({40, 10}), 0x008000u);
+    EXPECT_EQ(screen.ColorAt({10, 10}), 0u);
+    field->SetRangeColor(0, 1, BLUE);
+    EXPECT_EQ(screen.ColorAt({40, 10}), 0x000080u);
+    field->SetOutline(std::nullopt);
+    field->SetShadow(TextShadow{.color = RED, .x = 8, .y = 0});
+    EXPECT_EQ(screen.ColorAt({50, 10}), 0x800000u);
+    field->SetScale(2);
+    EXPECT_EQ(screen.ColorAt({50, 20}), 0x000080u);
+    EXPECT_EQ(screen.ColorAt({70, 20}), 0x800000u);
 }
 
 TEST_F(TextFieldTest, FollowsTheFontOfItsName) {
