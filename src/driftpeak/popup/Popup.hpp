@@ -43,6 +43,8 @@ public:
     void Dispose() override;
     // Called for the Back key.
     virtual void Back() { Close(); }
+    // False when it leaves something below it to be seen and touched.
+    virtual bool CoversStage() const { return true; }
 
     std::int32_t Id() const { return mId; }
     const std::shared_ptr<project::PopupData>& Data() const { return mData; }

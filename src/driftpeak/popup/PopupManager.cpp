@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/CallSafely.hpp"
 #include "platform/loop/MainLoop.hpp"
@@ -61,6 +62,15 @@ void PopupManager::ShowWaiting() {
         if (!platform::CallSafely("PopupManager", [&] { popup->Show(); })) DismissPopup(popup->Id());
         i = 0;
     }
+    RestWhatIsCovered();
+}
+
+void PopupManager::RestWhatIsCovered() const {
+    for (const auto& row : common::GetList<project::EElementLayerList>())
+        mobile::LayerElementManager::GetLayer(row.id).SetResting(
+            std::ranges::any_of(mOpen, [&](const Entry& entry) {
+                return entry.isShown && entry.popup->CoversStage() && entry.popup->Data()->layer > row.id;
+            }));
 }
 
 void PopupManager::OnPopupOpened(const Popup& popup) {
@@ -102,10 +112,12 @@ void PopupManager::ClosePopup(std::int32_t id) {
     const auto popup = entry->popup;
     mOpen.erase(entry);
     popup->Dispose();
+    RestWhatIsCovered();
 }
 
 void PopupManager::CloseAllPopups() {
     for (const Entry& entry : std::exchange(mOpen, {})) entry.popup->Dispose();
+    RestWhatIsCovered();
 }
 
 void PopupManager::ClearPopupQueue() {

@@ -73,6 +73,7 @@ private:
     std::shared_ptr<Popup> Create(const project::PopupData& data) const;
     bool CanShow() const { return mIsActive && mHolds == 0; }
     void ShowWaiting();
+    void RestWhatIsCovered() const;
     void OnPopupClosed(const project::PopupAnswer& answer);
     void ShowNextQueuedPopup();
 

@@ -75,6 +75,8 @@ Transform DisplayObject::TransformTo(const DisplayObject* space) const {
 
 Stage* DisplayObject::GetStage() const { return mParent ? mParent->GetStage() : nullptr; }
 
+bool DisplayObject::IsResting() const { return mIsResting || (mParent && mParent->IsResting()); }
+
 void DisplayObject::RemoveFromParent(bool dispose) {
     if (mParent)
         mParent->RemoveChild(this, dispose);

@@ -61,6 +61,12 @@ public:
     const std::string& Name() const { return mName; }
     void SetName(std::string name) { mName = std::move(name); }
 
+    // While a popup covers an object, whatever moves in it for show alone rests: it would have the whole
+    // stage drawn in each frame.
+    void SetResting(bool isResting) { mIsResting = isResting; }
+    // True when this object rests, or one in which it lies.
+    bool IsResting() const;
+
     // Shows only what lies in a rectangle of the stage's space, and limits touches in the same way. Clips of
     // a tree intersect.
     virtual std::optional<Rectangle> ClipRect() const { return mClipRect; }
@@ -139,6 +145,7 @@ private:
     bool mVisible = true;
     bool mTouchable = true;
     bool mUseHandCursor = false;
+    bool mIsResting = false;
     // Who has been told of the object's removal so far, as listeners may remove the object themselves.
     enum class Leaving : std::uint8_t { NO, TOLD_PARENTS, TOLD_BRANCH } mLeaving = Leaving::NO;
     std::string mName;

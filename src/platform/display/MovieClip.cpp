@@ -49,7 +49,10 @@ void MovieClip::SetCurrentFrame(std::size_t frame) {
 
 void MovieClip::OnFrame() {
     const double now = Runtime::Current().clock.Now();
-    Advance((now - std::exchange(mLastTime, now)) * FRAMES_PER_SECOND / 1000);
+    const double passed = now - std::exchange(mLastTime, now);
+    // Somebody may wait for the clip's end, but not for a loop that just goes on.
+    const bool isForShow = mLoop && !HasEventListener(DisplayEvent::COMPLETE);
+    if (!isForShow || !IsResting()) Advance(passed * FRAMES_PER_SECOND / 1000);
 }
 
 void MovieClip::Advance(double frames) {

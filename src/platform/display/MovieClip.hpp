@@ -15,6 +15,7 @@ public:
     explicit MovieClip(std::vector<TexturePointer> frames);
 
     // Plays the clip by the display's clock, as long as it is on the stage. A clip at its end begins anew.
+    // A loop rests with what it lies in, unless somebody waits for its end.
     void Play();
     void Pause();
     // Stops the clip, and goes back to its first frame.

@@ -7,6 +7,7 @@
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "mobile/module/Screens.hpp"
 #include "platform/display/Button.hpp"
+#include "platform/display/MovieClip.hpp"
 #include "platform/display/Quad.hpp"
 #include "support/Screen.hpp"
 #include "support/TraceLines.hpp"
@@ -100,6 +101,26 @@ TEST_F(PopupManagerTest, ShowsOneAfterTheOther) {
     EXPECT_THAT(Open(), IsEmpty());
     EXPECT_THAT(answers, ElementsAre("urgent", "first", "second"));
     manager.ClearPopupQueue();
+}
+
+TEST_F(PopupManagerTest, LetsWhatItCoversRest) {
+    auto& below = mobile::LayerElementManager::GetLayer(project::EElementLayerList::WORLD);
+    const auto addClip = [&] {
+        const std::vector frames(30, platform::PlaceholderTexture());
+        const auto clip = below.AddChild(platform::Make<platform::MovieClip>(frames));
+        clip->Play();
+        return clip;
+    };
+    const auto forShow = addClip();
+    const auto awaited = addClip();
+    awaited->AddEventListener(platform::DisplayEvent::COMPLETE, [] {});
+    Show("over it");
+    runtime.Advance(500);
+    EXPECT_EQ(forShow->CurrentFrame(), 0u);
+    EXPECT_GT(awaited->CurrentFrame(), 10u);
+    PressBack();
+    runtime.Advance(500);
+    EXPECT_NEAR(static_cast<double>(forShow->CurrentFrame()), 14, 2);
 }
 
 TEST_F(PopupManagerTest, TellsOfAllPopups) {

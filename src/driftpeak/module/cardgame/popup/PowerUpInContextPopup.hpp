@@ -13,6 +13,7 @@ struct PowerUpInContextPopupData : project::PopupData {
 class PowerUpInContextPopup : public popup::Popup {
 public:
     void Init(std::int32_t id, std::shared_ptr<project::PopupData> data, ClosedHandler onClosed) override;
+    bool CoversStage() const override { return false; }
 
 protected:
     void Draw() override;

@@ -127,7 +127,7 @@ void XMLNode::PulseWithoutPause() {
 }
 
 void XMLNode::Update() {
-    if (mPulse) mPulse->Update();
+    if (mPulse && !mPulse->IsResting()) mPulse->Update();
 }
 
 void XMLNode::OnTouch(TouchEvent& event) {
