@@ -7,6 +7,8 @@
 
 namespace platform {
 
+class Canvas;
+
 // A page on which the game draws by itself.
 class DrawnPage : public TexturePage {
 protected:
