@@ -187,12 +187,15 @@ protected:
             if (i == 1 || i == 2) stage.OnTouchBegan(i, {60.0 + i * 112, 460});
             if (i == 3) button->SetEnabled(false);
         }
-        AddTitle(30, 515, "A text being typed, some of it selected");
-        Add(Make<Quad>(440, 40, SLATE), 30, 540);
+        AddTitle(30, 515, "A text of several lines being typed, some of it selected");
+        Add(Make<Quad>(440, 60, SLATE), 30, 540);
         const auto input =
-            Add(Make<TextInput>(440, 40, "Northwind", TextFormat{.size = 22, .color = WHITE}), 30, 540);
+            Add(Make<TextInput>(440, 60, "Northwind\nover the ice", TextFormat{.size = 22, .color = WHITE}),
+                30, 540);
+        input->SetMultiline(true);
+        input->SetBorder(TextBorder{.thickness = 2, .color = GOLD, .cornerSize = 12});
         input->SetFocus();
-        input->SelectRange(5, 9);
+        input->SelectRange(5, 14);
     }
 
     std::shared_ptr<TextField> AddText(double y, double height, const std::string& text, TextFormat format) {
