@@ -57,13 +57,16 @@ void SaveServer::Send(const std::shared_ptr<VEXMJSONSave>& save, double external
     request->playerSave = VEXMJSONSaveUtil::Pack(save);
     request->externalId = externalId;
     const auto onAnswer = [handler](const SendPlayerSaveResponse* response) {
-        if (response)
+        const bool isAccepted = response && !response->exception;
+        if (!response)
+            Log::Report("SaveServer::Send", "Unable to establish connection with server", Log::WARNING);
+        else if (isAccepted)
             Log::Report("SaveServer::Send", "Successfully sent JSON save to server", Log::WARNING);
         else
             Log::Report("SaveServer::Send", "Unable to send JSON save to server", Log::ERROR);
-        handler(response != nullptr);
+        handler(isAccepted);
     };
-    AskServer(mUpload, request, {this, onAnswer});
+    AskServer(mUpload, request, {this, onAnswer}, true);
 }
 
 }  // namespace driftpeak::project
