@@ -23,10 +23,18 @@ std::shared_ptr<tovra::SharedObjectManager> OpenStore() {
     return store;
 }
 
+Value MakeUnset(EUnset kind) {
+    if (kind == EUnset::EMPTY_OBJECT) return std::make_shared<ValueObject>();
+    if (kind == EUnset::EMPTY_LIST) return std::make_shared<platform::ValueArray>();
+    return nullptr;
+}
+
 template <class T>
 Value DefaultOf(const Setting<T>& setting) {
     if constexpr (std::same_as<T, std::string_view>)
         return std::string(setting.defaultValue);
+    else if constexpr (std::same_as<T, EUnset>)
+        return MakeUnset(setting.defaultValue);
     else
         return setting.defaultValue;
 }
@@ -105,9 +113,9 @@ std::string GameSettings::Get(const Setting<std::string_view>& setting) const {
     const Value* const value = Find(setting.name);
     return value ? value->ToText() : std::string(setting.defaultValue);
 }
-Value GameSettings::Get(const Setting<std::nullptr_t>& setting) const {
+Value GameSettings::Get(const Setting<EUnset>& setting) const {
     const Value* const value = Find(setting.name);
-    return value ? *value : Value(nullptr);
+    return value ? *value : DefaultOf(setting);
 }
 
 }  // namespace driftpeak::project

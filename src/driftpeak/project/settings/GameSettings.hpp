@@ -22,6 +22,9 @@ struct Setting {
     T defaultValue{};
 };
 
+// What a setting for an object or a list holds until it is set.
+enum class EUnset { NOTHING, EMPTY_OBJECT, EMPTY_LIST };
+
 struct EGameSettings {
     static constexpr Setting<double> MUSIC_VOLUME{"music_volume", 1};
     static constexpr Setting<double> SFX_VOLUME{"sfx_volume", 1};
@@ -43,21 +46,20 @@ struct EGameSettings {
     static constexpr Setting<double> GUILD_DUEL_FEEDBACK_TIMESTAMP{"guild_duel_feedback_timestamp"};
     static constexpr Setting<bool> GUILD_DISPLAY_DUEL_FEEDBACK{"guild_display_duel_feedback", true};
     static constexpr Setting<bool> GUILD_DISPLAY_GUILD_WELCOME{"guild_display_guild_welcome", true};
-    // These are objects and lists, and null until they are set.
-    static constexpr Setting<std::nullptr_t> MAP_STORIES_SEEN{"map_stories_seen"};
-    static constexpr Setting<std::nullptr_t> ARENA_UNSENT_DUELS{"arena_unsent_duels"};
-    static constexpr Setting<std::nullptr_t> FACEBOOK_USER{"facebook_user"};
+    static constexpr Setting<EUnset> MAP_STORIES_SEEN{"map_stories_seen", EUnset::EMPTY_OBJECT};
+    static constexpr Setting<EUnset> ARENA_UNSENT_DUELS{"arena_unsent_duels", EUnset::EMPTY_LIST};
+    static constexpr Setting<EUnset> FACEBOOK_USER{"facebook_user"};
     // No screen of this version reads these. They are kept for other versions.
-    static constexpr Setting<std::nullptr_t> SAVE_GAME_AI{"save_game_ai"};
-    static constexpr Setting<std::nullptr_t> SAVE_GAME_PLAYER{"save_game_player"};
+    static constexpr Setting<EUnset> SAVE_GAME_AI{"save_game_ai"};
+    static constexpr Setting<EUnset> SAVE_GAME_PLAYER{"save_game_player"};
     static constexpr Setting<std::int32_t> LEADERBOARD_TYPES{"leaderboard_types", 4};
     static constexpr Setting<std::string_view> GAME_QUALITY{"game_quality", "high"};
     static constexpr Setting<std::string_view> LANGUAGE{"language", "en"};
     static constexpr Setting<bool> DUEL_ARENA_INTRO_POPUP_SEEN{"duel_arena_intro_popup_seen"};
     static constexpr Setting<bool> PUBLISH_ACTIONS_PERMISSION{"publish_actions_permission"};
-    static constexpr Setting<std::nullptr_t> CONTEXTUAL_BUY_CARD{"contextual_buy_card"};
-    static constexpr Setting<std::nullptr_t> CONTEXTUAL_BUY_POWER_UP{"contextual_buy_power_up"};
-    static constexpr Setting<std::nullptr_t> CONTEXTUAL_BUY_DUEL{"contextual_buy_duel"};
+    static constexpr Setting<EUnset> CONTEXTUAL_BUY_CARD{"contextual_buy_card"};
+    static constexpr Setting<EUnset> CONTEXTUAL_BUY_POWER_UP{"contextual_buy_power_up"};
+    static constexpr Setting<EUnset> CONTEXTUAL_BUY_DUEL{"contextual_buy_duel"};
     static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_01{"contextual_starter_pack_01"};
     static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_02{"contextual_starter_pack_02"};
     static constexpr Setting<bool> CONTEXTUAL_STARTER_PACK_03{"contextual_starter_pack_03"};
@@ -122,7 +124,7 @@ public:
     std::int32_t Get(const Setting<std::int32_t>& setting) const;
     double Get(const Setting<double>& setting) const;
     std::string Get(const Setting<std::string_view>& setting) const;
-    platform::Value Get(const Setting<std::nullptr_t>& setting) const;
+    platform::Value Get(const Setting<EUnset>& setting) const;
 
     template <class T>
     void Set(const Setting<T>& setting, std::type_identity_t<T> value) {
@@ -131,7 +133,7 @@ public:
         else
             SetValue(setting.name, value);
     }
-    void Set(const Setting<std::nullptr_t>& setting, platform::Value value) {
+    void Set(const Setting<EUnset>& setting, platform::Value value) {
         SetValue(setting.name, std::move(value));
     }
 

@@ -33,7 +33,6 @@ TEST(GameSettings, KeepsWhatWasSetForTheNextRun) {
     EXPECT_EQ(settings.Get(EGameSettings::MUSIC_VOLUME), 0.5);
     const platform::Value stored = settings.Get(EGameSettings::MAP_STORIES_SEEN);
     EXPECT_TRUE((*stored.TryGet<std::shared_ptr<platform::ValueObject>>())->Find("1_105")->ToBool());
-    EXPECT_FALSE(settings.Get(EGameSettings::ARENA_UNSENT_DUELS).HasValue());
 
     settings.LoadDefaults();
     settings.LoadFromSharedObject();
@@ -54,6 +53,8 @@ TEST(GameSettings, KeepsAllSettingsAndNothingElse) {
     settings.LoadFromSharedObject();
     EXPECT_EQ(stored()->members.size(), 37u);
     EXPECT_EQ(stored()->Find("game_quality")->ToText(), "high");
+    EXPECT_FALSE(stored()->Find("facebook_user")->HasValue());
+    EXPECT_TRUE(stored()->Find("arena_unsent_duels")->TryGet<std::shared_ptr<platform::ValueArray>>());
 
     constexpr Setting<bool> UNKNOWN{"of_another_version"};
     settings.Set(UNKNOWN, true);
