@@ -66,9 +66,11 @@ const Element::Axis Element::Y_AXIS{
 
 namespace {
 
-void CheckPercent(const char* name, double former, double percent) {
+void CheckPercent(const std::string& size, double former, double percent) {
     if (!IsSet(percent) || percent == former || (percent > 0 && percent <= 100)) return;
-    tovra::Log::Report("Element", std::string(name) + " is set to " + std::to_string(percent) + " per cent",
+    const std::string fault = percent > 0 ? "greater than one hundred" : "smaller than zero";
+    tovra::Log::Report("Element",
+                       "Percent " + size + " set is " + fault + ". Are you sure you know what you're doing?",
                        tovra::Log::WARNING);
 }
 
@@ -84,8 +86,8 @@ void Element::OnCreated() {
 }
 
 void Element::OnLayoutChanged(const ElementLayout& former) {
-    CheckPercent("The width", former.percentWidth, mLayout.percentWidth);
-    CheckPercent("The height", former.percentHeight, mLayout.percentHeight);
+    CheckPercent("width", former.percentWidth, mLayout.percentWidth);
+    CheckPercent("height", former.percentHeight, mLayout.percentHeight);
     Invalidate();
     if (mLayout.align != former.align) DispatchEvent(ElementEvent(ElementEvent::ALIGN_CHANGED));
 }

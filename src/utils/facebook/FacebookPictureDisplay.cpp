@@ -66,19 +66,23 @@ void FacebookPictureDisplay::Fetch() {
 void FacebookPictureDisplay::OnFetched(const platform::HttpResponse& response) {
     constexpr int FIRST_FAILURE = 300;
     mCall.reset();
-    const auto fail = [](const std::string& reason) {
-        tovra::Log::Report("FacebookPictureDisplay/OnProfilePictureLoadError",
-                           "Unable to load profile picture. Event : " + reason, tovra::Log::ERROR);
-    };
-    if (response.status == 0 || response.status >= FIRST_FAILURE)
-        return fail(response.error.empty() ? std::to_string(response.status) : response.error);
+    if (response.status == 0 || response.status >= FIRST_FAILURE) {
+        const std::string reason = response.error.empty() ? std::to_string(response.status) : response.error;
+        return tovra::Log::Report("FacebookPictureDisplay/OnProfilePictureLoadError",
+                                  "Unable to load profile picture. Event : " + reason, tovra::Log::ERROR);
+    }
     Runtime::Current().workers.Run([content = response.body] { return platform::DecodePicture(content); },
-                                   {this, [this, fail](platform::Pixels pixels) {
-                                        if (!pixels) return fail("no picture");
-                                        const auto picture = platform::MakeTexture(std::move(pixels));
-                                        FacebookCache::GetInstance().StorePicture(mUserId, picture);
-                                        Show(picture);
-                                    }});
+                                   {this, &FacebookPictureDisplay::OnDecoded});
+}
+
+void FacebookPictureDisplay::OnDecoded(platform::Pixels pixels) {
+    if (!pixels)
+        return tovra::Log::Report("FacebookPictureDisplay/OnByteArrayLoadError",
+                                  "Unable to load bitmap bytearray data. Event : no picture",
+                                  tovra::Log::ERROR);
+    const auto picture = platform::MakeTexture(std::move(pixels));
+    FacebookCache::GetInstance().StorePicture(mUserId, picture);
+    Show(picture);
 }
 
 }  // namespace utils

@@ -26,6 +26,7 @@ public:
         ShowFrame();
     }
     void Update() {
+        if (!IsPlaying()) return;
         GlintBaseAnimation::Update();
         ShowFrame();
     }
