@@ -11,7 +11,7 @@ void FilterModule::SetData(const project::ModuleData& data) {
 }
 
 void FilterModule::InitQueue() {
-    AddInitStep("Show that something is loading", [this] { DisplayLoading(); });
+    AddInitStep("Initiate variables", [this] { DisplayLoading(); });
     GlintModule::InitQueue();
 }
 

@@ -37,8 +37,12 @@ public:
             if (!cardTemplate || (series != CardSeries::NONE && cardTemplate->cardSerieId != series))
                 continue;
             const double score = std::trunc(CalculateScoreForCard(*card, *cardTemplate, deckType));
-            if (cardTemplate->cardTypeId == CardTypes::MONSTER_TYPE) mMonsters.push_back({card, score});
-            if (cardTemplate->cardTypeId == CardTypes::SPELL_TYPE) mSpells.push_back({card, score});
+            if (cardTemplate->cardTypeId == CardTypes::MONSTER_TYPE)
+                mMonsters.push_back({card, score});
+            else if (cardTemplate->cardTypeId == CardTypes::SPELL_TYPE)
+                mSpells.push_back({card, score});
+            else
+                tovra::Log::Report("InstantDeck::GetInstantDeck", "Received unhandled", tovra::Log::ERROR);
         }
         for (auto* const rated : {&mMonsters, &mSpells})
             std::ranges::stable_sort(*rated, std::ranges::greater(), &RatedCard::score);
