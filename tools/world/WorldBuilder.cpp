@@ -49,9 +49,9 @@ struct Thing {
     Point size;
 };
 constexpr Thing THINGS[] = {
-    {"house", {76, 76}},    {"spruce", {60, 80}}, {"mill", {90, 100}},
-    {"lantern", {40, 70}},  {"barrel", {44, 50}}, {"sign", {50, 60}},
-    {"balloon", {90, 120}}, {"cabin", {80, 90}},  {"cloud", {190, 80}},
+    {"house", {76, 76}},  {"spruce", {60, 80}}, {"mill", {90, 100}},       {"lantern", {40, 70}},
+    {"barrel", {44, 50}}, {"sign", {50, 60}},   {"balloon", {90, 120}},    {"cabin", {80, 90}},
+    {"cloud", {190, 80}}, {"mist", {232, 172}}, {"nightmist", {232, 172}},
 };
 
 // The properties of a node that the game reads, besides links and locks.
@@ -62,8 +62,8 @@ constexpr std::string_view PROPERTIES[] = {
     "hudstoryid",  "powerupreward", "ambush",         "worldId",         "maptoload",
     "displayname", "sidemap",       "UnlockByNodeId",
 };
-constexpr std::string_view OWN_MEMBERS[] = {"nodeTypeId", "energyCost", "place",
-                                            "locks",      "partner",    "isFriend"};
+constexpr std::string_view OWN_MEMBERS[] = {"nodeTypeId", "energyCost", "place", "locks",
+                                            "partner",    "isFriend",   "mist"};
 
 constexpr const char* CARD_SERIE_LIMIT = "cardSerieLimit";
 
@@ -252,6 +252,16 @@ private:
     WorldBuilder::Scene mScene;
 };
 
+// The game shows it as long as the chapter is closed.
+WorldBuilder::Node MakeMist(const std::string& chapter, Point place, double edgeBelow) {
+    const std::string_view clip = place.y < edgeBelow ? "mist" : "nightmist";
+    return {.name = "mist",
+            .clip = std::string(clip),
+            .place = place,
+            .size = std::ranges::find(THINGS, clip, &Thing::name)->size,
+            .properties = {{"hides", chapter}}};
+}
+
 WorldBuilder::Scene BuildWorldMap(const Value& file) {
     const ValueObject& source = AsObject(file);
     WorldBuilder::Scene scene{.fileName = "worldmap.xml", .background = Get(source, "background").ToText()};
@@ -265,6 +275,8 @@ WorldBuilder::Scene BuildWorldMap(const Value& file) {
             node.properties.try_emplace("maptoload", std::to_string(std::stoi(name) + 1));
             node.properties.try_emplace("displayname", name);
             node.properties.try_emplace("UnlockByNodeId", "0");
+            if (const Value* const mist = AsObject(value).Find("mist"))
+                scene.things.push_back(MakeMist(name, ReadPlace(*mist), scene.edgeBelow));
         });
     AddPaths(scene, source);
     return scene;

@@ -19,7 +19,8 @@
 //
 // `world.json` is the world map: "background", "backgroundBelow" with its upper edge, which comes into view
 // when the chapters of the second series open, "paths", and "nodes" with the chapters by their numbers, each
-// with its "place" and the properties of a world node. Their "hudstoryid" are texts of the section "map".
+// with its "place", the place of the "mist" that hides its peak until it opens, and the properties of a world
+// node. Their "hudstoryid" are texts of the section "map".
 #pragma once
 
 #include <filesystem>

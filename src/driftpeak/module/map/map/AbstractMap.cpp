@@ -25,7 +25,6 @@ namespace {
 
 constexpr std::string_view NODE_LAYER = "node";
 constexpr std::string_view BACKGROUND_LAYER = "background";
-constexpr std::string_view WAY_LAYER = "things";
 
 constexpr double MIN_DRAG_DIST = 10;  // from there on, a touch on a node is no tap
 constexpr int UPDATES_UNTIL_SHOWN = 2;
@@ -135,7 +134,7 @@ bool AbstractMap::IsLocked(const std::string& name) const {
 }
 
 void AbstractMap::ShowWays() {
-    for (const auto& object : mScene->GetChildListByLayerName(WAY_LAYER)) {
+    for (const auto& object : Things()) {
         const NodePointer from = GetNodeByName(object->GetProperty("from"));
         const NodePointer to = GetNodeByName(object->GetProperty("to"));
         if (!from || !to) continue;
@@ -166,8 +165,22 @@ void AbstractMap::Update() {
     const platform::Rectangle& viewPort = mScene->ScrollingCamera().ViewPort();
     if (!mIsDragging) mScene->SetPosition(-viewPort.x, -viewPort.y);
     // The camera finds the marker's place once it is drawn, and is there with the update after that.
-    if (mUpdates == 0) mScene->ScrollingCamera().InitFocus(Focus());
+    if (mUpdates == 0) {
+        mOutlook = std::make_shared<Outlook>(*mPointer, viewPort);
+        LookAround();
+        mScene->ScrollingCamera().InitFocus(mOutlook);
+    }
     if (mUpdates < UPDATES_UNTIL_SHOWN && ++mUpdates == UPDATES_UNTIL_SHOWN) mScene->SetVisible(true);
+}
+
+void AbstractMap::LookAround() {
+    const auto placeOf = [this](const NodePointer& node) {
+        return node->Visual()->Visual()->GetBounds(mScene.get());
+    };
+    std::vector<platform::Rectangle> waiting;
+    for (const NodePointer& node : mNodeList)
+        if (IsWaiting(*node)) waiting.push_back(placeOf(node));
+    mOutlook->LookAround(placeOf(mPointer->CurrentNode()), std::move(waiting));
 }
 
 void AbstractMap::OnTouch(const TouchEvent& event) {
@@ -204,6 +217,7 @@ void AbstractMap::OnNodeSelected(const NodePointer& node) {
 void AbstractMap::Dispose() {
     mNodeList.clear();
     if (const auto tooltip = std::exchange(mTooltip, nullptr)) tooltip->Discard();
+    mOutlook.reset();
     if (mPointer) mPointer->Dispose();
     mPointer.reset();
     DisplayContainer::Dispose();

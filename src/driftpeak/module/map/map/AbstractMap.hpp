@@ -6,9 +6,8 @@
 #pragma once
 
 #include "driftpeak/module/hud/IHudModule.hpp"
-#include "driftpeak/module/map/node/XMLNode.hpp"
+#include "driftpeak/module/map/map/Outlook.hpp"
 #include "driftpeak/module/map/pathfinding/astar/Pathfinder.hpp"
-#include "driftpeak/module/map/pointer/AbstractPointer.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "scrollingengine2d/main/ScrollingEngine2D.hpp"
 
@@ -45,6 +44,8 @@ protected:
 
     void LoadWorldXML(const std::string& path);
     scrolling::ScrollingEngine2D& Scene() const { return *mScene; }
+    // What lies between the background and the nodes, such as the ways.
+    auto Things() const { return mScene->GetChildListByLayerName("things"); }
 
     // The steps in which the map is made from its scene. First, every node gets the player's record of it.
     // Then the ways between nodes are built. Last, the marker is put on the node where the player is.
@@ -54,8 +55,8 @@ protected:
     virtual bool IsOpen(const XMLNode& node) const = 0;
     virtual std::shared_ptr<AbstractPointer> CreatePointer() = 0;
     virtual NodePointer StartingNode() const = 0;
-    // What the camera follows: the marker, unless a map says otherwise.
-    virtual std::shared_ptr<const scrolling::IFocus> Focus() { return mPointer->Pointer(); }
+    // Whether something waits at the node for the player. The map opens with such nodes in view.
+    virtual bool IsWaiting(const XMLNode& node) const = 0;
     virtual void OnMapInitDone() {}
 
     virtual void OnNodeTapped(const NodePointer& node) = 0;
@@ -63,9 +64,11 @@ protected:
     // Opens the nodes that can be reached from the START. Nodes that are locked by one that the player hasn't
     // completed stay closed.
     void UnlockPathCompleted();
+    // Brings what waits near the marker into view. Must be called when the marker has come to a new place, or
+    // something else waits.
+    void LookAround();
     // Lights the ways between open nodes, and hides those to hidden nodes.
     void ShowWays();
-    const AbstractPointer& Marker() const { return *mPointer; }
     Pathfinder& Ways() { return mPathfinder; }
     const Pathfinder& Ways() const { return mPathfinder; }
     // Gives the node's story to the HUD, if the node has one.
@@ -92,6 +95,7 @@ private:
     std::shared_ptr<scrolling::ScrollingEngine2D> mScene;
     std::vector<NodePointer> mNodeList;
     std::shared_ptr<AbstractPointer> mPointer;
+    std::shared_ptr<Outlook> mOutlook;
     Pathfinder mPathfinder;
     std::shared_ptr<NodeTooltip> mTooltip;
     int mUpdates = 0;  // counts until the map is shown

@@ -85,12 +85,16 @@ void StoryMap::AddMapSpecificElements() {
 
 bool StoryMap::IsOpen(const XMLNode& node) const { return Ways().IsWalkable(node.Name()); }
 
+bool StoryMap::IsWaiting(const XMLNode& node) const {
+    const bool hasDeed = node.Type() != NodeTypes::START && node.Type() != NodeTypes::TRAVEL &&
+                         node.Type() != NodeTypes::TELEPORT;
+    return hasDeed && IsOpen(node) && !node.BDStoryNode()->completed;
+}
+
 void StoryMap::ShowWhatWaits() {
     for (const NodePointer& node : NodeList()) {
-        const bool hasDeed = node->Type() != NodeTypes::START && node->Type() != NodeTypes::TRAVEL &&
-                             node->Type() != NodeTypes::TELEPORT;
         node->ShowOpen(IsOpen(*node));
-        node->ShowPulse(hasDeed && IsOpen(*node) && !node->BDStoryNode()->completed);
+        node->ShowPulse(IsWaiting(*node));
     }
 }
 
@@ -149,6 +153,7 @@ void StoryMap::OnPointerStopped(const PointerEvent& event) {
     // The player may have left for the world map meanwhile, which opens with the next frame.
     if (Progression().storyNodeId == MapProgression::ON_WORLD_MAP) return;
     SavePlace();
+    LookAround();
     if (!event.wasAmbushed) return Activate();
     Block();
     mAnimHandler->PlayAmbushAnim({this, [this] {
@@ -226,6 +231,7 @@ void StoryMap::OpenTreasure() {
     UnlockPathCompleted();
     ShowWays();
     ShowWhatWaits();
+    LookAround();
 }
 
 void StoryMap::StartTutorial() {

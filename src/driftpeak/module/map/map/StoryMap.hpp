@@ -24,13 +24,15 @@ private:
     void InitialiseNode(const NodePointer& node) override;
     void AddMapSpecificElements() override;
     bool IsOpen(const XMLNode& node) const override;
+    // True for open duels, lessons, treasures and the END, until they are completed.
+    bool IsWaiting(const XMLNode& node) const override;
     std::shared_ptr<AbstractPointer> CreatePointer() override;
     NodePointer StartingNode() const override;
     void OnMapInitDone() override;
     void OnNodeTapped(const NodePointer& node) override;
 
     HudStoryData StoryOf(const XMLNode& node) const;
-    // Lets the nodes pulse where something waits for the player: duels, lessons, treasures and the END.
+    // Lets the nodes pulse where something waits for the player.
     void ShowWhatWaits();
     // Gives each duel against a friend one of the player's friends. No friend comes twice before all have
     // come once.

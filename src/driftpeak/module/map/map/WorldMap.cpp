@@ -1,7 +1,5 @@
 #include "driftpeak/module/map/map/WorldMap.hpp"
 
-#include <cmath>
-
 #include "driftpeak/module/contextual/VEXMContextualUtil.hpp"
 #include "driftpeak/module/map/node/WorldNode.hpp"
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
@@ -13,29 +11,6 @@ namespace driftpeak::screen::map {
 using project::EGlintModuleDefinition;
 using project::IScreens;
 using project::MapProgression;
-
-namespace {
-
-// Looks at the marker and the next chapter, until the marker leaves its place.
-class Outlook : public scrolling::IFocus {
-public:
-    Outlook(const AbstractPointer& marker, const NodePointer& next)
-        : mMarker(marker), mStart(marker.CurrentNode()), mNext(next) {}
-
-    platform::Point FocusPoint() const override {
-        const platform::Point place = mMarker.Pointer()->FocusPoint();
-        if (mMarker.CurrentNode() != mStart) return place;
-        const platform::Point next = mNext->FocusPoint();
-        return {(place.x + next.x) / 2, (place.y + next.y) / 2};
-    }
-
-private:
-    const AbstractPointer& mMarker;
-    const NodePointer mStart;
-    const NodePointer mNext;
-};
-
-}  // namespace
 
 void WorldMap::LoadContent() { LoadWorldXML("asset/world/worldmap.xml"); }
 
@@ -61,28 +36,16 @@ void WorldMap::AddMapSpecificElements() {
         auto& worldNode = dynamic_cast<WorldNode&>(*node);
         const auto& record = worldNode.BDWorldNode();
         const bool isFirst = record && record->worldNodeTemplateId == FIRST_CHAPTER && !record->completed;
-        if (isFirst || IsNew(worldNode)) worldNode.PulseWithoutPause();
+        if (isFirst || IsWaiting(worldNode)) worldNode.PulseWithoutPause();
     }
+    for (const auto& mist : Things())
+        if (const NodePointer hidden = GetNodeByName(mist->GetProperty("hides")))
+            mist->Visual()->Visual()->SetVisible(!hidden->IsVisible());
 }
 
-bool WorldMap::IsNew(const WorldNode& node) const {
-    const auto storyMap = Cache().GetStoryMapByTemplateId(node.MapToLoad());
+bool WorldMap::IsWaiting(const XMLNode& node) const {
+    const auto storyMap = Cache().GetStoryMapByTemplateId(dynamic_cast<const WorldNode&>(node).MapToLoad());
     return node.IsVisible() && storyMap && Campaign().IsNewStoryMap(storyMap->id);
-}
-
-std::shared_ptr<const scrolling::IFocus> WorldMap::Focus() {
-    constexpr double PART_IN_VIEW = 0.8;
-    const platform::Rectangle& view = Scene().ScrollingCamera().ViewPort();
-    const platform::Point place = Marker().Pointer()->FocusPoint();
-    for (const NodePointer& node : NodeList()) {
-        const platform::Point next = node->FocusPoint();
-        if (node == Marker().CurrentNode() || !IsNew(dynamic_cast<const WorldNode&>(*node)) ||
-            std::abs(next.x - place.x) > PART_IN_VIEW * view.width ||
-            std::abs(next.y - place.y) > PART_IN_VIEW * view.height)
-            continue;
-        return mOutlook = std::make_shared<Outlook>(Marker(), node);
-    }
-    return AbstractMap::Focus();
 }
 
 bool WorldMap::IsOpen(const XMLNode& node) const { return node.IsVisible(); }

@@ -15,16 +15,13 @@ private:
     void InitialiseNode(const NodePointer& node) override;
     void AddMapSpecificElements() override;
     bool IsOpen(const XMLNode& node) const override;
+    // True for an open chapter in which the player has completed nothing yet.
+    bool IsWaiting(const XMLNode& node) const override;
     std::shared_ptr<AbstractPointer> CreatePointer() override;
     NodePointer StartingNode() const override;
-    std::shared_ptr<const scrolling::IFocus> Focus() override;
     void OnNodeTapped(const NodePointer& node) override;
 
-    // True for an open chapter in which the player has completed nothing yet.
-    bool IsNew(const WorldNode& node) const;
     void EnterChapter(const WorldNode& node);
-
-    std::shared_ptr<const scrolling::IFocus> mOutlook;
 };
 
 }  // namespace driftpeak::screen::map
