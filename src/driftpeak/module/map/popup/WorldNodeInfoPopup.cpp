@@ -48,8 +48,7 @@ void WorldNodeInfoPopup::Draw() {
              .height = 250,
              .size = 34,
              .color = ETextColor::BROWN},
-            project::Localize(project::ELocalizationName::MAP,
-                              "WORLD_NODE_INFO_MAP_ID_" + std::to_string(Chapter())));
+            Description());
 
     const double starsY = PREVIEW_Y + PREVIEW_SIZE + 12;
     UI().AddChild(Assets().GetImage("mappopup_star"))->SetPosition(PREVIEW_X + 8, starsY);
@@ -66,6 +65,15 @@ void WorldNodeInfoPopup::Draw() {
 
     AddBottomButton(VISIT_BUTTON, Localize("worldmap_visit"), {this, [this] { CloseWith(true); }});
     AddCloseButton();
+}
+
+std::string WorldNodeInfoPopup::Description() const {
+    const auto localize = [this](const std::string& key) {
+        return project::Localize(project::ELocalizationName::MAP, key + std::to_string(Chapter()));
+    };
+    const std::string place = localize("WORLD_NODE_INFO_MAP_ID_");
+    const auto* const chapter = GetWorldNodeEnumByMapToLoad(GetData<WorldNodeInfoPopupData>().mapToLoad);
+    return !chapter || chapter->isSideMap ? place : localize("WORLD_STORY_") + "\n\n" + place;
 }
 
 void WorldNodeInfoPopup::DrawPreview(bool isCompleted) {
