@@ -109,7 +109,9 @@ void EventDispatcher::DispatchEvent(Event& event) {
 }
 
 EventDispatcher::Path EventDispatcher::PathOf(EventDispatcher& target) {
+    constexpr std::size_t USUAL_DEPTH = 16;
     Path path;
+    path.reserve(USUAL_DEPTH);
     for (EventDispatcher* next = &target; next; next = next->EventParent())
         path.push_back(std::static_pointer_cast<EventDispatcher>(next->shared_from_this()));
     return path;

@@ -13,9 +13,8 @@ constexpr double READABLE_VELOCITY = 100;
 
 void CardScroller::OnCreated() {
     OptimizedScroller::OnCreated();
-    QueuedCardLoader::GetInstance().AddEventListener(
-        QueuedCardLoaderEvent::ON_CARD_LOADED,
-        {this, [this](const QueuedCardLoaderEvent& event) { DisplayPictureOf(event.cardId); }});
+    QueuedCardLoader::GetInstance().AddEventListener(QueuedCardLoaderEvent::ON_CARD_LOADED,
+                                                     {this, &CardScroller::DisplayPictures});
 }
 
 void CardScroller::Dispose() {
@@ -25,6 +24,7 @@ void CardScroller::Dispose() {
 
 void CardScroller::ResetScrollable(std::size_t place, const mobile::ScrollerDataPointer& entry) {
     OptimizedScroller::ResetScrollable(place, entry);
+    static_cast<ScrollableCard&>(*ScrollerVisualList()[place]).showsPicture = false;
     mHasNewCards = true;
 }
 
@@ -40,14 +40,15 @@ void CardScroller::UpdatePictures() {
     for (const auto& visual : ScrollerVisualList())
         cards.push_back(static_cast<const ScrollableCard&>(*visual).CardData().cardTemplate->id);
     QueuedCardLoader::GetInstance().KeepShown(mShownCards, cards);
-    for (const std::int32_t id : cards)
-        if (CardPictures().IsLoaded(id)) DisplayPictureOf(id);
+    DisplayPictures();
 }
 
-void CardScroller::DisplayPictureOf(std::int32_t cardTemplateId) {
+void CardScroller::DisplayPictures() {
     for (const auto& visual : ScrollerVisualList()) {
         auto& card = static_cast<ScrollableCard&>(*visual);
-        if (card.CardData().cardTemplate->id == cardTemplateId) card.DisplayCardVisual();
+        if (card.showsPicture || !CardPictures().IsLoaded(card.CardData().cardTemplate->id)) continue;
+        card.DisplayCardVisual();
+        card.showsPicture = true;
     }
 }
 

@@ -27,6 +27,8 @@ public:
     CardScrollerData& CardData() const { return GetData<CardScrollerData>(); }
     // Shows the card's picture. Called when the picture is loaded.
     virtual void DisplayCardVisual() = 0;
+
+    bool showsPicture = false;  // kept by the list
 };
 
 class CardScroller : public mobile::OptimizedScroller {
@@ -42,7 +44,8 @@ protected:
 
 private:
     void UpdatePictures();
-    void DisplayPictureOf(std::int32_t cardTemplateId);
+    // Of all cards that don't show theirs yet, as far as they are loaded.
+    void DisplayPictures();
 
     std::set<std::int32_t> mShownCards;
     bool mHasNewCards = false;
