@@ -52,9 +52,10 @@ Figures Drag(test::GameContent& game, std::size_t cardCount, MakeEntry makeEntry
         for (double x = RIGHT; x > LEFT; x -= STEP, ++frameCount) {
             game.runtime.stage->OnTouchMoved(0, {x, 80});
             const int before = bench::allocationCount;
+            // Read back, as the device would draw many frames at once, whenever it can't put them off.
             const auto frame = [&game] {
                 game.screen.Step(test::TestRuntime::FRAME);
-                return 0;
+                return game.screen.ColorAt({0, 0});
             };
             figures.longestFrame = std::max(figures.longestFrame, bench::TimeOnce(frame) * 1000);
             figures.allocations += bench::allocationCount - before;
@@ -76,6 +77,10 @@ int main() {
     bench::Row("List: the longest frame while all cards rush by", all.longestFrame, 16, "ms");
     bench::Row("List: allocations of a frame, against a list of 100 cards",
                all.allocations / some.allocations, 1.1);
+    bool isLoaded = false;
+    mobile::AssetManagerWrapper::GetInstance().LoadList({mobile::EAssetListDefinition::SHOP},
+                                                        [&](bool) { isLoaded = true; });
+    game.runtime.RunUntil([&] { return isLoaded; });
     bench::Row("List: the longest frame while all cards of the shop rush by",
                Drag(game, 780, MakeCardOnSale).longestFrame, 16, "ms");
 }
