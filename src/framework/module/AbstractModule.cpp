@@ -101,8 +101,11 @@ void AbstractModule::OnResourceLoaded(const tovra::Movie& movie) {
 void AbstractModule::LoadString() {
     auto* const localizer =
         dynamic_cast<ILocalizerManager*>(ManagerA::GetManager(ILocalizerManager::DEFINITION));
-    if (mSettings.stringSection.empty() || !localizer) {
-        Report(__func__, "No string section specified for " + ClassName(*this), Log::INFO);
+    if (mSettings.stringSection.empty() || !localizer || mIsStringLoaded) {
+        Report(__func__,
+               mIsStringLoaded ? "String section has already been loaded."
+                               : "No string section specified for " + ClassName(*this),
+               Log::INFO);
         return ProcessNextStep();
     }
     for (const platform::EventType type :
@@ -119,6 +122,7 @@ void AbstractModule::OnStringSectionLoaded(LocalizerManagerEvent& event) {
     if (mState != MODULE_STATE_ACTIVATING) return;
     if (event.Type() != LocalizerManagerEvent::SECTION_READY)
         Report(__func__, "Success = false, default, non localised text will be used.", Log::WARNING);
+    mIsStringLoaded = true;
     ProcessNextStep();
 }
 
@@ -159,6 +163,7 @@ void AbstractModule::SendReporting() {
 void AbstractModule::Dispose() {
     const auto keepAlive = weak_from_this().lock();
     ChangeState(MODULE_STATE_DISPOSING);
+    mIsStringLoaded = false;
     mSteps.Dispose();
     ChangeState(MODULE_STATE_CONSTRUCTED);
     DisplayContainer::Dispose();

@@ -47,11 +47,12 @@ struct ModuleEvent : platform::Event {
     static constexpr platform::EventType EVENT_MODULE_CLOSED = "EVENT_MODULE_CLOSED";
     static constexpr platform::EventType EVENT_CLOSE_MODULE_AS_WIDGET = "EVENT_CLOSE_MODULE_AS_WIDGET";
 
-    ModuleEvent(platform::EventType type, AbstractModule* who, EModuleState now)
-        : Event(type), module(who), state(now) {}
+    ModuleEvent(platform::EventType type, AbstractModule* who, EModuleState now, std::any with = {})
+        : Event(type), module(who), state(now), data(std::move(with)) {}
 
     AbstractModule* module;
     EModuleState state;
+    std::any data;  // whatever a module tells with its event; the framework's own events have none
 };
 
 // What a module needs, and where it is shown.
@@ -125,6 +126,7 @@ private:
     util::CommandQueue mSteps{""};
     std::shared_ptr<tovra::ApplicationDomain> mLibrary = platform::Make<tovra::ApplicationDomain>();
     bool mIsResourceLoaded = false;
+    bool mIsStringLoaded = false;
     std::optional<double> mModuleStartTime;  // set only if the time is to be reported
 };
 

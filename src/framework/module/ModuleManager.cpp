@@ -239,7 +239,7 @@ void ModuleManager::OnModuleState(ModuleEvent& event) {
     Log::Report("ModuleManager::OnModuleState",
                 tovra::ClassName(*event.module) + " --> " + NameOf(event.state), Log::INFO);
     const auto tell = [&](platform::EventType type) {
-        DispatchEvent(ModuleEvent(type, event.module, event.state));
+        DispatchEvent(ModuleEvent(type, event.module, event.state, event.data));
     };
     tell(ModuleEvent::EVENT_MODULE_STATE_UPDATE);
     if (event.state == MODULE_STATE_ACTIVATED) tell(ModuleEvent::EVENT_MODULE_READY);
@@ -248,7 +248,7 @@ void ModuleManager::OnModuleState(ModuleEvent& event) {
 }
 
 void ModuleManager::OnModuleWantsToClose(ModuleEvent& event) {
-    DispatchEvent(ModuleEvent(event.Type(), event.module, event.state));
+    DispatchEvent(ModuleEvent(event.Type(), event.module, event.state, event.data));
 }
 
 // --- Every frame ---

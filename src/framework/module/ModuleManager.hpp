@@ -60,7 +60,9 @@ public:
     Definition MainModuleDefinition() const { return mMainDefinition; }
     // Which module opens if a main module fails and there was none before. This is off at first: then the
     // stage stays covered.
+    bool ModuleFallbackEnabled() const { return mIsFallbackEnabled; }
     void SetModuleFallbackEnabled(bool isEnabled) { mIsFallbackEnabled = isEnabled; }
+    Definition FallbackModuleDefinition() const { return mFallbackDefinition; }
     void SetFallbackModuleDefinition(Definition definition) { mFallbackDefinition = definition; }
 
     // Opens a module beside the main one, and closes it together with that. A module that stands alone is

@@ -10,9 +10,12 @@ namespace framework {
 
 using platform::MovieClip;
 using platform::Runtime;
+using tovra::Log;
 using tovra::MovieClipEvent;
 
 void Transition::Init() {
+    if (!mContainer)
+        Log::Report("AbstractTransition::Init", "mContainer need to be overrided", Log::CRITICAL);
     const bool isAccepted = common::ManagerA::LoaderManager->LoadQmv(
         mPath, {this, &Transition::OnMovie}, {.isForeground = mIsForeground}, mDomain);
     if (!isAccepted) OnMovie(nullptr);
@@ -20,7 +23,7 @@ void Transition::Init() {
 
 void Transition::OnMovie(const tovra::Movie& movie) {
     mIsLoaded = movie != nullptr;
-    if (!mIsLoaded) tovra::Log::Report("Transition::OnMovie", mPath + " can't be loaded", tovra::Log::ERROR);
+    if (!mIsLoaded) Log::Report("AbstractTransition::OnResourceLoaded", "aSuccess = false");
     DispatchEvent(TransitionEvent(
         mIsLoaded ? TransitionEvent::TRANSITION_LOADED : TransitionEvent::TRANSITION_LOAD_FAILED, Self()));
 }
@@ -32,6 +35,7 @@ void Transition::PlayState(ETransitionState state) {
     Runtime::Current().loop.AddFrameCallback({this, &Transition::OnFrame});
     const std::string& name = state == STATE_IN ? mClips.in : state == STATE_IDLE ? mClips.idle : mClips.out;
     mClip = mDomain->GetSymbol(name);
+    if (!mClip) Log::Report("AbstractTransitionState::Play", "Definition not found " + name, Log::CRITICAL);
     if (!mClip || !mContainer) return;
     mClip->SetLoop(state == STATE_IDLE);
     mClip->AddEventListener(platform::DisplayEvent::COMPLETE, {this, &Transition::OnStateEnd});
@@ -51,6 +55,9 @@ void Transition::OnStateEnd() {
 }
 
 void Transition::Stop() {
+    if (!IsPlaying())
+        Log::Report("AbstractTransition::RemoveCurrentTransitionState",
+                    "There is no current transition to remove");
     mCurrentState.reset();
     Runtime::Current().loop.RemoveFrameCallback({this, &Transition::OnFrame});
     if (const auto clip = std::exchange(mClip, nullptr)) clip->Discard();

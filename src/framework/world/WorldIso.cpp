@@ -32,6 +32,8 @@ bool IsTileSize(std::int32_t width, std::int32_t height) {
     return width >= 2 && height >= 4 && width <= LARGEST_TILE && height <= LARGEST_TILE;
 }
 
+SceneObjectResourceManager& ObjectPictures() { return ManagerA::Provide<SceneObjectResourceManager>(); }
+
 Point3D CellOf(const Point3D& place) {
     return {RoundHalfUp(place._x), RoundHalfUp(place._y), std::floor(place._z)};
 }
@@ -99,6 +101,7 @@ void WorldIso::InitArea() {
     mScrollingMap->Load(*this, StartView().start, StartView().size.value_or(ScrollingMap::DEFAULT_VIEW));
     AddChildAt(mScrollingMap, 0);
     mCamera = std::make_unique<Camera>(*mScrollingMap);
+    ObjectPictures().Resume();
     mScene.Show(*mScrollingMap, *this);
     for (const GeometryPointer& object : AllObjectInArea())
         if (const auto manager = FindManagerOf(*object)) manager->AddSceneObject(object);
@@ -119,6 +122,7 @@ void WorldIso::UnloadArea() {
     }
     for (const GeometryPointer& object : ObjectList(AllObjectInArea())) object->Dispose();
     mScene.Clear();
+    ObjectPictures().Stop();  // what the next area needs comes first
     for (const SceneManagerPointer& manager : std::vector(mSceneManagerList)) manager->ClearSceneObject();
     mCamera.reset();
     if (mScrollingMap) {
@@ -202,8 +206,7 @@ platform::ByteArray WorldIso::CompressTileset() const {
 void WorldIso::OnCreated() {
     World::OnCreated();
     mTilePictures.AddEventListener(ResourceEvent::EMPTY_QUEUE, {this, &WorldIso::OnTilesLoaded});
-    ManagerA::Provide<SceneObjectResourceManager>().AddEventListener(ResourceEvent::ADDED_TO_CONTAINER,
-                                                                     {this, &WorldIso::OnPictureAdded});
+    ObjectPictures().AddEventListener(ResourceEvent::ADDED_TO_CONTAINER, {this, &WorldIso::OnPictureAdded});
 }
 
 void WorldIso::OnTilesLoaded() {

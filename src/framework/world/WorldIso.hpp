@@ -84,15 +84,20 @@ public:
     GeometryPointer GetObjectUnderMouse(platform::Point point) const { return mScene.GetObjectAt(point); }
     bool ToggleViewObject() const { return mScene.IsVisible(); }
     void SetToggleViewObject(bool isVisible) { mScene.SetVisible(isVisible); }
+    // Kept for whoever shows the world: whether they list its objects, too.
+    bool toggleObjectListInfo = true;
     const ObjectList& StaticBackgroundList() const override { return mScene.StaticBackgroundList(); }
     const ObjectList& StaticUndergroundList() const override { return mScene.StaticUndergroundList(); }
 
     // Adds a manager that takes care of all objects of one item type.
     void AddSceneManager(const SceneManagerPointer& manager);
     void RemoveSceneManager(const SceneManagerPointer& manager) { std::erase(mSceneManagerList, manager); }
+    const std::vector<SceneManagerPointer>& SceneManagerList() const { return mSceneManagerList; }
 
     // --- Ways ---
 
+    // Sets who finds the ways. In large areas, the search may need more tiles than usual.
+    void SetPathFinder(PathFinder finder) { mPathFinder = std::move(finder); }
     // The way from one place to another. Null if there is none.
     std::unique_ptr<Path> FindPath(const Point3D& from, const Point3D& to) const;
     util::SingleLinkedList FindPathNodeList(const Point3D& from, const Point3D& to) const override {

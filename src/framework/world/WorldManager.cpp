@@ -155,13 +155,22 @@ std::shared_ptr<AvatarIso> WorldManager::SelectedAvatar() const {
     return std::dynamic_pointer_cast<AvatarIso>(ManagerA::Require<AvatarManager>().GetSelectedAvatar());
 }
 
+std::unique_ptr<Path> WorldManager::FindWay(const Point3D& from, const Point3D& to) {
+    auto path = GetWorld().FindPath(from, Rounded(to));
+    if (!path) Report("MoveAvatar", "Invalid path.", Log::CRITICAL);
+    return path;
+}
+
+std::unique_ptr<Path> WorldManager::GetGeometryPath(const Geometry& object, const Point3D& destination) {
+    if (!ValidateGeometryForMove(object, destination)) return nullptr;
+    auto path = FindWay(object.Position3D(), destination);
+    if (path) path->SetSpeed(object.BaseSpeed());
+    return path;
+}
+
 bool WorldManager::MoveGeometry(Geometry& object, const Point3D& destination) {
-    MovableBehavior* const walk = ValidateGeometryForMove(object, destination);
-    if (!walk) return false;
-    auto path = GetWorld().FindPath(object.Position3D(), Rounded(destination));
-    if (path) return walk->FollowPath(std::move(path));
-    Report("MoveAvatar", "Invalid path.", Log::CRITICAL);
-    return false;
+    auto path = GetGeometryPath(object, destination);
+    return path && WalkOf(object)->FollowPath(std::move(path));
 }
 
 void WorldManager::MoveAvatar(const Point3D& destination) {
@@ -212,11 +221,8 @@ void WorldManager::ForceAvatarPosition(const Point3D& position, AvatarIso& avata
 bool WorldManager::MoveLocalAvatar(AvatarIso& avatar, const Point3D& start, const Point3D& end) {
     MovableBehavior* const walk = ValidateGeometryForMove(*avatar.IsoGeometry(), start);
     if (!walk) return false;
-    auto path = GetWorld().FindPath(Rounded(start), Rounded(end));
-    if (!path) {
-        Report("MoveAvatar", "Invalid path.", Log::CRITICAL);
-        return false;
-    }
+    auto path = FindWay(Rounded(start), end);
+    if (!path) return false;
     avatar.state = EAvatarState::MOVE_STATE;
     return walk->FollowPath(std::move(path));
 }

@@ -37,6 +37,9 @@ public:
     void ForceAvatarPosition(const tovra::Point3D& position, AvatarIso& avatar);
     // Walks an avatar from one place to another, without the server. False if there is no way.
     bool MoveLocalAvatar(AvatarIso& avatar, const tovra::Point3D& start, const tovra::Point3D& end);
+    // The way that an object would walk to a place, from where it is. Null if there is none.
+    std::unique_ptr<framework::Path> GetGeometryPath(const Geometry& object,
+                                                     const tovra::Point3D& destination);
     // Lets any object that can move walk to a place, from where it is. False if there is no way.
     bool MoveGeometry(Geometry& object, const tovra::Point3D& destination);
 
@@ -47,6 +50,8 @@ private:
 
     bool IsWorldReady() const { return mWorld && mWorld->IsLoaded(); }
     std::shared_ptr<AvatarIso> SelectedAvatar() const;
+    // Null, with a line in the log, if there is no way.
+    std::unique_ptr<Path> FindWay(const tovra::Point3D& from, const tovra::Point3D& to);
     void Update(std::uint32_t frames);
     void UpdateAvatar(AvatarIso& avatar, std::uint32_t frames);
 

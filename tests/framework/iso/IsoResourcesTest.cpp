@@ -128,6 +128,16 @@ TEST_F(IsoResourcesTest, ShowsObjectsAsTheyLook) {
     EXPECT_EQ(canvas.PixelAt(6, 2), OPAQUE | RED);
     EXPECT_EQ(canvas.PixelAt(4, 2), Canvas::CLEAR);
 
+    // Others can show the object, too: as it looks by default, or as the name of its symbol says.
+    resources.AddResource(6, "tree.qmv", "obj_2");
+    resources.LoadResource(6);
+    ASSERT_TRUE(runtime.RunUntil([&] { return resources.IsResourceLoaded(6); }));
+    const auto palette = Make<platform::DisplayContainer>();
+    for (const std::int32_t id : {5, 6}) resources.AddChild(id, palette, true, 9);
+    ASSERT_EQ(palette->NumChildren(), 2u);
+    EXPECT_EQ(palette->GetChildAt(0)->PivotY(), 10);
+    EXPECT_EQ(palette->GetChildAt(1)->PivotY(), 9);
+
     tree->UnloadMesh();
     EXPECT_EQ(mesh->Visual(), nullptr);
     EXPECT_EQ(mesh->Overlay()->Parent(), nullptr);

@@ -73,8 +73,9 @@ RelationList RelationCacheLogic::GetRelationListByZoneId(std::int32_t zoneId, bo
     return Arrange(mRelations.GetBy<&Relation::serverId>(zoneId), onlineFirst);
 }
 
-RelationList RelationCacheLogic::GetRelationListSortByName(bool onlineFirst) const {
-    RelationList sorted = GetRelationList();
+RelationList RelationCacheLogic::GetRelationListSortByName(bool onlineFirst,
+                                                           std::optional<RelationTypes> type) const {
+    RelationList sorted = type ? GetRelationListByType(*type) : GetRelationList();
     std::ranges::stable_sort(sorted, IsBeforeByName);
     return Arrange(std::move(sorted), onlineFirst);
 }

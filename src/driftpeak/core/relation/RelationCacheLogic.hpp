@@ -1,6 +1,8 @@
 // All relations that the server has told, and what others ask about them.
 #pragma once
 
+#include <optional>
+
 #include "common/core/dal/RecordStore.hpp"
 #include "driftpeak/core/relation/Relations.hpp"
 
@@ -46,7 +48,9 @@ public:
     RelationList GetRelationByStrength(std::int32_t strength) const {
         return mRelations.GetBy<&Relation::strength>(strength);
     }
-    RelationList GetRelationListSortByName(bool onlineFirst = false) const;
+    // All relations, or those of one type.
+    RelationList GetRelationListSortByName(bool onlineFirst = false,
+                                           std::optional<RelationTypes> type = std::nullopt) const;
     // Friends come first. Within each type, the list is sorted as asked.
     RelationList GetRelationListSortByType(bool onlineFirst = false, bool byName = false) const;
     // The requests that wait for the player's answer: first those of avatars that are online, then by type,

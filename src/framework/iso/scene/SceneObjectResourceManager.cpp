@@ -2,13 +2,17 @@
 
 #include "framework/iso/Orientation.hpp"
 #include "framework/iso/scene/SceneObjectMesh.hpp"
+#include "platform/base/Numbers.hpp"
+#include "platform/base/Text.hpp"
 #include "platform/display/MovieClip.hpp"
 
 namespace framework {
 
 namespace {
 
-std::string ClipOf(int orientation) { return "obj_" + std::to_string(orientation); }
+constexpr std::string_view CLIP = "obj_";
+
+std::string ClipOf(int orientation) { return std::string(CLIP) + std::to_string(orientation); }
 
 }  // namespace
 
@@ -29,6 +33,21 @@ std::shared_ptr<platform::Image> SceneObjectResourceManager::GetAngleDefinition(
                                                                                 bool isStatic) const {
     if (!HasAngle(id, orientation)) return nullptr;
     return GetResourceById(id)->symbols->GetSymbol(ClipOf(orientation), !isStatic);
+}
+
+int SceneObjectResourceManager::OrientationOf(std::int32_t id) const {
+    const ResourcePointer resource = GetResourceById(id);
+    const bool isNamed = resource && resource->symbolName.size() > CLIP.size();
+    return isNamed ? platform::ToInt32(platform::TextToNumber(resource->symbolName.substr(CLIP.size())))
+                   : DEFAULT_ORIENTATION;
+}
+
+ResourceContent SceneObjectResourceManager::GetDefinition(std::int32_t id) const {
+    return {.visual = GetAngleDefinition(id, OrientationOf(id), false)};
+}
+
+ResourceContent SceneObjectResourceManager::GetStaticDefinition(std::int32_t id) const {
+    return {.visual = GetAngleDefinition(id, OrientationOf(id))};
 }
 
 void SceneObjectResourceManager::AddChildAngle(std::int32_t id, int orientation,

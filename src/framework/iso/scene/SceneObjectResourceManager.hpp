@@ -27,6 +27,10 @@ public:
                                                         bool isStatic = true) const;
     bool HasAngle(std::int32_t id, int orientation) const;
     std::vector<int> GetAvailableAngle(std::int32_t id) const;
+    // What any container can show: the object as it looks by the orientation behind its symbol's name, such
+    // as "obj_3", or by the default one.
+    ResourceContent GetDefinition(std::int32_t id) const override;
+    ResourceContent GetStaticDefinition(std::int32_t id) const override;
     // Shows the object in a mesh, as soon as its library is there. Loads nothing itself.
     void AddChildAngle(std::int32_t id, int orientation, const std::shared_ptr<SceneObjectMesh>& mesh);
 
@@ -44,6 +48,7 @@ private:
         int orientation;
     };
 
+    int OrientationOf(std::int32_t id) const;
     void Serve(const ResourceInfo& resource, const Request& request);
 
     std::map<std::int32_t, std::vector<Request>> mRequests;  // by resource

@@ -1,6 +1,7 @@
 #include "framework/world/actionzone/ActionZoneManager.hpp"
 
 #include <algorithm>
+#include <boost/algorithm/string/join.hpp>
 
 #include "common/core/client/Util.hpp"
 #include "common/core/dal/RecordFile.hpp"
@@ -25,12 +26,17 @@ void Warn(const std::string& operation, const std::string& message) {
 }
 
 void RemoveFirst(ISceneManager::ObjectList& list, const GeometryPointer& object, const std::string& operation,
-                 const std::string& name) {
+                 const std::string& name, const std::string& listName) {
     if (!object) return Warn(operation, "Provided " + name + " is null");
     const auto found = std::ranges::find(list, object);
-    if (found == list.end())
-        return Warn(operation, "Provided " + name + " can't be found [aGeom = " + object->toString() + "]");
-    list.erase(found);
+    if (found != list.end()) {
+        list.erase(found);
+        return;
+    }
+    std::vector<std::string> known;
+    for (const GeometryPointer& each : list) known.push_back(each->toString());
+    Warn(operation, "Provided " + name + " can't be found [aGeom = " + object->toString() + " in " +
+                        listName + " = " + boost::join(known, ",") + "]");
 }
 
 }  // namespace
@@ -97,7 +103,7 @@ void ActionZoneManager::AddSceneObject(const GeometryPointer& zone) {
 }
 
 void ActionZoneManager::RemoveSceneObject(const GeometryPointer& zone) {
-    RemoveFirst(mZoneList, zone, "RemoveSceneObject", "ActionZone");
+    RemoveFirst(mZoneList, zone, "RemoveSceneObject", "ActionZone", "mSceneObjectList");
 }
 
 void ActionZoneManager::AddTargetSceneObject(const GeometryPointer& target) {
@@ -106,7 +112,15 @@ void ActionZoneManager::AddTargetSceneObject(const GeometryPointer& target) {
 }
 
 void ActionZoneManager::RemoveTargetSceneObject(const GeometryPointer& target) {
-    RemoveFirst(mTargetList, target, "RemoveTargetSceneObject", "ActionTarget");
+    RemoveFirst(mTargetList, target, "RemoveTargetSceneObject", "ActionTarget", "mTargetSceneObjectList");
+}
+
+void ActionZoneManager::AddTargetSceneObjectList(const ObjectList& targets) {
+    for (const GeometryPointer& target : targets) AddTargetSceneObject(target);
+}
+
+void ActionZoneManager::RemoveTargetSceneObjectList(const ObjectList& targets) {
+    for (const GeometryPointer& target : targets) RemoveTargetSceneObject(target);
 }
 
 // --- The player ---

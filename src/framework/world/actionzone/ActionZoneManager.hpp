@@ -49,9 +49,11 @@ public:
     void Update(std::uint32_t frames) override;
     const ObjectList& ZoneList() const { return mZoneList; }
 
-    // Adds somebody who can enter zones. Removing them tells no event, even if they are in a zone.
+    // These say who can enter zones. Nothing tells that somebody was removed, even if they are in a zone.
     void AddTargetSceneObject(const GeometryPointer& target);
     void RemoveTargetSceneObject(const GeometryPointer& target);
+    void AddTargetSceneObjectList(const ObjectList& targets);
+    void RemoveTargetSceneObjectList(const ObjectList& targets);
     const ObjectList& TargetList() const { return mTargetList; }
 
 private:

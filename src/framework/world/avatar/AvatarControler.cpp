@@ -33,9 +33,12 @@ void AvatarControler::ChangeVisual(AvatarTemplates avatarTemplate) {
 void AvatarControler::OnFaceLoaded(const tovra::Picture& picture) {
     DiscardChildren();
     AddChild(platform::Make<platform::Quad>(WIDTH, HEIGHT, PALE_YELLOW))->SetPosition(-WIDTH / 2, -HEIGHT);
-    if (!picture) return;
-    const auto face = AddChild(platform::Make<platform::Image>(picture));
-    face->SetScale(WIDTH / picture->Width());
+    // If the face can't be had, it stays blank.
+    const platform::DisplayPointer face =
+        picture ? platform::DisplayPointer(platform::Make<platform::Image>(picture))
+                : platform::Make<platform::Quad>(WIDTH, WIDTH, platform::WHITE);
+    AddChild(face);
+    face->SetScale(WIDTH / face->Width());
     face->SetPosition(-face->Width() / 2, -HEIGHT - face->Height() / 2);
     SetScreenBounds({-WIDTH / 2, face->Y(), WIDTH, -face->Y()});
 }

@@ -6,7 +6,10 @@
 
 namespace framework {
 
+using tovra::Log;
+
 void AbstractWidget::Init() {
+    Log::Report("AbstractWidget.Init", mNameResource);
     common::ManagerA::LoaderManager->LoadQmv(mNameResource, {this, &AbstractWidget::OnResourceLoaded});
 }
 
@@ -17,15 +20,18 @@ void AbstractWidget::OnResourceLoaded(const tovra::Movie& movie) {
 }
 
 void AbstractWidget::Activate() {
-    if (mIsInit)
-        AddChild(mWidgetUI);
-    else
-        tovra::Log::Report("AbstractWidget.Activate",
-                           "Trying to activate " + mNameResource + " while resources are not loaded yet",
-                           tovra::Log::ERROR);
+    constexpr const char* OWNER = "AbstractWidget.Activate";
+    if (!mIsInit)
+        return Log::Report(
+            OWNER, "Trying to activate " + mNameResource + " while resources are not loaded yet", Log::ERROR);
+    Log::Report(OWNER, mNameResource);
+    AddChild(mWidgetUI);
 }
 
-void AbstractWidget::Deactivate() { mWidgetUI->RemoveFromParent(); }
+void AbstractWidget::Deactivate() {
+    Log::Report("AbstractWidget.Deactivate", mNameResource);
+    mWidgetUI->RemoveFromParent();
+}
 
 void AbstractWidget::Dispose() {
     mIsInit = false;

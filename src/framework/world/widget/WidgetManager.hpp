@@ -50,6 +50,11 @@ public:
         return found == mWidgets.end() ? nullptr : std::static_pointer_cast<Widget>(found->second);
     }
 
+    // Starts the widget of one class, if there is one.
+    template <std::derived_from<IWidget> Widget>
+    void InitWidget() {
+        if (const auto widget = GetWidget<Widget>()) widget->Init();
+    }
     // Starts the first widget that isn't loaded yet. The others follow, each when the one before is done.
     void InitAllWidgets();
     // Called by a widget when its movie is loaded, or can't be had.

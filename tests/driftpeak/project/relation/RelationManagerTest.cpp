@@ -210,6 +210,7 @@ TEST(RelationCacheLogic, SortsForLists) {
     };
     EXPECT_EQ(names(cache.GetRelationListSortByName()), "aBCdE");
     EXPECT_EQ(names(cache.GetRelationListSortByName(true)), "CEaBd");
+    EXPECT_EQ(names(cache.GetRelationListSortByName(true, FRIEND)), "Cad");
     EXPECT_EQ(names(cache.GetRelationListSortByType()), "dCaBE");
     EXPECT_EQ(names(cache.GetRelationListSortByType(false, true)), "aCdBE");
     EXPECT_EQ(names(cache.GetRelationListSortByType(true, true)), "CadEB");
