@@ -63,5 +63,19 @@ TEST_F(InputManagerTest, KnowsTheTimeOfTheLastInput) {
     expectInput([&] { runtime.stage->OnTouchEnded(1, {5, 5}); });
 }
 
+TEST_F(InputManagerTest, KnowsWhetherTheMouseIsThere) {
+    runtime.stage->OnHover({5, 5});
+    runtime.Advance(20);
+    EXPECT_TRUE(InputManager::MouseOnStage());
+    runtime.stage->OnHover({5, 6});
+    runtime.stage->OnMouseLeft();
+    runtime.Advance(20);
+    EXPECT_FALSE(InputManager::MouseOnStage());
+    InputManager::Dispose();
+    runtime.stage->OnHover({5, 5});
+    runtime.Advance(20);
+    EXPECT_FALSE(InputManager::MouseOnStage());
+}
+
 }  // namespace
 }  // namespace tovra

@@ -1,5 +1,6 @@
 #include "tovraToolKit/util/Listener.hpp"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "support/TraceLines.hpp"
@@ -40,6 +41,20 @@ TEST_F(ListenerTest, TakesOffWhatWasAddedThroughIt) {
     Listener::Remove(OPENED, mDoor.get(), mCountToo);
     EXPECT_EQ(Tell(OPENED), 0);
     EXPECT_NE(Listener::TraceEventList(mDoor.get()).find("eventList is empty."), std::string::npos);
+}
+
+TEST_F(ListenerTest, TellsWhoListensWhere) {
+    struct Guest : platform::Object {
+        void Enter() {}
+    };
+    const auto guest = platform::Make<Guest>();
+    const auto window = platform::Make<platform::EventDispatcher>();
+    Listener::Add(OPENED, window.get(), mCount);
+    EXPECT_TRUE(Listener::FindScopeInModuleList(*guest).empty());
+    Listener::Add(OPENED, mDoor.get(), {guest.get(), &Guest::Enter});
+    EXPECT_THAT(Listener::FindScopeInModuleList(*guest), testing::ElementsAre(mDoor));
+    EXPECT_NE(Listener::TraceEventList(mDoor.get()).find("type=\"opened\" listener=Guest "),
+              std::string::npos);
 }
 
 // Popups, for example, take off their listeners when they end.

@@ -96,6 +96,8 @@ public:
 
     // True while there is something to call.
     explicit operator bool() const { return mTarget && !(mTarget->isOwned && mTarget->owner.expired()); }
+    // The object to which the function belongs. Null if there is none, or if it is gone.
+    std::shared_ptr<const Object> Owner() const { return mTarget ? mTarget->owner.lock() : nullptr; }
 
     // Two callbacks are the same when they are the same method of the same object, or copies of one another.
     bool operator==(const Callback& other) const {

@@ -78,13 +78,18 @@ void Stage::Tell(Touch& touch, TouchPhase phase, Point point) {
     CallSafely(NAME, [&] { DispatchAlong(event, path); });
 }
 
+void Stage::OnMouseLeft() {
+    mHover.reset();
+    DispatchEvent(Event(MOUSE_LEAVE));
+}
+
 void Stage::OnTouchBegan(int id, Point point) {
     if (FindTouch(id)) OnTouchEnded(id, point);  // the end of the earlier touch was missed
     const auto touch = std::make_shared<Touch>(id, point);
     Aim(*touch);
-    // Typing goes on until something other than the text is touched.
     const auto focus = mTextFocus.lock();
-    if (dynamic_cast<const DisplayObject*>(focus.get()) != touch->Target().get()) SetTextFocus(nullptr);
+    if (mResetsFocus && dynamic_cast<const DisplayObject*>(focus.get()) != touch->Target().get())
+        SetTextFocus(nullptr);
     mTouches.push_back(touch);
     mHover.reset();
     Tell(*touch, TouchPhase::BEGAN, point);

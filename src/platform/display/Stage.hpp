@@ -26,6 +26,9 @@ public:
 
 class Stage : public DisplayContainer {
 public:
+    // The mouse pointer has left the window.
+    static constexpr EventType MOUSE_LEAVE = "mouseLeave";
+
     Stage(double width, double height) : mWidth(width), mHeight(height) {}
 
     double StageWidth() const { return mWidth; }
@@ -41,6 +44,7 @@ public:
     // What the window, or a test, has to report. Points are in the stage's space. Moves are told with the
     // next frame, once, however many there were.
     void OnHover(Point point) { mHover = point; }
+    void OnMouseLeft();
     // Whether the mouse pointer is to be a hand at its present place.
     bool ShowsHandCursor() const { return mShowsHandCursor; }
     // Whether the screen is to stay on though nobody touches it.
@@ -57,6 +61,8 @@ public:
     // One object at most has the focus. The one before is told that it lost it.
     void SetTextFocus(std::shared_ptr<ITextFocus> focus);
     bool HasTextFocus() const { return !mTextFocus.expired(); }
+    // Whether a touch of anything else takes the focus from a text. It does by default.
+    void SetResetsFocus(bool resetsFocus) { mResetsFocus = resetsFocus; }
 
     // Hands on a picture that was just loaded. The window brings one picture a frame to the device, so that a
     // screen's first frame need not bring them all.
@@ -89,6 +95,7 @@ private:
     bool mShowsHandCursor = false;
     bool mKeepsAwake = false;
     std::weak_ptr<ITextFocus> mTextFocus;
+    bool mResetsFocus = true;
     std::deque<std::weak_ptr<TexturePage>> mArrivedPages;
 };
 

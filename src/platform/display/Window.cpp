@@ -193,6 +193,8 @@ void Window::OnWindowEvent(const SDL_WindowEvent& event) {
         mStage.DispatchEvent(DisplayEvent(DisplayEvent::DEACTIVATE));
     else if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED)
         mStage.DispatchEvent(DisplayEvent(DisplayEvent::ACTIVATE));
+    else if (event.event == SDL_WINDOWEVENT_LEAVE)
+        mStage.OnMouseLeft();
 }
 
 void Window::ShowCursor() {

@@ -5,22 +5,35 @@
 
 namespace tovra {
 
-void InputManager::Listen(platform::Stage& stage) {
+using platform::KeyEvent;
+using platform::TouchEvent;
+using platform::TouchPhase;
+
+void InputManager::Listen(platform::Stage& stage, bool resetsFocus) {
     sLastInputTime = 0;
     sIsPaused = false;
+    sIsMouseOnStage = false;
     for (auto* const keys : {&sHeldKeys, &sCurrentKeys, &sLastKeys}) keys->clear();
-    stage.AddEventListener(platform::KeyEvent::KEY_DOWN, [](platform::KeyEvent& event) {
+    stage.SetResetsFocus(resetsFocus);
+    sListener = platform::Make<platform::Object>();
+    const auto listen = [&](platform::EventType type, const auto& handler) {
+        stage.AddEventListener(type, {sListener.get(), handler});
+    };
+    listen(KeyEvent::KEY_DOWN, [](KeyEvent& event) {
         OnInput();
         sHeldKeys.insert(event.Key());
     });
-    stage.AddEventListener(platform::KeyEvent::KEY_UP, [](platform::KeyEvent& event) {
+    listen(KeyEvent::KEY_UP, [](KeyEvent& event) {
         OnInput();
         sHeldKeys.erase(event.Key());
     });
-    stage.AddEventListener(platform::TouchEvent::TOUCH, [](platform::TouchEvent& event) {
+    listen(TouchEvent::TOUCH, [](TouchEvent& event) {
+        const TouchPhase phase = event.TouchedPhase();
         // A finger that lies still is no input.
-        if (event.TouchedPhase() != platform::TouchPhase::STATIONARY) OnInput();
+        if (phase != TouchPhase::STATIONARY) OnInput();
+        if (phase == TouchPhase::HOVER || phase == TouchPhase::MOVED) sIsMouseOnStage = true;
     });
+    listen(platform::Stage::MOUSE_LEAVE, [] { sIsMouseOnStage = false; });
 }
 
 void InputManager::Update() {

@@ -1,4 +1,4 @@
-// When the player last touched the screen or a key, and which keys are held.
+// When the player last touched the screen or a key, which keys are held, and whether the mouse is there.
 //
 // The keys are those at the latest `Update`, so that they stay the same for a whole logic frame.
 #pragma once
@@ -13,10 +13,15 @@ class InputManager {
 public:
     InputManager() = delete;
 
-    // Hears the stage's touches and keys from now on.
-    static void Listen(platform::Stage& stage);
+    // Listens to the stage's touches and keys from now on, and to those of no other stage. A text loses the
+    // focus when something else is touched, unless that is switched off.
+    static void Listen(platform::Stage& stage, bool resetsFocus = true);
+    // Stops listening. The keys and the time of the last input stay as they are.
+    static void Dispose() { sListener.reset(); }
     // When the player last touched the screen or a key, in milliseconds since the program started.
     static double LastInputTime() { return sLastInputTime; }
+    // Whether the mouse pointer has moved over the stage, and not left it since.
+    static bool MouseOnStage() { return sIsMouseOnStage; }
 
     static void Update();
     // While paused, the keys stay as they were at the latest `Update`.
@@ -33,7 +38,9 @@ public:
 private:
     static void OnInput();
 
+    inline static std::shared_ptr<platform::Object> sListener;
     inline static double sLastInputTime = 0;
+    inline static bool sIsMouseOnStage = false;
     inline static bool sIsPaused = false;
     inline static std::set<SDL_Keycode> sHeldKeys;
     inline static std::set<SDL_Keycode> sCurrentKeys;

@@ -7,6 +7,7 @@
 
 #include "platform/base/TakeIf.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/util/ClassName.hpp"
 
 namespace tovra::Listener {
 
@@ -129,6 +130,16 @@ void RemoveAll() {
     while (!Modules().empty()) RemoveAllByEvent(Modules().begin()->second.front().type);
 }
 
+std::vector<std::shared_ptr<const EventDispatcher>> FindScopeInModuleList(const platform::Object& owner) {
+    const auto isOwned = [&](const Entry& entry) { return entry.handler.Owner().get() == &owner; };
+    std::vector<std::shared_ptr<const EventDispatcher>> dispatchers;
+    for (const auto& [key, entries] : Modules())
+        if (auto dispatcher = std::dynamic_pointer_cast<const EventDispatcher>(key.lock());
+            dispatcher && std::ranges::any_of(entries, isOwned))
+            dispatchers.push_back(std::move(dispatcher));
+    return dispatchers;
+}
+
 std::string TraceEventList(EventDispatcher* dispatcher, std::string_view label) {
     const std::string line = std::string(44, '/') + "\n";
     std::string text = line + "Event List : " + std::string(label) + "\n" + line;
@@ -138,7 +149,8 @@ std::string TraceEventList(EventDispatcher* dispatcher, std::string_view label) 
     } else {
         for (const Entry& entry : module->second | std::views::reverse)
             text += "         **[ListenerEvent type=\"" + std::string(entry.type.Text()) +
-                    "\" useCapture=" + (entry.useCapture ? "true" : "false") +
+                    "\" listener=" + OwnerName(entry.handler) +
+                    " useCapture=" + (entry.useCapture ? "true" : "false") +
                     " priority=" + std::to_string(entry.priority) + "]**\n";
     }
     return text + std::string(44, '/');

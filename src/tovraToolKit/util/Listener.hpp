@@ -6,6 +6,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "platform/event/EventDispatcher.hpp"
 
@@ -25,6 +26,9 @@ void RemoveAllByModule(platform::EventDispatcher* dispatcher);
 void RemoveAllByEvent(platform::EventType type);
 void RemoveAll();
 
+// The dispatchers on which an object listens.
+std::vector<std::shared_ptr<const platform::EventDispatcher>> FindScopeInModuleList(
+    const platform::Object& owner);
 // Lists the dispatcher's listeners as a text, for people to read.
 std::string TraceEventList(platform::EventDispatcher* dispatcher, std::string_view label = {});
 

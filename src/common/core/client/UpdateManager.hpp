@@ -9,6 +9,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 #include "platform/base/Callback.hpp"
@@ -28,6 +29,8 @@ public:
     void UnregisterForUpdate(const UpdateCallback& target);
 
     void Update(std::uint32_t frames);
+    // A line for each target, for people to read. The last one is called first.
+    std::string ToText() const;
     // Forgets every target.
     void Dispose() override;
 

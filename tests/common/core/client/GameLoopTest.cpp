@@ -55,6 +55,8 @@ TEST_F(UpdateManagerTest, CallsByPriorityThenInTheOrderOfRegistration) {
     EXPECT_EQ(Pass(), "!abcz");
     manager.RegisterForUpdate({a.get(), &Target::Update}, -1);
     EXPECT_EQ(Pass(), "!bcaz");
+    EXPECT_NE(manager.ToText().find("Update priority 1 : [UpdatableTarget] mTarget:Target, mPriority: -1\n"),
+              std::string::npos);
 }
 
 TEST_F(UpdateManagerTest, TargetsComeAndGoInsideAPass) {
