@@ -408,6 +408,7 @@ void ResourceManager::DeleteResource(std::int32_t id) {
     const ResourcePointer resource = FindResource(id, __func__);
     if (!resource) return;
     UnloadResource(id);
+    DropAddChildRequests(id);
     resource->library->resources.erase(id);
     mResources.erase(id);
     mDownloadMgr.Forget(resource);

@@ -33,7 +33,7 @@ void Button::OnCreated() {
     AddEventListener(TouchEvent::TOUCH, {this, &Button::OnTouch});
 }
 
-void Button::SetUpState(DisplayPointer up) { Replace(mUp, std::move(up)); }
+void Button::SetUpState(DisplayPointer up) { Replace(mUp, up ? std::move(up) : Make<Image>(nullptr)); }
 void Button::SetDownState(DisplayPointer down) { Replace(mDown, std::move(down)); }
 
 void Button::Replace(DisplayPointer& state, DisplayPointer picture) {

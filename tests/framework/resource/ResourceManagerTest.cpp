@@ -195,6 +195,17 @@ TEST_F(ResourceManagerTest, ForgetsWhatIsDeletedOnItsWay) {
     EXPECT_TRUE(resources->GetDefinition(1));
     resources->DeleteLibrary("yard.qmv");
     EXPECT_FALSE(resources->HasResource(1));
+
+    // What a deleted resource was to be shown in doesn't get the next one with its id.
+    const auto yard = Make<platform::DisplayContainer>();
+    resources->AddResource(1, "yard.qmv", "tree");
+    resources->AddChild(1, yard);
+    resources->DeleteResource(1);
+    resources->AddResource(1, "yard.qmv", "gate");
+    resources->LoadResource(1);
+    events.clear();
+    ASSERT_TRUE(Await("loaded 1"));
+    EXPECT_EQ(yard->NumChildren(), 0u);
 }
 
 // A thousand resources in a hundred files, of which ten are missing.

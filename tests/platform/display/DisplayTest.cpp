@@ -294,6 +294,8 @@ TEST_F(DisplayTest, LetsButtonsBeTabs) {
     stage.OnTouchEnded(1, {20, 20});
     tab->SetUpState(Make<Quad>(40, 40, BLUE));
     EXPECT_EQ(screen.ColorAt({20, 20}), BLUE);
+    tab->SetUpState(nullptr);
+    EXPECT_NE(screen.ColorAt({20, 20}), BLUE);
 }
 
 TEST_F(DisplayTest, ShowsAHandOverButtonsThatCanBePressed) {
