@@ -64,6 +64,18 @@ struct ServerKey {
                   1);
         return text.substr(0, size);
     }
+
+    ByteArray EncryptBlock(std::string_view text) const {
+        const Handle<EVP_PKEY_CTX, EVP_PKEY_CTX_free> context(EVP_PKEY_CTX_new(key.get(), nullptr));
+        EVP_PKEY_sign_init(context.get());
+        EVP_PKEY_CTX_set_rsa_padding(context.get(), RSA_PKCS1_PADDING);
+        ByteArray block(128);
+        std::size_t size = block.size();
+        EXPECT_EQ(EVP_PKEY_sign(context.get(), reinterpret_cast<unsigned char*>(block.data()), &size,
+                                reinterpret_cast<const unsigned char*>(text.data()), text.size()),
+                  1);
+        return block;
+    }
 };
 
 TEST(Crypto, EncryptsForTheHolderOfTheRsaKey) {
@@ -81,6 +93,13 @@ TEST(Crypto, EncryptsForTheHolderOfTheRsaKey) {
     EXPECT_EQ(
         server.DecryptBlock(std::span(blocks).first(128)) + server.DecryptBlock(std::span(blocks).last(128)),
         text);
+
+    ByteArray told = server.EncryptBlock("wel");
+    const ByteArray rest = server.EncryptBlock("come");
+    told.insert(told.end(), rest.begin(), rest.end());
+    EXPECT_EQ(AsText(key->Decrypt(told)), "welcome");
+    told.pop_back();
+    EXPECT_THROW(key->Decrypt(told), std::runtime_error);
 
     for (const auto& [modulus, exponent] :
          {std::pair("", "10001"), {"abcg", "10001"}, {"ab cd", "10001"}, {"ff", "3"}})

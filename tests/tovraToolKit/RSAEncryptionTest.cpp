@@ -16,6 +16,10 @@ TEST(RSAEncryption, GivesNothingWithoutAUsableKey) {
     ASSERT_TRUE(encryption.SetPublicKey(std::string(255, 'F') + "0", "10001"));
     EXPECT_FALSE(encryption.EncryptToBytes("password"));
     EXPECT_EQ(traces.lines.size(), 1u);
+    ASSERT_TRUE(encryption.SetPublicKey(std::string(256, 'F'), "10001"));
+    EXPECT_EQ(encryption.Encrypt("password")->size(), 256u);
+    EXPECT_FALSE(encryption.Decrypt("not the server's"));
+    EXPECT_EQ(traces.lines.size(), 2u);
     encryption.Dispose();
     EXPECT_FALSE(encryption.IsLoaded());
 }

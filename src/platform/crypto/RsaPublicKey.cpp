@@ -43,25 +43,37 @@ std::optional<RsaPublicKey> RsaPublicKey::FromHex(const std::string& modulus, co
     return RsaPublicKey(std::move(owned));
 }
 
+std::size_t RsaPublicKey::BlockSize() const {
+    return static_cast<std::size_t>(EVP_PKEY_get_size(mKey.get()));
+}
+
 ByteArray RsaPublicKey::Encrypt(std::span<const std::byte> content) const {
+    return InBlocks(content, BlockSize() - PADDING, {EVP_PKEY_encrypt_init, EVP_PKEY_encrypt});
+}
+
+ByteArray RsaPublicKey::Decrypt(std::span<const std::byte> blocks) const {
+    return InBlocks(blocks, BlockSize(), {EVP_PKEY_verify_recover_init, EVP_PKEY_verify_recover});
+}
+
+ByteArray RsaPublicKey::InBlocks(std::span<const std::byte> content, std::size_t partSize,
+                                 Operation operation) const {
     const KeyContext context(EVP_PKEY_CTX_new(mKey.get(), nullptr));
-    if (EVP_PKEY_encrypt_init(context.get()) != 1 ||
+    if (operation.init(context.get()) != 1 ||
         EVP_PKEY_CTX_set_rsa_padding(context.get(), RSA_PKCS1_PADDING) != 1)
         throw std::runtime_error("OpenSSL refuses the RSA key");
 
-    const auto blockSize = static_cast<std::size_t>(EVP_PKEY_get_size(mKey.get()));
-    ByteArray encrypted;
+    ByteArray result;
     while (!content.empty()) {
-        const auto part = content.first(std::min(content.size(), blockSize - PADDING));
-        const std::size_t begin = encrypted.size();
-        encrypted.resize(begin + blockSize);
-        std::size_t size = blockSize;
-        if (EVP_PKEY_encrypt(context.get(), Raw(&encrypted[begin]), &size, Raw(part.data()), part.size()) !=
-            1)
-            throw std::runtime_error("OpenSSL can't encrypt with the RSA key");
+        const auto part = content.first(std::min(content.size(), partSize));
+        const std::size_t begin = result.size();
+        std::size_t size = BlockSize();
+        result.resize(begin + size);
+        if (operation.apply(context.get(), Raw(&result[begin]), &size, Raw(part.data()), part.size()) != 1)
+            throw std::runtime_error("OpenSSL can't use the RSA key for this content");
+        result.resize(begin + size);
         content = content.subspan(part.size());
     }
-    return encrypted;
+    return result;
 }
 
 }  // namespace platform
