@@ -1,5 +1,6 @@
 #include "common/core/client/Util.hpp"
 
+#include <algorithm>
 #include <pugixml.hpp>
 
 #include "common/core/launcher/LoadingAnalyser.hpp"
@@ -21,7 +22,9 @@ void Util::ReadConfig(const pugi::xml_document& document) {
             if (!isNewName) mIsConfigValid = false;
         }
     }
-    if (mSections.empty()) LoadingAnalyser::GetInstance().PreciseError("MMMOG_XML_NoValueSet");
+    const auto isEmpty = [](const auto& section) { return section.second.empty(); };
+    if (std::ranges::all_of(mSections, isEmpty))
+        LoadingAnalyser::GetInstance().PreciseError("MMMOG_XML_NoValueSet");
 }
 
 std::optional<std::string> Util::GetVar(const std::string& section, const std::string& name) const {

@@ -10,6 +10,7 @@
 #include "common/core/client/Util.hpp"
 #include "common/core/engine/DriftPeakProgressionEvent.hpp"
 #include "common/core/engine/EngineEvent.hpp"
+#include "common/core/engine/IProject.hpp"
 #include "common/core/launcher/LoadingAnalyser.hpp"
 #include "common/core/localization/ILocalizerManager.hpp"
 #include "common/core/localization/LocalizerManagerEvent.hpp"
@@ -116,7 +117,7 @@ const std::vector<Engine::Step> Engine::STEPS = {
     {&Engine::InitManager, Step::WHEN_ANSWERED, "Initialize all Managers."},
     {&Engine::InstantiateAuthentification, Step::WHEN_ANSWERED,
      "Instantiate authentification method of the engine server com."},
-    {nullptr, Step::AT_ONCE, "Init the Project."},
+    {&Engine::InitProject, Step::WHEN_ANSWERED, "Init the Project."},
     {&Engine::KillWatchDog, Step::AT_ONCE, "Kill the watchdog timer."},
 };
 
@@ -147,8 +148,8 @@ void Engine::ProcessNextStep() {
         analyser.StepCompleted(ELoadingType::ENGINE, mStep, STEPS[mStep - 1].ToText());
         report("ProcessNextStep - COMPLETED");
         ++mStep;
-        DispatchEvent(
-            DriftPeakProgressionEvent(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT, mStep, stepCount));
+        DispatchEvent(DriftPeakProgressionEvent(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT,
+                                                shared_from_this(), mStep, stepCount));
     }
     if (mStep > stepCount) {
         analyser.LoadingTypeCompleted(ELoadingType::ENGINE);
@@ -355,6 +356,26 @@ void Engine::InstantiateAuthentification() {
         ProcessNextStep();
     else
         StepFailed();
+}
+
+void Engine::InitProject() {
+    if (!mProject) return ProcessNextStep();
+    mProject->AddEventListener(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT,
+                               {this, &Engine::OnProjectProgress});
+    mProject->AwaitEvent({DriftPeakProgressionEvent::INIT_COMPLETED_EVENT},
+                         {this, &Engine::OnProjectComplete});
+    mProject->Init();
+}
+
+void Engine::OnProjectProgress(DriftPeakProgressionEvent& event) {
+    KeepWatchDogAlive();
+    DispatchEvent(event);
+}
+
+void Engine::OnProjectComplete() {
+    mProject->RemoveEventListener(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT,
+                                  {this, &Engine::OnProjectProgress});
+    ProcessNextStep();
 }
 
 void Engine::Dispose() {

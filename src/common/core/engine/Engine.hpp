@@ -25,9 +25,11 @@ class Loader;
 
 namespace common {
 
+class DriftPeakProgressionEvent;
 class IEngineServerCom;
 class ILocalizerManager;
 class LocalizerManagerEvent;
+class IProject;
 class ManagerEvent;
 
 class Engine : public platform::EventDispatcher, public platform::IDisposable {
@@ -41,7 +43,9 @@ public:
 
     const ZephyrVarData& ZephyrVar() const { return *mZephyrVar; }
 
-    // Replaces the configured language. Call it before the texts are loaded.
+    // The code of the language, such as "en"; empty if there is none. The game may replace the configured one
+    // before the texts are loaded.
+    std::string Lang() const { return mLang.value_or(""); }
     void SetLang(std::string code) { mLang = std::move(code); }
 
 protected:
@@ -52,6 +56,8 @@ protected:
     virtual std::shared_ptr<IEngineServerCom> CreatePvpServerCom() { return nullptr; }
     virtual std::shared_ptr<ILocalizerManager> CreateLocalizer() = 0;
     virtual void LoadProject() = 0;
+    // For `LoadProject`: hands over a project that starts by itself. The engine awaits its start.
+    void SetProject(std::shared_ptr<IProject> project) { mProject = std::move(project); }
 
 private:
     struct Step;
@@ -81,6 +87,9 @@ private:
     void OnManagerInit(ManagerEvent& event);
     void CountInitialisedManager();
     void InstantiateAuthentification();
+    void InitProject();
+    void OnProjectProgress(DriftPeakProgressionEvent& event);
+    void OnProjectComplete();
     void KillWatchDog();
 
     std::optional<ZephyrVarData> mZephyrVar;
@@ -91,6 +100,7 @@ private:
     std::shared_ptr<ILocalizerManager> mLocalizer;
     std::shared_ptr<GameLoop> mGameLoop;
     std::size_t mManagersToInit = 0;
+    std::shared_ptr<IProject> mProject;
 };
 
 }  // namespace common

@@ -1,6 +1,9 @@
 // The news of the engine and of its connection to the game server, told on the engine.
 #pragma once
 
+#include <string>
+#include <utility>
+
 #include "common/core/engine/EEngineErrorCode.hpp"
 #include "util/event/GenericEvent.hpp"
 
@@ -10,6 +13,9 @@ class EngineEvent : public util::GenericEvent {
 public:
     static constexpr platform::EventType INITIALIZATION_SUCCESS = "Initialization success";
     static constexpr platform::EventType INITIALIZATION_FAILED = "Engine initialization failed";
+    // From an engine that counts its start in percentages. This one tells its steps instead, by
+    // `DriftPeakProgressionEvent`.
+    static constexpr platform::EventType PROGRESS = "Application Init progress";
 
     static constexpr platform::EventType CONNECTION_SUCCESS = "Connection success";
     static constexpr platform::EventType CONNECTION_FAILED = "Connection failed";
@@ -31,8 +37,13 @@ public:
     // The channel of live duels is there.
     static constexpr platform::EventType PVP_SERVER_COM_READY = "pvpServerComReady";
 
-    explicit EngineEvent(platform::EventType type, std::int32_t errorCode = EEngineErrorCode::NONE)
-        : GenericEvent(type), mErrorCode(errorCode) {}
+    explicit EngineEvent(platform::EventType type, std::int32_t errorCode = EEngineErrorCode::NONE,
+                         bool logOut = false, std::string adminMessage = {}, double progress = -1)
+        : GenericEvent(type),
+          mErrorCode(errorCode),
+          mLogOut(logOut),
+          mAdminMessage(std::move(adminMessage)),
+          mProgress(progress) {}
 
     // One of `EEngineErrorCode`, or the return code of a refused login.
     std::int32_t EngineErrorCode() const { return mErrorCode; }
@@ -42,8 +53,18 @@ public:
                mErrorCode == EEngineErrorCode::DISCONNECT_BY_IDLE_LOGGED;
     }
 
+    // True if the player has logged out.
+    bool LogOut() const { return mLogOut; }
+    // A message from those who run the game; empty if there is none.
+    const std::string& AdminMessage() const { return mAdminMessage; }
+    // From 0 to 100, or -1 if the event tells of no progress.
+    double Progress() const { return mProgress; }
+
 private:
     std::int32_t mErrorCode;
+    bool mLogOut;
+    std::string mAdminMessage;
+    double mProgress;
 };
 
 }  // namespace common

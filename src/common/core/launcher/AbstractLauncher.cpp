@@ -106,24 +106,34 @@ void AbstractLauncher::InitEngine() {
                            Log::CRITICAL);
     mEngine->AddEventListener(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT,
                               {this, &AbstractLauncher::OnEngineProgress});
+    mEngine->AddEventListener(EngineEvent::PROGRESS, {this, &AbstractLauncher::OnEnginePercentage});
     mEngine->AwaitEvent({EngineEvent::INITIALIZATION_SUCCESS, EngineEvent::INITIALIZATION_FAILED},
                         {this, &AbstractLauncher::OnEngineInitComplete});
     mEngine->Init(mZephyrVarData);
 }
 
+// The engine also passes on how far a project has come, which counts its own steps.
 void AbstractLauncher::OnEngineProgress(DriftPeakProgressionEvent& event) {
+    if (event.Scope() != mEngine) return;
     OnProgress(Phase::ENGINE,
                ToPercentage(event.CurrentStepIndex(), static_cast<std::size_t>(event.TotalNumberOfStep())));
 }
 
+void AbstractLauncher::OnEnginePercentage(EngineEvent& event) {
+    OnProgress(Phase::ENGINE, ToPercentage(event.Progress() / 100, 1));
+}
+
 void AbstractLauncher::OnEngineInitComplete(EngineEvent& event) {
+    mEngine->RemoveEventListener(EngineEvent::PROGRESS, {this, &AbstractLauncher::OnEnginePercentage});
     mEngine->RemoveEventListener(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT,
                                  {this, &AbstractLauncher::OnEngineProgress});
     OnProgress(Phase::ENGINE, 100);
     if (event.Type() == EngineEvent::INITIALIZATION_SUCCESS)
         return LoadingAnalyser::GetInstance().LoadingTypeCompleted(ELoadingType::PRELAUNCHER);
-    Log::Report("AbstractLauncher/OnEngineInitComplete",
-                "EngineErrorCode:" + std::to_string(event.EngineErrorCode()), Log::CRITICAL);
+    Log::Report(
+        "AbstractLauncher/OnEngineInitComplete",
+        "EngineErrorCode:" + std::to_string(event.EngineErrorCode()) + ", message:" + event.AdminMessage(),
+        Log::CRITICAL);
 }
 
 void AbstractLauncher::Fail(const std::string& owner, const std::string& message) {

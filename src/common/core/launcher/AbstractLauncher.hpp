@@ -74,6 +74,7 @@ private:
     void ProcessNextStep();
     void InitEngine();
     void OnEngineProgress(DriftPeakProgressionEvent& event);
+    void OnEnginePercentage(EngineEvent& event);
     void OnEngineInitComplete(EngineEvent& event);
     void Fail(const std::string& owner, const std::string& message);
 

@@ -106,7 +106,11 @@ void ServerComHTTP::OnResult(const platform::ByteArray* body) {
         mOnReceivedData(*body);
         return SendWaiting();
     }
-    Log::Report("ServerComHTTP :: OnError", "Unable to send message:", Log::ERROR);
+    Log::Report(
+        "ServerComHTTP :: OnError",
+        "Unable to send message:[HTTPEvent type=com.ziruvurizor.common.core.servercom.HttpEvent::FAIL "
+        "data=null bubbles=false cancelable=false]",
+        Log::ERROR);
     Disconnect();
     DispatchEvent(ServerComEvent(ServerComEvent::CONNECT_FAILED));
 }

@@ -17,6 +17,7 @@ namespace driftpeak::core {
 // Positions in a section's list of texts, which is sorted without regard to case.
 struct LocalizerIndexRange {
     std::string sectionName;  // set by whoever asked for the range
+    std::string search;       // the beginning that was searched for, if the caller keeps it here
     std::int32_t start = -1;
     std::int32_t end = -1;
 

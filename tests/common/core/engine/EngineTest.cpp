@@ -4,6 +4,7 @@
 
 #include "common/core/engine/DriftPeakProgressionEvent.hpp"
 #include "common/core/engine/EngineEvent.hpp"
+#include "common/core/engine/IProject.hpp"
 #include "common/core/localization/ILocalizerManager.hpp"
 #include "common/core/localization/LocalizerManagerEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
@@ -59,13 +60,32 @@ constexpr ManagerDefinition MANAGERS[] = {
     {"com.example.fifth.MissingManager"},
 };
 
+// Takes longer than the engine waits for a step, but tells that it gets on.
+struct SlowProject : IProject {
+    void Init() override {
+        TellLater(DriftPeakProgressionEvent::INIT_PROGRESS_EVENT, 20'000);
+        TellLater(DriftPeakProgressionEvent::INIT_COMPLETED_EVENT, 40'000);
+    }
+    void TellLater(platform::EventType type, double delay) {
+        platform::Runtime::Current().loop.CallLater(
+            delay, {this, [this, type] {
+                        DispatchEvent(DriftPeakProgressionEvent(type, shared_from_this(), 1, 1));
+                    }});
+    }
+};
+
 struct TestEngine : Engine {
     void RegisterDefinition() override {}
     std::shared_ptr<IEngineServerCom> CreateServerCom() override {
         return platform::Make<test::FakeServerCom>();
     }
     std::shared_ptr<ILocalizerManager> CreateLocalizer() override { return platform::Make<FakeLocalizer>(); }
-    void LoadProject() override { ManagerA::Define(MANAGERS); }
+    void LoadProject() override {
+        ManagerA::Define(MANAGERS);
+        SetProject(project);
+    }
+
+    std::shared_ptr<SlowProject> project;
 };
 
 struct EngineTest : testing::Test {
@@ -105,6 +125,23 @@ struct EngineTest : testing::Test {
     int successes = 0;
     int failures = 0;
 };
+
+TEST_F(EngineTest, AwaitsAProjectThatStartsByItself) {
+    Configure("PromptManagerEnabled");
+    engine->project = platform::Make<SlowProject>();
+    bool isProjectHeard = false;
+    engine->AddEventListener(
+        DriftPeakProgressionEvent::INIT_PROGRESS_EVENT,
+        [&](DriftPeakProgressionEvent& event) { isProjectHeard |= event.Scope() == engine->project; });
+    engine->Init(ZephyrVarData());
+    ASSERT_TRUE(ReachStep(18));
+    runtime.Advance(39'000);
+    EXPECT_TRUE(isProjectHeard);
+    EXPECT_EQ(successes, 0);
+    runtime.Advance(2000);
+    EXPECT_EQ(successes, 1);
+    EXPECT_EQ(failures, 0);
+}
 
 TEST_F(EngineTest, StartsInNineteenSteps) {
     std::vector<int> progress;
