@@ -24,6 +24,7 @@
 #include "platform/files/Folders.hpp"
 #include "platform/loop/Workers.hpp"
 #include "tovraToolKit/display/FpsDisplay.hpp"
+#include "tovraToolKit/ui/LayerManager.hpp"
 
 namespace {
 
@@ -37,7 +38,10 @@ constexpr double BETWEEN_PICTURES = 1000;
 void Run(platform::DeviceRuntime& runtime, const std::shared_ptr<app::MobileProjectEngine>& game) {
     const auto application = platform::Make<app::Main>(game, runtime.window.DriverName());
     application->Init();
-    if (platform::IsDebugRuntime()) runtime.stage->AddChild(platform::Make<tovra::FpsDisplay>());
+    if (platform::IsDebugRuntime())
+        tovra::LayerManager::GetInstance()
+            .GetLayer(tovra::ELayer::FPS_COUTER)
+            .AddChild(platform::Make<tovra::FpsDisplay>());
     runtime.Run();
     application->Dispose();
 }

@@ -69,6 +69,7 @@ void ShowDeveloperDisplays() {
     auto& layers = tovra::LayerManager::GetInstance();
     constexpr double BELOW_FPS = 40;
     layers.GetLayer(tovra::ELayer::CONSOLE).AddChild(Make<tovra::Console>())->SetY(BELOW_FPS);
+    layers.GetLayer(tovra::ELayer::FPS_COUTER).DiscardChildren();  // debug builds begin with a plainer one
     const auto fps = layers.GetLayer(tovra::ELayer::FPS_COUTER).AddChild(Make<tovra::FpsDisplay>());
     fps->ApplyFilter();
     fps->SetDisplaySpriteCount(true);

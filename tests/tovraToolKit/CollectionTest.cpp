@@ -22,6 +22,7 @@ TEST(StringHeap, FindsPairsByNameAndValue) {
     EXPECT_EQ(heap.GetNameByValue("c"), "third");
     EXPECT_FALSE(heap.ValueExist("A"));
     EXPECT_EQ(heap.GetValueByID(4), std::nullopt);
+    EXPECT_NE(heap.Debug().find("mValueOrder |  | a | b | c\n"), std::string::npos);
 }
 
 TEST(StringHeap, FindsBeginningsOnceSorted) {

@@ -39,6 +39,11 @@ TEST(LayerManager, StacksByPriority) {
     EXPECT_LT(place(ELayer::HUD), place(ELayer::TRANSITION));
     layers->SetOlderLayersOnTop(true);
     EXPECT_GT(place(ELayer::HUD), place(ELayer::TRANSITION));
+
+    layers->SetOlderLayersOnTop(false);
+    const ELayer help = layers->AddLayer("Help", 5);
+    EXPECT_TRUE(layers->LayerExists(help));
+    EXPECT_EQ(place(help), place(ELayer::TRANSITION) + 1);
 }
 
 TEST(FpsDisplay, ShowsItsFigures) {

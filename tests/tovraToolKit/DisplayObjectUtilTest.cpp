@@ -27,6 +27,22 @@ TEST(DisplayObjectUtil, LinesUpObjectsOfDifferentBranches) {
     DisplayObjectUtil::AlignCenterHorizontal(*object, *reference);
     DisplayObjectUtil::AlignCenterVertical(*object, *reference);
     EXPECT_EQ(place(), (platform::Point{215, 305}));
+
+    object->SetPosition(7, 8);
+    EXPECT_EQ(DisplayObjectUtil::GetParentOffset(*object), (platform::Point{7, 8}));
+    EXPECT_EQ(DisplayObjectUtil::GetParentOffset(*branch), (platform::Point{114, 66}));
+    EXPECT_EQ(DisplayObjectUtil::GetParentOffset(*top), platform::Point{});
+}
+
+TEST(DisplayObjectUtil, LetsAnObjectTakeTheTouchesOfItsTree) {
+    const auto yard = Make<platform::DisplayContainer>();
+    const auto gate = yard->AddChild(Make<platform::Quad>(10, 10));
+    gate->SetPosition(50, 0);
+    EXPECT_EQ(yard->HitTest({55, 5}), gate.get());
+    yard->SetTouchable(false);
+    DisplayObjectUtil::EnableMouseProperties(*yard);
+    EXPECT_EQ(yard->HitTest({55, 5}), yard.get());
+    EXPECT_EQ(yard->HitTest({5, 5}), nullptr);
 }
 
 TEST(DisplayObjectUtil, ListsATree) {
@@ -34,6 +50,10 @@ TEST(DisplayObjectUtil, ListsATree) {
     top->SetName("top");
     const auto leaf = top->AddChild(Make<platform::Quad>(1, 1));
     leaf->SetName("leaf");
+    const auto trunk = Make<platform::DisplayContainer>();
+    trunk->AddChild(top);
+    EXPECT_EQ(DisplayObjectUtil::TraceDisplayList(*trunk), "top\n\tleaf\n");
+    top->RemoveFromParent();
     EXPECT_EQ(DisplayObjectUtil::TraceDescendants(*top), "[DisplayContainer top]\n [Quad leaf]\n");
     EXPECT_EQ(DisplayObjectUtil::TraceAncestors(*leaf), "[Quad leaf]\n[DisplayContainer top]\n");
 }

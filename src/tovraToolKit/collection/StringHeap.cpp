@@ -31,6 +31,11 @@ StringHeap::Range StringHeap::GetIDByStartingString(std::string_view prefix) {
     return range;
 }
 
+std::string StringHeap::Debug() const {
+    return mValues.Debug("mValue") + mNames.Debug("mName") + "mStringCount " + std::to_string(Length()) +
+           "\n";
+}
+
 void StringHeap::Column::Push(std::string_view text, bool sorted) {
     const std::int32_t place = sorted ? Search(text).position : Count();
     mTexts += text;
@@ -56,6 +61,16 @@ std::int32_t StringHeap::Column::IdAt(std::int32_t position) const {
 std::int32_t StringHeap::Column::Find(std::string_view text) const {
     const auto [position, isFound] = Search(text);
     return isFound ? IdAt(position) : NO_INDEX_FOUND;
+}
+
+std::string StringHeap::Column::Debug(const std::string& name) const {
+    std::string byId = name + "Heap";
+    std::string inOrder = name + "Order";
+    for (std::int32_t i = 0; i < Count(); ++i) {
+        byId.append(" | ").append(*At(i));
+        inOrder.append(" | ").append(*At(IdAt(i)));
+    }
+    return byId + "\n" + inOrder + "\n";
 }
 
 StringHeap::Column::Place StringHeap::Column::Search(std::string_view text) const {

@@ -46,6 +46,9 @@ public:
     };
     Range GetIDByStartingString(std::string_view prefix);
 
+    // All values and names, for people to read: by id, then in order.
+    std::string Debug() const;
+
 private:
     // The names or the values: a text for each id, and the ids in the order of their texts.
     class Column {
@@ -56,6 +59,7 @@ private:
         Text At(std::int32_t id) const;
         std::int32_t IdAt(std::int32_t position) const;
         std::int32_t Find(std::string_view text) const;
+        std::string Debug(const std::string& name) const;
 
     private:
         struct Place {

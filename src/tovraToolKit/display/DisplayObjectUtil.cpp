@@ -62,6 +62,27 @@ void StopAnimRecursive(platform::DisplayObject& top, std::size_t frame) {
     });
 }
 
+void EnableMouseProperties(platform::DisplayObject& object) {
+    object.SetTouchable(true);
+    const auto* const container = dynamic_cast<const platform::DisplayContainer*>(&object);
+    if (!container) return;
+    object.SetHitFunction([container](platform::Point point) {
+        for (std::size_t i = 0; i < container->NumChildren(); ++i) {
+            const platform::DisplayPointer child = container->GetChildAt(i);
+            if (child->HitTest(child->GetTransform().Inverse().Apply(point))) return true;
+        }
+        return false;
+    });
+}
+
+platform::Point GetParentOffset(const platform::DisplayObject& object) {
+    if (!object.Parent()) return {};
+    const platform::Rectangle bounds = object.GetBounds(object.Parent());
+    const auto* const container = dynamic_cast<const platform::DisplayContainer*>(&object);
+    const platform::DisplayPointer first = container ? container->GetChildAt(0) : nullptr;
+    return {bounds.x + (first ? first->X() : 0), bounds.y + (first ? first->Y() : 0)};
+}
+
 void AlignLeft(platform::DisplayObject& object, const platform::DisplayObject& reference, double offset) {
     AlignX(object, reference, 0, offset);
 }
@@ -79,6 +100,17 @@ void AlignCenterHorizontal(platform::DisplayObject& object, const platform::Disp
 }
 void AlignCenterVertical(platform::DisplayObject& object, const platform::DisplayObject& reference) {
     AlignY(object, reference, 0.5, 0);
+}
+
+std::string TraceDisplayList(const platform::DisplayContainer& container, std::size_t depth) {
+    std::string text;
+    for (std::size_t i = 0; i < container.NumChildren(); ++i) {
+        const platform::DisplayPointer child = container.GetChildAt(i);
+        text += std::string(depth, '\t') + child->Name() + "\n";
+        if (const auto* const branch = dynamic_cast<const platform::DisplayContainer*>(child.get()))
+            text += TraceDisplayList(*branch, depth + 1);
+    }
+    return text;
 }
 
 std::string TraceAncestors(const platform::DisplayObject& object) {

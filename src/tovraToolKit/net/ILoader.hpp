@@ -63,8 +63,9 @@ public:
     // The extensions .cebd, .cbd and .ebd say how the document is packed.
     virtual bool LoadXML(const std::string& path, XmlHandler handler, LoadOptions options = {}) = 0;
     virtual bool LoadImage(const std::string& path, ImageHandler handler, LoadOptions options = {}) = 0;
-    // Gives what a movie or a picture shows by itself. The clips of a movie join the domain, if one is given:
-    // see ApplicationDomain.hpp, which also tells of which files a movie ("….qmv") is made.
+    // Gives what a movie or a picture shows by itself; a picture may be packed like a document. The clips of
+    // a movie join the domain, if one is given: see ApplicationDomain.hpp, which also tells of which files a
+    // movie ("….qmv") is made.
     virtual bool LoadQmv(const std::string& path, MovieHandler handler, LoadOptions options = {},
                          std::shared_ptr<ApplicationDomain> domain = nullptr) = 0;
     virtual bool MassLoadFile(const LoaderFileGroup& files, GroupHandler handler,

@@ -60,6 +60,11 @@ std::string Extension(const std::string& path) {
     return dot == file.npos ? "" : file.substr(dot + 1);
 }
 
+void SetPacking(LoadOptions& options, std::string_view extension) {
+    options.isCompressed = extension == "cebd" || extension == "cbd";
+    options.isEncoded = extension == "cebd" || extension == "ebd";
+}
+
 bool IsMovie(const std::string& path) { return platform::ToLower(Extension(path)) == "qmv"; }
 
 // The path of one of the two files that make a movie.
@@ -131,9 +136,7 @@ bool Loader::LoadByte(const std::string& path, ByteHandler handler, LoadOptions 
 }
 
 bool Loader::LoadXML(const std::string& path, XmlHandler handler, LoadOptions options) {
-    const std::string extension = Extension(path);
-    options.isCompressed = extension == "cebd" || extension == "cbd";
-    options.isEncoded = extension == "cebd" || extension == "ebd";
+    SetPacking(options, Extension(path));
     if (!handler) return LoadByte(path, nullptr, options);
     const auto onLoaded = [handler](const FileContent& content) {
         if (!content) return handler(nullptr);
@@ -175,6 +178,7 @@ bool Loader::LoadQmv(const std::string& path, MovieHandler handler, LoadOptions 
                      std::shared_ptr<ApplicationDomain> domain) {
     if (path.empty() || !handler) return LoadByte(path, nullptr, options);
     if (!IsMovie(path)) {
+        SetPacking(options, Extension(path));
         const auto onPicture = [handler](const Picture& picture) {
             handler(picture ? platform::Make<platform::Image>(picture) : nullptr);
         };
@@ -324,7 +328,9 @@ void Loader::StartRequest(const JobPointer& job, const std::string& url) {
 
 bool Loader::IsCacheAltered(Job& job, double total) const {
     const bool isKnown = total > 0;
-    if (!ZephyrPlayerInfo::isEmbeded || !isKnown || std::exchange(job.isCacheChecked, true)) return false;
+    if (!mPreventCacheAltering || !ZephyrPlayerInfo::isEmbeded || !isKnown ||
+        std::exchange(job.isCacheChecked, true))
+        return false;
     const auto* const info = mVersionning ? mVersionning->GetFileInfo(job.path) : nullptr;
     if (!info || total == info->size) return false;
     Log::Report("Loader::OnProgressPreventCacheAltering",

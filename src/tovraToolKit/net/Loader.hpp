@@ -50,6 +50,10 @@ public:
     int LoadDelay() const { return mLoadDelay; }
     void SetLoadDelay(int milliseconds) { mLoadDelay = milliseconds; }
 
+    // In a web page, a file is loaded anew if the browser has another one in store than the database knows.
+    bool PreventCacheAltering() const { return mPreventCacheAltering; }
+    void SetPreventCacheAltering(bool isPreventing) { mPreventCacheAltering = isPreventing; }
+
     // How many bytes have come, and how many are expected, of the foreground loads that aren't answered yet.
     double BytesLoaded() const { return CountBytes().first; }
     double BytesTotal() const { return CountBytes().second; }
@@ -83,7 +87,6 @@ private:
     void StartFile(const JobPointer& job, const std::string& url);
     std::string MakeUrl(const std::string& path) const;
 
-    // In a web page, the browser may have another file in store than the one that the database knows.
     bool IsCacheAltered(Job& job, double total) const;
     void OnProgress(Job& job, double loaded, double total);
     std::pair<double, double> CountBytes() const;
@@ -105,6 +108,7 @@ private:
 
     std::vector<std::string> mHosts;
     int mLoadDelay = 0;
+    bool mPreventCacheAltering = true;
     std::vector<JobPointer> mDelayed;
     std::shared_ptr<VersionningDB> mVersionning;
     std::array<std::deque<JobPointer>, 5> mQueues;  // the jobs that wait, by priority

@@ -1,7 +1,6 @@
 #include "tovraToolKit/ui/LayerManager.hpp"
 
 #include <algorithm>
-#include <vector>
 
 #include "platform/Runtime.hpp"
 #include "platform/display/Stage.hpp"
@@ -46,12 +45,16 @@ LayerManager& LayerManager::GetInstance() {
 
 void LayerManager::OnCreated() {
     DisplayContainer::OnCreated();
-    static_assert(std::size(ROWS) == COUNT);
-    for (std::size_t i = 0; i < COUNT; ++i) {
-        mLayers[i] = {ROWS[i].priority, AddChild(platform::Make<platform::DisplayContainer>())};
-        mLayers[i].container->SetName(ROWS[i].name);
-        mLayers[i].container->SetTouchable(ROWS[i].takesTouches);
-    }
+    for (const Row& row : ROWS) AddLayer(row.name, row.priority, row.takesTouches);
+}
+
+ELayer LayerManager::AddLayer(const std::string& name, std::int32_t priority, bool takesTouches) {
+    const auto container = AddChild(platform::Make<platform::DisplayContainer>());
+    container->SetName(name);
+    container->SetTouchable(takesTouches);
+    mLayers.push_back({priority, container});
+    SortLayers();
+    return static_cast<ELayer>(mLayers.size() - 1);
 }
 
 void LayerManager::SetPriority(ELayer layer, std::int32_t priority) {
@@ -64,11 +67,19 @@ void LayerManager::SetOlderLayersOnTop(bool olderLayersOnTop) {
     SortLayers();
 }
 
+std::vector<ELayer> LayerManager::GetSortedLayerList(bool olderOnTop) const {
+    std::vector<ELayer> sorted;
+    for (std::size_t i = 0; i < mLayers.size(); ++i) sorted.push_back(static_cast<ELayer>(i));
+    if (olderOnTop) std::ranges::reverse(sorted);
+    std::ranges::stable_sort(sorted, {}, [this](ELayer layer) { return mLayers[Index(layer)].priority; });
+    return sorted;
+}
+
+// What else lies in here stays above all layers.
 void LayerManager::SortLayers() {
-    std::vector<Layer> sorted(mLayers.begin(), mLayers.end());
-    if (mOldestLayersOnTop) std::ranges::reverse(sorted);
-    std::ranges::stable_sort(sorted, {}, &Layer::priority);
-    for (std::size_t i = 0; i < sorted.size(); ++i) SetChildIndex(sorted[i].container.get(), i);
+    std::size_t index = 0;
+    for (const ELayer layer : GetSortedLayerList(mOldestLayersOnTop))
+        SetChildIndex(&GetLayer(layer), index++);
 }
 
 }  // namespace tovra
