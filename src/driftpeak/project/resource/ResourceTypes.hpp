@@ -1,26 +1,28 @@
-// The groups, statuses and origins by which the tool for the game's texts sorts them. The game lists them,
-// and reads them nowhere.
+// The groups, statuses and origins by which the tool for the game's texts sorts them. The game itself reads
+// them nowhere.
 #pragma once
 
 #include <algorithm>
 #include <cstdint>
-#include <iterator>
 #include <span>
 #include <string_view>
 
-#include "common/core/enumeration/EnumRow.hpp"
-
 namespace driftpeak::project {
 
-// A group of texts, with the file that holds them.
-struct XmlGroup {
+struct ResourceType {
     std::int32_t id;
     std::string_view enumName;
     std::string_view description;
-    std::string_view path;
+    std::string_view path = {};  // of the file that holds a group's texts
 };
 
-inline constexpr XmlGroup XML_GROUPS[] = {
+// Null for a number that no type has.
+constexpr const ResourceType* GetResourceTypeById(std::span<const ResourceType> types, std::int32_t id) {
+    const auto found = std::ranges::find(types, id, &ResourceType::id);
+    return found == types.end() ? nullptr : &*found;
+}
+
+inline constexpr ResourceType XML_GROUPS[] = {
     // The groups of the framework.
     {-22, "FACEBOOK", "FACEBOOK Resource Group", "facebook.ace"},
     {-21, "ENGINE", "ENGINE Resource Group", "engine.ace"},
@@ -124,38 +126,21 @@ inline constexpr XmlGroup XML_GROUPS[] = {
     {82, "MAP_054", "MAP_054", "map_054.ace"},
 };
 
-// Null for a number without a group.
-constexpr const XmlGroup* GetXmlGroupsById(std::int32_t id) {
-    const auto* const found = std::ranges::find(XML_GROUPS, id, &XmlGroup::id);
-    return found == std::end(XML_GROUPS) ? nullptr : found;
-}
-
 // What the last edit of a text was.
-enum class ResourceStatuses : std::int32_t {
-    ACCEPTED = -6,
-    DELETED = -5,
-    MODIFIED_FROM_CSV_IMPORT = -4,
-    MODIFIED_FROM_TOOL = -3,
-    ADDED_FROM_SCRIPT = -2,
-    ADDED_FROM_RESOURCE_TOOL = -1,
+inline constexpr ResourceType RESOURCE_STATUSES[] = {
+    {-6, "ACCEPTED", "Accepted resource status"},
+    {-5, "DELETED", "Deleted resource status"},
+    {-4, "MODIFIED_FROM_CSV_IMPORT", "Modified from CSV import resource status"},
+    {-3, "MODIFIED_FROM_TOOL", "Modified from tool resource status"},
+    {-2, "ADDED_FROM_SCRIPT", "Added from script resource status"},
+    {-1, "ADDED_FROM_RESOURCE_TOOL", "Added from resource tool resource status"},
 };
-inline constexpr common::EnumRow<ResourceStatuses> RESOURCE_STATUSES[] = {
-    ENUM_ROW(ResourceStatuses, ACCEPTED),
-    ENUM_ROW(ResourceStatuses, DELETED),
-    ENUM_ROW(ResourceStatuses, MODIFIED_FROM_CSV_IMPORT),
-    ENUM_ROW(ResourceStatuses, MODIFIED_FROM_TOOL),
-    ENUM_ROW(ResourceStatuses, ADDED_FROM_SCRIPT),
-    ENUM_ROW(ResourceStatuses, ADDED_FROM_RESOURCE_TOOL),
-};
-constexpr auto EnumRows(ResourceStatuses) { return std::span(RESOURCE_STATUSES); }
 
 // Where a text was written.
-enum class Apis : std::int32_t { DB_DATA = -3, TOOL_INTERFACE = -2, GAME_INTERFACE = -1 };
-inline constexpr common::EnumRow<Apis> APIS[] = {
-    ENUM_ROW(Apis, DB_DATA),
-    ENUM_ROW(Apis, TOOL_INTERFACE),
-    ENUM_ROW(Apis, GAME_INTERFACE),
+inline constexpr ResourceType APIS[] = {
+    {-3, "DB_DATA", "Database data api"},
+    {-2, "TOOL_INTERFACE", "Tool interface api"},
+    {-1, "GAME_INTERFACE", "Game interface api"},
 };
-constexpr auto EnumRows(Apis) { return std::span(APIS); }
 
 }  // namespace driftpeak::project
