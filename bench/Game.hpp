@@ -1,6 +1,9 @@
 // The whole game on a new device, without a display, and a player who taps.
 #pragma once
 
+#include <SDL_render.h>
+
+#include <cstdint>
 #include <cstdlib>
 #include <filesystem>
 #include <functional>
@@ -29,6 +32,18 @@ public:
     }
     Game(const Game&) = delete;
     Game& operator=(const Game&) = delete;
+
+    // Lets each frame end when it is drawn, as in a window that is seen. Otherwise, software that draws falls
+    // behind on a busy machine, and holds the frames to come in hundreds of megabytes.
+    void WaitForDrawing() {
+        mRuntime.loop.AddFrameCallback({platform::UNOWNED, [this] {
+                                            constexpr SDL_Rect PIXEL{0, 0, 1, 1};
+                                            std::uint32_t color = 0;
+                                            SDL_RenderReadPixels(
+                                                mRuntime.window.GetRenderer().GetDevice().get(), &PIXEL,
+                                                SDL_PIXELFORMAT_RGBA32, &color, sizeof(color));
+                                        }});
+    }
 
     // The time of the game's clock, in milliseconds.
     double Now() const { return mRuntime.clock.Now(); }

@@ -33,6 +33,7 @@ double MemoryInChapter(bench::Game& game, std::int32_t chapter) {
 
 int main() {
     bench::Game game("driftpeak_measure_memory");
+    game.WaitForDrawing();
     game.RunUntil([&] { return game.HasStarted(); });
     game.Wait(REST);
     bench::Row("Memory: the first screen", MemoryInUse(), 250, "MB");

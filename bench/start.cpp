@@ -1,5 +1,5 @@
 // The whole game on a new device: until the first screen is up, how smoothly the loading screen runs
-// meanwhile, and how long the player then waits for the arena and for the first duel.
+// meanwhile, and how long the player then waits for the arena, for the first duel and for the way back.
 #include <algorithm>
 #include <utility>
 
@@ -8,10 +8,12 @@
 
 namespace {
 
-bool IsArenaReady() {
+using driftpeak::project::EGlintModuleDefinition;
+
+bool IsReady(EGlintModuleDefinition screen) {
     const auto& screens = mobile::GlintModuleManager::GetInstance();
-    return screens.MainModuleDefinition() == driftpeak::project::EGlintModuleDefinition::ARENA &&
-           screens.CurrentMainModule() && screens.CurrentMainModule()->IsReady();
+    return screens.MainModuleDefinition() == screen && screens.CurrentMainModule() &&
+           screens.CurrentMainModule()->IsReady();
 }
 
 }  // namespace
@@ -31,7 +33,7 @@ int main() {
     driftpeak::project::NewsController::RememberAsSeen();
     for (const char* const button : {"Log In", "login_arena"}) game.TapOn(button);
     double tap = game.Now();
-    game.RunUntil(IsArenaReady);
+    game.RunUntil([] { return IsReady(EGlintModuleDefinition::ARENA); });
     bench::Row("Arena: its screen is ready after the tap on its button", game.Now() - tap, 1000, "ms");
 
     for (const char* const button :
@@ -40,4 +42,9 @@ int main() {
     tap = game.Now();
     game.RunUntil(bench::Game::IsCardDealt);
     bench::Row("Duel: the first card is dealt after the tap on a node", game.Now() - tap, 1000, "ms");
+
+    for (const char* const button : {"Forfeit", "Give Up"}) game.TapOn(button);
+    tap = game.Now();
+    game.RunUntil([] { return IsReady(EGlintModuleDefinition::MAP); });
+    bench::Row("Duel: the map is ready after the duel was given up", game.Now() - tap, 400, "ms");
 }

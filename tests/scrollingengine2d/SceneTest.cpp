@@ -113,6 +113,9 @@ TEST_F(SceneTest, KeepsTheBackgroundsOfTheLastTwoScenes) {
     EXPECT_FALSE(isKept("chapter1"));
     EXPECT_TRUE(isKept("world"));
     EXPECT_TRUE(isKept("chapter2"));
+    ScrollingAssetManager::GetInstance().KeepLastScene();
+    EXPECT_FALSE(isKept("world"));
+    EXPECT_TRUE(isKept("chapter2"));
     EXPECT_TRUE(Load("map1.xml", Scene("", "chapter1")));
 }
 

@@ -12,23 +12,23 @@ ScrollingAssetManager::Names ScrollingAssetManager::Missing(Names names) const {
     return names;
 }
 
-void ScrollingAssetManager::KeepWithLast(const Names& names) {
-    constexpr std::size_t KEPT = 2;
-    std::erase(mScenes, names);
-    mScenes.push_back(names);
-    if (mScenes.size() <= KEPT) return;
-    Names left = mScenes.front();
-    mScenes.erase(mScenes.begin());
-    std::erase_if(left, [this](const std::string& name) {
-        return std::ranges::any_of(
-            mScenes, [&](const Names& scene) { return std::ranges::find(scene, name) != scene.end(); });
-    });
-    ClearList(left);
+void ScrollingAssetManager::KeepScenes(std::size_t count) {
+    while (mScenes.size() > count) {
+        Names left = mScenes.front();
+        mScenes.erase(mScenes.begin());
+        std::erase_if(left, [this](const std::string& name) {
+            return std::ranges::any_of(
+                mScenes, [&](const Names& scene) { return std::ranges::find(scene, name) != scene.end(); });
+        });
+        ClearList(left);
+    }
 }
 
 void ScrollingAssetManager::LoadScene(const Names& names,
                                       const platform::Callback<void(bool isComplete)>& onLoaded) {
-    KeepWithLast(names);
+    std::erase(mScenes, names);
+    mScenes.push_back(names);
+    KeepScenes(2);
     const Names missing = Missing(names);
     if (missing.empty()) return onLoaded(true);
     LoadList(missing, {this, [this, missing, onLoaded] { onLoaded(Missing(missing).empty()); }});

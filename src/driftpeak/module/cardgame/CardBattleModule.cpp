@@ -7,6 +7,7 @@
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 #include "mobile/transition/GlintTransitionManager.hpp"
+#include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
 #include "utils/card/CardAssetManager.hpp"
 
 namespace driftpeak::screen::cardgame {
@@ -83,6 +84,7 @@ void CardBattleModule::InitQueue() {
 void CardBattleModule::LoadPictures() {
     for (const EAssetListDefinition list : PICTURES_OF_NO_DUEL)
         if (mobile::Assets().IsListLoaded(list)) mobile::Assets().ClearList({list});
+    scrolling::ScrollingAssetManager::GetInstance().KeepLastScene();
     utils::CardPictures().Clear();
     utils::CardPictures().LoadCards(mSession->GetCardTemplateIds(), HoldInit());
     mSession->pictures->LoadList(
