@@ -11,8 +11,6 @@ namespace painter {
 
 namespace {
 
-constexpr char FOLDER[] = "/usr/share/fonts/opentype/yanone-kaffeesatz/";
-
 // Painted letters, of which only the opacity counts.
 struct Letters {
     Surface surface;
@@ -41,7 +39,7 @@ Letters Render(const std::string& text, int size, int edge) {
 Font OpenFont(bool isBold, int size) {
     if (!TTF_WasInit() && TTF_Init()) throw std::runtime_error(TTF_GetError());
     const std::string path =
-        std::string(FOLDER) + "YanoneKaffeesatz-" + (isBold ? "Bold" : "Regular") + ".otf";
+        std::string(DRIFTPEAK_FONTS "/YanoneKaffeesatz-") + (isBold ? "Bold" : "Regular") + ".otf";
     Font font(TTF_OpenFont(path.c_str(), size));
     if (!font) throw std::runtime_error(TTF_GetError());
     return font;
