@@ -63,6 +63,9 @@ TEST_F(SceneTest, PlacesWhatTheFileSays) {
     auto scene = Load("map1.xml", Scene(objects));
     ASSERT_TRUE(scene);
     EXPECT_EQ(scene->CardSeriesLimit(), 2);
+    EXPECT_EQ(scene->GetProperty("elsewhere"), "");
+    EXPECT_EQ(scene->GetLayerIndexByName("NODE"), 1);
+    EXPECT_EQ(scene->GetLayerIndexByName("nowhere"), -1);
     const auto nodes = scene->GetChildListByLayerName("node");
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(scene->GetChildByName("1"), nodes[0]);  // of two objects with this name, the newest

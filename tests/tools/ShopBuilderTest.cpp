@@ -90,8 +90,8 @@ TEST(ShopBuilder, SaysWhatTheGameCouldNotUse) {
     } const CASES[] = {
         {"shop.json", "\"id\": 657", "\"id\": 656", "boosters: 656: the game knows no such booster"},
         {"shop.json", "\"id\": 776", "\"id\": 775", "another entry has this id"},
-        {"shop.json", "{\"RMT\": 49}", "{\"RMT\": 0}", "it must cost something"},
-        {"shop.json", "{\"RMT\": 49}", "{\"GOLD\": 49}", "can't be \"GOLD\""},
+        {"shop.json", "{\"CARD_PIECE\": 150}", "{\"CARD_PIECE\": 0}", "it must cost something"},
+        {"shop.json", "{\"CARD_PIECE\": 150}", "{\"GOLD\": 150}", "can't be \"GOLD\""},
         {"shop.json", "\"Bottle of Cordial\": 2", "\"Bowl of Soup\": 2", "there is no item \"Bowl of Soup\""},
         {"shop.json", "\"Bottle of Cordial\": 2", "\"INGAME\": 2", "a deal sells items only"},
         {"shop.json", "\"Landslide\": 1", "\"Landslide\": 1, \"Pep Talk\": 1", "one to three products"},

@@ -61,6 +61,16 @@ std::shared_ptr<ShopItemConversion> ReadPrice(const Value& value) {
     return price;
 }
 
+// Gives the usual price if the source names none.
+std::shared_ptr<ShopItemConversion> ReadPrice(const platform::ValueObject& source, CurrencyTypes currency,
+                                              std::int32_t usualCost) {
+    if (const Value* const price = source.Find("price")) return ReadPrice(*price);
+    const auto price = std::make_shared<ShopItemConversion>();
+    price->currencyTypeId = currency;
+    price->cost = usualCost;
+    return price;
+}
+
 // Reads odds like "1:8", which means one in eight.
 double ReadOdds(std::string_view text) { return 1.0 / std::stod(std::string(text.substr(2))); }
 
@@ -212,9 +222,9 @@ void ShopBuilder::AddItems() {
 
 void ShopBuilder::AddBooster(const Object& source, Group& group) {
     ShopItem& entry = AddEntry(group, Get(source, "id").ToInt(), ShopItemTypes::LOOT);
-    entry.shopItemConversions = {ReadPrice(Get(source, "price"))};
     const auto* const pack = EBoosterPackInfo::GetBoosterByShopItemId(entry.id);
     if (!pack) throw std::runtime_error("the game knows no such booster");
+    entry.shopItemConversions = {ReadPrice(source, pack->moneyTypesId, pack->cost)};
     std::array<std::vector<std::int32_t>, 4> cardsByRarity;
     for (const std::int32_t id : pack->cardTemplateIds) {
         const auto item = std::ranges::find(mGame.items, id, &driftpeak::core::ItemTemplate::id);
@@ -236,9 +246,9 @@ void ShopBuilder::AddBooster(const Object& source, Group& group) {
 
 void ShopBuilder::AddStarterDeck(const Object& source, Group& group) {
     ShopItem& entry = AddEntry(group, Get(source, "id").ToInt(), ShopItemTypes::BUNDLE);
-    entry.shopItemConversions = {ReadPrice(Get(source, "price"))};
     const auto* const pack = EStarterPack::GetStarterPackByShopItemId(entry.id);
     if (!pack) throw std::runtime_error("the game knows no such deck");
+    entry.shopItemConversions = {ReadPrice(source, CurrencyTypes::RMT, pack->cost)};
     entry.itemTemplateId = static_cast<std::int32_t>(driftpeak::core::ContainerTypes::DECK);
     AddShopBundle(entry.id, MakeStarterDeck(*pack));
 }

@@ -2,8 +2,9 @@
 // their readable sources, and refuses what the game could not use.
 //
 //     shop.json     boosters, starter decks and deals with their prices. The cards that a booster can hold,
-//                   and the odds, are those that the game shows: see EBoosterPackInfo.cpp. Cards, power-ups
-//                   and energy are sold for the prices that items have anyway
+//                   and the odds, are those that the game shows: see EBoosterPackInfo.cpp. There and in
+//                   EStarterPack.cpp stand the prices that are missing here. Cards, power-ups and energy are
+//                   sold for the prices that items have anyway
 //     rewards.json  what is given for nodes by their kind, and for quests by how many others came before,
 //                   unless a quest has a reward of its own. "cardsOfNodes" are further cards, given when a
 //                   node is won for the first time (305 is node 5 of chapter 3). With them, players who buy

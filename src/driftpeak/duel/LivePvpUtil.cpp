@@ -34,10 +34,7 @@ void LivePvpUtil::LaunchLivePvpCombat(const project::StartDuelNotification& noti
     DuelData duel = MakeDuel(notification, platform::TextToNumber(user->uid), [inventory](std::int32_t id) {
         return inventory->GameCacheLogic().GetTemplateById(id);
     });
-    const auto friends = IFacebookManagerMobile::FindFriendsWhoPlay();
-    const auto opponent =
-        std::ranges::find(friends, duel.opponentExternalId, &project::FriendData::ExternalId);
-    if (opponent != friends.end()) duel.friendInfo = *opponent;
+    duel.friendInfo = IFacebookManagerMobile::GetFriendDataByExternalId(duel.opponentExternalId);
     // The other player waits: what is still asked of this one must not cover the duel.
     for (const auto& popup : IScreens::Current().OpenPopups()) IScreens::Current().DismissPopup(popup.id);
     IScreens::Current().LeaveFor(EGlintModuleDefinition::CARD_GAME, duel);

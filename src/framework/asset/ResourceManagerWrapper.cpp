@@ -17,24 +17,6 @@ using tovra::Log;
 
 namespace {
 
-// The name under which a file of a use defines what stands for an asset.
-const char* LinkageOf(driftpeak::core::Representations representation) {
-    switch (representation) {
-        using enum driftpeak::core::Representations;
-        case AREA:
-            return "ace";
-        case AVATAR:
-        case WORLD:
-            return "obj";
-        case ICON:
-        case QUEST:
-            return "icon";
-        case CARD:
-            return "card";
-    }
-    return "";
-}
-
 const driftpeak::core::RepresentationCacheLogic& Tables() {
     return ManagerA::Require<driftpeak::core::RepresentationManager>().CacheLogic();
 }
@@ -71,7 +53,7 @@ void ResourceManagerWrapper::AddAsset(const AssetPointer& asset) {
                            "The file is not valid. Make sure your file has an extension. aAsset.id:" +
                                std::to_string(asset->id) + ", aAsset.path:" + path.value_or("null"),
                            Log::ERROR);
-    manager->AddResource(asset->id, *path, LinkageOf(asset->representationId));
+    manager->AddResource(asset->id, *path, std::string(common::GetById(asset->representationId)->linkage));
 }
 
 void ResourceManagerWrapper::AddAssetList(const AssetList& assets) {

@@ -57,10 +57,12 @@ WorldObject::Properties ReadProperties(const pugi::xml_node& parent) {
 
 }  // namespace
 
-ScrollingEngine2D::ScrollingEngine2D(double width, double height, std::span<const WorldObjectClass> classes)
+ScrollingEngine2D::ScrollingEngine2D(double width, double height, std::span<const WorldObjectClass> classes,
+                                     bool isEncrypted)
     : mViewPort{0, 0, width, height},
       mScaleRatio(std::max({width / MAP_BG_SIZE, height / MAP_BG_SIZE, 1.0})),
-      mClasses(classes) {}
+      mClasses(classes),
+      mIsEncrypted(isEncrypted) {}
 
 void ScrollingEngine2D::LoadMapXML(const std::string& path, Extent extent) {
     mExtent = extent;
@@ -68,7 +70,8 @@ void ScrollingEngine2D::LoadMapXML(const std::string& path, Extent extent) {
     ReadFile(mPath, [this](const pugi::xml_document& file) {
         const auto scene = std::make_shared<pugi::xml_document>();
         scene->reset(file);
-        const std::string library = ToLower(scene->document_element().attribute("library").value());
+        std::string library = ToLower(scene->document_element().attribute("library").value());
+        if (mIsEncrypted && library.ends_with(".xml")) library.replace(library.size() - 4, 4, ".cebd");
         // Nothing is taken from the library. But if a scene's library is missing, the scene was never
         // finished.
         ReadFile(UrlUtil::ResolvePath(UrlUtil::GetParent(mPath) + library),
@@ -104,7 +107,7 @@ void ScrollingEngine2D::LoadPictures(const std::shared_ptr<const pugi::xml_docum
 }
 
 void ScrollingEngine2D::Build(const pugi::xml_node& scene) {
-    mCardSeriesLimit = platform::LeadingInteger(ReadProperties(scene.child("properties"))["cardSerieLimit"]);
+    mProperties = ReadProperties(scene.child("properties"));
     mCamera = Make<Camera>(mViewPort);
     std::vector<std::pair<ObjectPointer, std::size_t>> objects;
     for (const pugi::xml_node layer : scene.child("layers")) {
@@ -165,10 +168,24 @@ std::size_t ScrollingEngine2D::AddLayer(std::string_view name) {
     return mLayers.size() - 1;
 }
 
-VectorialContainer* ScrollingEngine2D::GetLayerByName(std::string_view name) const {
+std::string ScrollingEngine2D::GetProperty(std::string_view name) const {
+    const auto property = mProperties.find(name);
+    return property == mProperties.end() ? "" : property->second;
+}
+
+std::int32_t ScrollingEngine2D::CardSeriesLimit() const {
+    return platform::LeadingInteger(GetProperty("cardSerieLimit"));
+}
+
+std::ptrdiff_t ScrollingEngine2D::GetLayerIndexByName(std::string_view name) const {
     const auto layer =
         std::ranges::find(mLayers, ToLower(name), [](const auto& each) { return each->Name(); });
-    return layer == mLayers.end() ? nullptr : layer->get();
+    return layer == mLayers.end() ? -1 : layer - mLayers.begin();
+}
+
+VectorialContainer* ScrollingEngine2D::GetLayerByName(std::string_view name) const {
+    const std::ptrdiff_t index = GetLayerIndexByName(name);
+    return index < 0 ? nullptr : mLayers[static_cast<std::size_t>(index)].get();
 }
 
 void ScrollingEngine2D::AddToWorld(const ObjectPointer& object, std::size_t layer) {
@@ -194,9 +211,9 @@ ScrollingEngine2D::ObjectPointer ScrollingEngine2D::GetChildByName(std::string_v
 std::vector<ScrollingEngine2D::ObjectPointer> ScrollingEngine2D::GetChildListByLayerName(
     std::string_view name) const {
     std::vector<ObjectPointer> children;
-    const auto* const layer = GetLayerByName(name);
+    const std::ptrdiff_t layer = GetLayerIndexByName(name);
     for (const ObjectPointer& object : mWorldObjects | std::views::reverse)
-        if (mLayers[object->LayerID()].get() == layer) children.push_back(object);
+        if (static_cast<std::ptrdiff_t>(object->LayerID()) == layer) children.push_back(object);
     return children;
 }
 

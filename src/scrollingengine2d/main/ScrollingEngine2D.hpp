@@ -44,8 +44,10 @@ class ScrollingEngine2D : public platform::DisplayContainer {
 public:
     using ObjectPointer = std::shared_ptr<WorldObject>;
 
-    // Takes the size of the part that is seen, and the classes that the scene's objects can have.
-    ScrollingEngine2D(double width, double height, std::span<const WorldObjectClass> classes);
+    // Takes the size of the part that is seen, and the classes that the scene's objects can have. If the
+    // scene is encrypted, its library ends in ".cebd" instead of ".xml".
+    ScrollingEngine2D(double width, double height, std::span<const WorldObjectClass> classes,
+                      bool isEncrypted = false);
 
     // How far the camera goes: over all backgrounds, or over the first while the others are closed.
     enum class Extent { ALL, FIRST_BACKGROUND };
@@ -53,14 +55,17 @@ public:
     void LoadMapXML(const std::string& path, Extent extent = Extent::ALL);
 
     Camera& ScrollingCamera() const { return *mCamera; }
+    // Of the scene itself. Empty if it has no such property.
+    std::string GetProperty(std::string_view name) const;
     // The series whose decks are allowed here. 0 allows any.
-    std::int32_t CardSeriesLimit() const { return mCardSeriesLimit; }
+    std::int32_t CardSeriesLimit() const;
 
     // Adds a layer, and gives its index.
     std::size_t AddLayer(std::string_view name);
     std::size_t LayerCount() const { return mLayers.size(); }
     VectorialContainer& GetLayerByIndex(std::size_t index) const { return *mLayers.at(index); }
-    // Finds a layer by its name, in any letter case. Null if there is none.
+    // Finds a layer by its name, in any letter case. -1 or null if there is none.
+    std::ptrdiff_t GetLayerIndexByName(std::string_view name) const;
     VectorialContainer* GetLayerByName(std::string_view name) const;
 
     void AddToWorld(const ObjectPointer& object, std::size_t layer);
@@ -84,9 +89,10 @@ private:
     const platform::Rectangle mViewPort;
     const double mScaleRatio;  // by which all layers are scaled
     const std::span<const WorldObjectClass> mClasses;
+    const bool mIsEncrypted;
     std::string mPath;
     Extent mExtent = Extent::ALL;
-    std::int32_t mCardSeriesLimit = 0;
+    WorldObject::Properties mProperties;
     std::shared_ptr<Camera> mCamera;
     std::vector<std::shared_ptr<VectorialContainer>> mLayers;
     std::vector<ObjectPointer> mWorldObjects;

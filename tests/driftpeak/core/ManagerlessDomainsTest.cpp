@@ -3,7 +3,9 @@
 
 #include "driftpeak/core/RegisterGeneratedCode.hpp"
 #include "driftpeak/core/achievement/AchievementManagerDal.hpp"
+#include "driftpeak/core/analytic/AnalyticManagerDal.hpp"
 #include "driftpeak/core/cheat/CheatManagerDal.hpp"
+#include "driftpeak/core/currency/CurrencyManagerDal.hpp"
 #include "driftpeak/core/mailqueue/MailqueueManagerDal.hpp"
 #include "driftpeak/core/scheduledevent/ScheduledeventManagerDal.hpp"
 #include "support/RegistryScope.hpp"
@@ -14,7 +16,12 @@ namespace {
 using testing::ElementsAre;
 
 // Writes down the answers that it is told.
-struct Owner : IAchievementResponse, ICheatResponse, IMailqueueResponse, IScheduledeventResponse {
+struct Owner : IAchievementResponse,
+               IAnalyticResponse,
+               ICheatResponse,
+               ICurrencyResponse,
+               IMailqueueResponse,
+               IScheduledeventResponse {
     void OnGetAchievementsByAvatarByTypeResponse(GetAchievementsByAvatarByTypeResponse& response) override {
         Hear("by type", response.achievements.size());
     }
@@ -29,6 +36,10 @@ struct Owner : IAchievementResponse, ICheatResponse, IMailqueueResponse, ISchedu
     }
     void OnRaiseAchievementNotification(RaiseAchievementNotification& notification) override {
         Hear("raised", notification.achievements.size());
+    }
+    void OnAnalyticResponse(AnalyticResponse&) override { Hear("report", 0); }
+    void OnPayPalTransactionCompletedResponse(PayPalTransactionCompletedResponse& response) override {
+        Hear("paid", response.currencyValue);
     }
     void OnIncrementMoneyResponse(IncrementMoneyResponse& response) override {
         Hear("money", response.itemToAdd ? 1 : 0);
@@ -76,8 +87,9 @@ struct ManagerlessDomainsTest : testing::Test {
 
 TEST_F(ManagerlessDomainsTest, HandTheAnswersToWhoeverAsked) {
     const std::vector<std::shared_ptr<common::AbstractDal>> dals = {
-        platform::Make<AchievementManagerDal>(owner), platform::Make<CheatManagerDal>(owner),
-        platform::Make<MailqueueManagerDal>(owner), platform::Make<ScheduledeventManagerDal>(owner)};
+        platform::Make<AchievementManagerDal>(owner), platform::Make<AnalyticManagerDal>(owner),
+        platform::Make<CheatManagerDal>(owner),       platform::Make<CurrencyManagerDal>(owner),
+        platform::Make<MailqueueManagerDal>(owner),   platform::Make<ScheduledeventManagerDal>(owner)};
     const auto answer = [this] {
         GetUnseenAchievementsResponse unseen;
         unseen.achievements = {std::make_shared<Achievement>(), std::make_shared<Achievement>()};
@@ -89,6 +101,8 @@ TEST_F(ManagerlessDomainsTest, HandTheAnswersToWhoeverAsked) {
         money.itemToAdd = std::make_shared<Item>();
         IncrementXpResponse xp;
         xp.newXp = 70;
+        PayPalTransactionCompletedResponse paid;
+        paid.currencyValue = 30;
         AddEmailResponse email;
         email.id = 8;
         AttendeeParticipationStatusUpdatedNotification attendee;
@@ -103,6 +117,8 @@ TEST_F(ManagerlessDomainsTest, HandTheAnswersToWhoeverAsked) {
         channel.Answer(std::move(raised));
         channel.Answer(std::move(money));
         channel.Answer(std::move(xp));
+        channel.Answer(AnalyticResponse());
+        channel.Answer(std::move(paid));
         channel.Answer(std::move(email));
         channel.Answer(std::move(attendee));
         channel.Answer(GetScheduledEventsByAvatarIdResponse());
@@ -111,8 +127,8 @@ TEST_F(ManagerlessDomainsTest, HandTheAnswersToWhoeverAsked) {
     };
     answer();
     EXPECT_THAT(owner.heard, ElementsAre("by type 0", "of avatar 0", "unseen 2", "seen 3", "raised 1",
-                                         "money 1", "xp 70", "e-mail 8", "attendee 9", "events of avatar 0",
-                                         "events of period 1", "participation 0"));
+                                         "money 1", "xp 70", "report 0", "paid 30", "e-mail 8", "attendee 9",
+                                         "events of avatar 0", "events of period 1", "participation 0"));
     owner.heard.clear();
     for (const auto& dal : dals) dal->Dispose();
     answer();
@@ -133,6 +149,16 @@ TEST_F(ManagerlessDomainsTest, SendNoRequestThatBreaksItsRules) {
     period.periodStartingDate = platform::Date{1};
     EXPECT_EQ(FaultOf(*events, period),
               "Error : this.periodEndingDate was null in GetScheduledEventsByTimePeriodRequest.");
+    EXPECT_EQ(registry.channel->sent.size(), 1);
+
+    AnalyticRequest report;
+    report.abstractAnalyticEvents = {nullptr};
+    EXPECT_EQ(FaultOf(*platform::Make<AnalyticManagerDalMobile>(owner), report), "");
+    const auto reports = platform::Make<AnalyticManagerDal>(owner);
+    EXPECT_EQ(FaultOf(*reports, report), "Error : this.token was null in AnalyticRequest.");
+    report.token = "";
+    EXPECT_EQ(FaultOf(*reports, report),
+              "Error : this.abstractAnalyticEvents[0] was null in AnalyticRequest.");
     EXPECT_EQ(registry.channel->sent.size(), 1);
 
     registry.channel->isConnected = false;

@@ -36,7 +36,9 @@ TEST(LocalPeopleTest, AllHaveFacesOfTheirOwn) {
 }
 
 struct NetworkWithPictures : test::FakeSocialNetwork {
-    std::string GetPictureUrl(const std::string& uid) const override { return "http://pictures/" + uid; }
+    std::string GetPictureUrl(const std::string& uid, const std::string&) const override {
+        return "http://pictures/" + uid;
+    }
 };
 
 // The login asks the same host. If the picture's request never ended, the login would wait for ever.

@@ -28,12 +28,17 @@ void AbstractDal::Dispose() {
     mEngineCom.reset();
 }
 
-void AbstractDal::RetireRequest(const platform::RecordType& request) {
-    const std::string name(request.Alias().substr(request.Alias().rfind('.') + 1));
-    mAnswers[&request] = [this, name](const AbstractRequest&) {
-        Log::Report(tovra::ClassName(*this) + "::Do" + name, "Artifact: Shouldn't be called anymore.",
-                    Log::WARNING);
+void AbstractDal::PassRequestOn(const platform::RecordType& request) {
+    mAnswers[&request] = [this](const AbstractRequest& passed) {
+        Warn(passed.GetRecordType(), "Connected functionnality: No need to override.");
+        Send(passed);
     };
+}
+
+void AbstractDal::Warn(const platform::RecordType& message, const char* warning) const {
+    const std::string name(message.Alias().substr(message.Alias().rfind('.') + 1));
+    const char* const operation = name.ends_with("Request") ? "::Do" : "::On";
+    Log::Report(tovra::ClassName(*this) + operation + name, warning, Log::WARNING);
 }
 
 void AbstractDal::OnServerMessage(ServerMessage& message) { mReceivers.at(message.Type())(message); }
@@ -42,6 +47,10 @@ void AbstractDal::DoAmfRequest(const AbstractRequest& request) {
     const auto keepAlive = shared_from_this();  // the manager, which owns this object, may end with an answer
     const auto answer = mAnswers.find(&request.GetRecordType());
     if (answer != mAnswers.end()) return answer->second(request);
+    Send(request);
+}
+
+void AbstractDal::Send(const AbstractRequest& request) const {
     if (!mEngineCom || !mEngineCom->IsConnected()) return;
     request.Validate();
     mEngineCom->CallXTAMF(platform::CloneRecord(request));

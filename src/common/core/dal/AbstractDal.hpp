@@ -50,10 +50,17 @@ protected:
     void Answer(void (Dal::*... operations)(const Requests&)) {
         (AddAnswer(operations), ...);
     }
-    // Called by constructors. Names requests that this game has no use for any more: they only log a warning.
+    // Called by constructors. Names requests and messages that this game has no use for any more: they only
+    // log a warning.
+    template <class... Messages>
+    void Retire(const char* warning = "Artifact: Shouldn't be called anymore.") {
+        (RetireMessage<Messages>(warning), ...);
+    }
+    // Called by constructors. Names requests that only a server can answer, although this object answers
+    // others. They go to the server, with a warning in the log.
     template <class... Requests>
-    void Retire() {
-        (RetireRequest(Requests::StaticRecordType()), ...);
+    void PassOn() {
+        (PassRequestOn(Requests::StaticRecordType()), ...);
     }
 
     // Takes the game's channel. A subclass with a channel of its own overrides this, and gives that to
@@ -75,7 +82,18 @@ private:
             (static_cast<Dal*>(this)->*operation)(static_cast<const Request&>(request));
         };
     }
-    void RetireRequest(const platform::RecordType& request);
+    template <class Message>
+    void RetireMessage(const char* warning) {
+        const platform::RecordType& type = Message::StaticRecordType();
+        const auto warn = [this, &type, warning](auto&) { Warn(type, warning); };
+        if constexpr (std::is_base_of_v<ServerMessage, Message>)
+            mReceivers[ServerMessage::EventName(type)] = warn;
+        else
+            mAnswers[&type] = warn;
+    }
+    void PassRequestOn(const platform::RecordType& request);
+    void Warn(const platform::RecordType& message, const char* warning) const;
+    void Send(const AbstractRequest& request) const;
     void OnServerMessage(ServerMessage& message);
 
     std::shared_ptr<IEngineServerCom> mEngineCom;

@@ -1,6 +1,8 @@
 // What is reported of the game's use, and how it travels.
 #pragma once
 
+#include <optional>
+
 #include "common/core/amf/Message.hpp"
 
 namespace driftpeak::core {
@@ -70,9 +72,9 @@ struct ZephyrCapabilities : AbstractAnalytic {
 struct AnalyticRequest : common::AbstractRequest {
     RECORD(AnalyticRequest)
     std::int32_t playerId = 0;
-    std::string token;
+    std::optional<std::string> token;
     std::vector<std::shared_ptr<AbstractAnalytic>> abstractAnalyticEvents;
-    CONSTRAINTS(Required("abstractAnalyticEvents"))
+    CONSTRAINTS(Required("token"), Required("abstractAnalyticEvents"))
 };
 struct AnalyticResponse : common::AbstractResponse {
     RECORD(AnalyticResponse)

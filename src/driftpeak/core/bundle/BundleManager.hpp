@@ -23,6 +23,9 @@ public:
     std::shared_ptr<BundleTemplate> GetBundleTemplate(std::int32_t id) const {
         return mCacheLogic.GetBundleTemplateById(id);
     }
+    void PutBundleTemplate(const std::shared_ptr<BundleTemplate>& definition) {
+        mCacheLogic.PutTemplate(definition);
+    }
 
     // True if the avatar's bundles are known already. Otherwise they are asked for, and an event tells of
     // them.

@@ -1,6 +1,12 @@
 #include "driftpeak/core/bundle/Bundles.hpp"
 
+#include <stdexcept>
+
+#include "common/core/amf/Constraint.hpp"
+#include "platform/Runtime.hpp"
+#include "platform/loop/Clock.hpp"
 #include "platform/record/Describe.hpp"
+#include "tovraToolKit/util/ClassName.hpp"
 
 namespace driftpeak::core {
 
@@ -20,6 +26,18 @@ DESCRIBE_RECORD(Bundle, Record, BUNDLE, id, bundleTemplateId, avatarId, dateGive
 DESCRIBE_RECORD(Product, Record, BUNDLE, avatarId, bundleId, bundleTemplateId, productTypeId)
 DESCRIBE_RECORD(ProductItem, Product, BUNDLE, containerId, item)
 DESCRIBE_RECORD(ProductCurrency, Product, BUNDLE, updatedCurrency, currencyTypeId, givenAmount)
+
+void ProductTemplate::Validate() const { common::Within("productTypeId", INT16_MIN, INT16_MAX).Check(*this); }
+
+void BundleTemplate::Validate() const {
+    common::Within("bundleTypeId", INT16_MIN, INT16_MAX).Check(*this);
+    if (expirationDate && expirationDate->time < platform::Runtime::Current().clock.CalendarNow())
+        throw std::invalid_argument("Error : this.expirationDate must not be past in " +
+                                    tovra::ClassName(*this) + ".");
+    common::Required("products").Check(*this);
+}
+
+void Product::Validate() const { common::Within("productTypeId", INT16_MIN, INT16_MAX).Check(*this); }
 
 void RegisterBundleRecords() { BUNDLE.Register(); }
 

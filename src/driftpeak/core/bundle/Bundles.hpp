@@ -58,6 +58,9 @@ struct ProductTemplate : platform::Record {
     std::int32_t id = 0;
     ProductTypes productTypeId{};
     std::int32_t quantity = 0;  // for a currency, the amount
+
+    // This and its sisters below throw if a record can't be sent to a server.
+    void Validate() const;
 };
 struct ProductTemplateItemTemplate : ProductTemplate {
     RECORD(ProductTemplateItemTemplate)
@@ -79,6 +82,9 @@ struct BundleTemplate : platform::Record {
     double resourceNameId = platform::UNSET;  // the id of a text in the section "inventory"
     double resourceDescriptionId = platform::UNSET;
     std::vector<std::shared_ptr<ProductTemplate>> products;
+
+    // What is over can't be sent, either.
+    void Validate() const;
 };
 struct BundleAchievementTemplate : BundleTemplate {
     RECORD(BundleAchievementTemplate)
@@ -111,6 +117,8 @@ struct Product : platform::Record {
     std::int32_t bundleId = 0;
     std::int32_t bundleTemplateId = 0;
     ProductTypes productTypeId{};
+
+    void Validate() const;
 };
 struct ProductItem : Product {
     RECORD(ProductItem)

@@ -8,6 +8,7 @@ namespace driftpeak::core {
 // Besides these, a failure may carry the code of the server's exception.
 struct EReportingCode {
     static constexpr std::int32_t SUCCESS = 0;
+    static constexpr std::int32_t FAILED = 1;
     static constexpr std::int32_t UNCOMPRESS_FAILED = 2;
     static constexpr std::int32_t INVALID_AMF_RESPONSE = 3;
     static constexpr std::int32_t HTTP_ERROR = 4;

@@ -1,5 +1,6 @@
 #include "driftpeak/core/reporting/ReportingManager.hpp"
 
+#include <SDL.h>
 #include <sys/utsname.h>
 
 #include <algorithm>
@@ -13,7 +14,6 @@
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
-#include "platform/display/Stage.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::core {
@@ -37,7 +37,7 @@ platform::EventType AnswerType() {
 void ReportingManager::Init() {
     if (Setting("enable_reporting") == "false") {
         mIsReportingEnable = false;
-    } else if (Setting("reportingMode") != "http") {
+    } else if (Setting("reportingMode") != EReportingMode::HTTP) {
         ManagerA::EngineCom->AddEventListener(AnswerType(), {this, &ReportingManager::OnAnalyticResponse});
     } else if (!InitHttp()) {
         Log::Report("ReportingManager :: Init", "Invalid reporting url", Log::CRITICAL);
@@ -169,17 +169,29 @@ void ReportingManager::Fail(std::int32_t code, const std::string& operation, con
 void ReportingManager::ReportZephyrPlayerCapabilities() {
     if (std::exchange(mIsCapabilitiesReported, true)) return;
     const auto capabilities = std::make_shared<ZephyrCapabilities>();
-    const platform::Stage& stage = platform::Runtime::Current().stage;
     utsname system{};
     if (uname(&system) == 0) {
         capabilities->os = std::string(system.sysname) + ' ' + system.release;
         capabilities->cpuArchitecture = system.machine;
     }
-    capabilities->hasAudio = capabilities->hasStreamingAudio = capabilities->hasTLS = true;
-    capabilities->language = ManagerA::Util->GetVar("engine", "default_lang").value_or("");
-    capabilities->pixelAspectRatio = 1;
-    capabilities->screenResolutionX = stage.StageWidth();
-    capabilities->screenResolutionY = stage.StageHeight();
+    capabilities->hasAudio = capabilities->hasStreamingAudio = capabilities->hasTLS = capabilities->hasIME =
+        true;
+#ifndef NDEBUG
+    capabilities->isDebugger = true;
+#endif
+    const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> languages(SDL_GetPreferredLocales(), SDL_free);
+    if (languages && languages->language) capabilities->language = languages->language;
+    capabilities->playerType = "Desktop";
+    SDL_DisplayMode screen{};
+    if (SDL_GetDesktopDisplayMode(0, &screen) == 0) {
+        capabilities->screenColor = "color";
+        capabilities->screenResolutionX = screen.w;
+        capabilities->screenResolutionY = screen.h;
+        capabilities->pixelAspectRatio = 1;
+    }
+    float dpi = 0;
+    if (SDL_GetDisplayDPI(0, &dpi, nullptr, nullptr) == 0) capabilities->screenDPI = dpi;
+    if (SDL_GetNumTouchDevices() > 0) capabilities->touchscreenType = "finger";
     capabilities->supports32BitProcesses = sizeof(void*) == 4;
     capabilities->supports64BitProcesses = sizeof(void*) == 8;
     capabilities->version = ManagerA::Util->GetVar("client", "version").value_or("");

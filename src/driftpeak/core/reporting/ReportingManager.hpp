@@ -10,6 +10,13 @@
 
 namespace driftpeak::core {
 
+// The configuration's "reportingMode". Any other value is like the first.
+namespace EReportingMode {
+inline constexpr const char* GAME_SOCKET = "socket";
+inline constexpr const char* HTTP = "http";
+inline constexpr const char* GOOGLE_ANALYTIC = "google_analytic";
+}  // namespace EReportingMode
+
 class ReportingManager : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION =
@@ -23,6 +30,9 @@ public:
     void Dispose() override;
 
     bool IsReportingEnable() const { return mIsReportingEnable; }
+    // Whether reports go to a server of their own, and its address.
+    bool IsHTTPReporting() const { return !mHttpUrl.empty(); }
+    const std::string& HTTPUrl() const { return mHttpUrl; }
     // How many reports wait.
     std::size_t PendingReporting() const { return mPendingMessage.size(); }
 
@@ -44,7 +54,6 @@ protected:
     std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override;
 
 private:
-    bool IsHTTPReporting() const { return !mHttpUrl.empty(); }
     bool InitHttp();
     void Accept(AnalyticList analytics);
     void SendPendingMessage();

@@ -9,7 +9,7 @@
 
 namespace driftpeak::core {
 
-// What an asset is used for. Each use has a folder. Ids above 0 are those of the card game, here and below.
+// What an asset is used for. Ids above 0 are those of the card game, here and below.
 enum class Representations : std::int32_t {
     AREA = -4,
     AVATAR = -3,
@@ -18,26 +18,48 @@ enum class Representations : std::int32_t {
     CARD = 1,
     QUEST = 2,
 };
-inline constexpr common::EnumRow<Representations> REPRESENTATIONS[] = {
-    ENUM_ROW(Representations, AREA, 1300118348),
-    ENUM_ROW(Representations, AVATAR, 1298929599),
-    ENUM_ROW(Representations, ICON),
-    ENUM_ROW(Representations, WORLD),
-    ENUM_ROW(Representations, CARD),
-    ENUM_ROW(Representations, QUEST),
-};
-constexpr auto EnumRows(Representations) { return std::span(REPRESENTATIONS); }
 
-// In which surroundings an asset is used. Each has a folder within that of the use.
+// In which surroundings an asset is used.
 enum class Contexts : std::int32_t {
     WORLD_EDITOR = -1,
     DEFAULT = 0,
     CARD_GAME = 1,
 };
+
+}  // namespace driftpeak::core
+
+template <>
+struct common::EnumRow<driftpeak::core::Representations> {
+    driftpeak::core::Representations id;
+    std::string_view enumName;
+    double resourceNameId;
+    std::string_view path;     // the folder of all that is used so
+    std::string_view linkage;  // the name under which a file there defines what stands for an asset
+};
+
+template <>
+struct common::EnumRow<driftpeak::core::Contexts> {
+    driftpeak::core::Contexts id;
+    std::string_view enumName;
+    std::string_view path;  // a folder within that of the use
+};
+
+namespace driftpeak::core {
+
+inline constexpr common::EnumRow<Representations> REPRESENTATIONS[] = {
+    ENUM_ROW(Representations, AREA, 1300118348, "asset/area", "ace"),
+    ENUM_ROW(Representations, AVATAR, 1298929599, "asset/avatar", "obj"),
+    ENUM_ROW(Representations, ICON, 0, "asset/icon", "icon"),
+    ENUM_ROW(Representations, WORLD, 0, "asset/world", "obj"),
+    ENUM_ROW(Representations, CARD, 0, "asset/cards", "card"),
+    ENUM_ROW(Representations, QUEST, 0, "asset/questicons", "icon"),
+};
+constexpr auto EnumRows(Representations) { return std::span(REPRESENTATIONS); }
+
 inline constexpr common::EnumRow<Contexts> CONTEXTS[] = {
-    ENUM_ROW(Contexts, WORLD_EDITOR),
-    ENUM_ROW(Contexts, DEFAULT),
-    ENUM_ROW(Contexts, CARD_GAME),
+    ENUM_ROW(Contexts, WORLD_EDITOR, "worldeditor"),
+    ENUM_ROW(Contexts, DEFAULT, "default"),
+    ENUM_ROW(Contexts, CARD_GAME, "cardgame"),
 };
 constexpr auto EnumRows(Contexts) { return std::span(CONTEXTS); }
 

@@ -1,5 +1,8 @@
 #include "driftpeak/core/representation/RepresentationCacheLogic.hpp"
 
+#include <algorithm>
+#include <iterator>
+
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::core {
@@ -8,34 +11,10 @@ using tovra::Log;
 
 namespace {
 
-// Null if the id has no folder.
-const char* FolderOf(Representations representation) {
-    switch (representation) {
-        case Representations::AREA:
-            return "asset/area/";
-        case Representations::AVATAR:
-            return "asset/avatar/";
-        case Representations::ICON:
-            return "asset/icon/";
-        case Representations::WORLD:
-            return "asset/world/";
-        case Representations::CARD:
-            return "asset/cards/";
-        case Representations::QUEST:
-            return "asset/questicons/";
-    }
-    return nullptr;
-}
-const char* FolderOf(Contexts context) {
-    switch (context) {
-        case Contexts::WORLD_EDITOR:
-            return "worldeditor/";
-        case Contexts::DEFAULT:
-            return "default/";
-        case Contexts::CARD_GAME:
-            return "cardgame/";
-    }
-    return nullptr;
+std::vector<std::int32_t> IdsOf(const RepresentationCacheLogic::AssetList& assets) {
+    std::vector<std::int32_t> ids;
+    std::ranges::transform(assets, std::back_inserter(ids), &Asset::id);
+    return ids;
 }
 
 }  // namespace
@@ -65,6 +44,16 @@ RepresentationCacheLogic::AssetList RepresentationCacheLogic::GetAssetListByAvat
     return FindAssets(GetAvatarTemplateToAssetByAvatarTemplateId(avatarTemplateId), representation, context);
 }
 
+std::vector<std::int32_t> RepresentationCacheLogic::GetAssetIdListByItemTemplateId(
+    std::int32_t itemTemplateId, Representations representation, Contexts context) const {
+    return IdsOf(GetAssetListByItemTemplateId(itemTemplateId, representation, context));
+}
+
+std::vector<std::int32_t> RepresentationCacheLogic::GetAssetIdListByAvatarTemplateId(
+    std::int32_t avatarTemplateId, Representations representation, Contexts context) const {
+    return IdsOf(GetAssetListByAvatarTemplateId(avatarTemplateId, representation, context));
+}
+
 RepresentationCacheLogic::AssetPointer RepresentationCacheLogic::GetAssetWithDefaultContext(
     std::int32_t itemTemplateId, Representations representation, Contexts context,
     Contexts defaultContext) const {
@@ -76,17 +65,16 @@ RepresentationCacheLogic::AssetPointer RepresentationCacheLogic::GetAssetWithDef
 std::optional<std::string> RepresentationCacheLogic::GetAssetPathByAssetId(std::int32_t assetId,
                                                                            Representations representation,
                                                                            Contexts context) const {
-    const char* const representationFolder = FolderOf(representation);
-    const char* const contextFolder = FolderOf(context);
+    const auto* const use = common::GetById(representation);
+    const auto* const surroundings = common::GetById(context);
     const auto asset = GetAssetById(assetId);
-    if (representationFolder && contextFolder && asset)
-        return std::string(representationFolder) + contextFolder + asset->path;
+    if (use && surroundings && asset)
+        return std::string(use->path) + "/" + std::string(surroundings->path) + "/" + asset->path;
     const auto idText = [](auto id) { return std::to_string(static_cast<std::int32_t>(id)); };
     Log::Report("RepresentationCacheLogic::GetAssetPathByAssetId",
-                !representationFolder
-                    ? "Representations not found for aRepresentationId:" + idText(representation)
-                : !contextFolder ? "Contexts not found for aContextId:" + idText(context)
-                                 : "Asset not found for aAssetId:" + idText(assetId),
+                !use            ? "Representations not found for aRepresentationId:" + idText(representation)
+                : !surroundings ? "Contexts not found for aContextId:" + idText(context)
+                                : "Asset not found for aAssetId:" + idText(assetId),
                 Log::ERROR);
     return std::nullopt;
 }

@@ -12,6 +12,8 @@ class RepresentationCacheLogic {
 public:
     using AssetPointer = std::shared_ptr<Asset>;
     using AssetList = std::vector<AssetPointer>;
+    using ItemLinks = std::vector<std::shared_ptr<ItemTemplateToAsset>>;
+    using AvatarLinks = std::vector<std::shared_ptr<AvatarTemplateToAsset>>;
 
     // Null when there is none.
     AssetPointer GetAssetById(std::int32_t assetId) const { return mAssets.GetById(assetId); }
@@ -23,6 +25,13 @@ public:
                                            Contexts context) const;
     AssetList GetAssetListByAvatarTemplateId(std::int32_t avatarTemplateId, Representations representation,
                                              Contexts context) const;
+    // The ids of the same assets.
+    std::vector<std::int32_t> GetAssetIdListByItemTemplateId(std::int32_t itemTemplateId,
+                                                             Representations representation,
+                                                             Contexts context) const;
+    std::vector<std::int32_t> GetAssetIdListByAvatarTemplateId(std::int32_t avatarTemplateId,
+                                                               Representations representation,
+                                                               Contexts context) const;
     // The first asset that the template has in a context, or else in the default context. Null if there is
     // none.
     AssetPointer GetAssetWithDefaultContext(std::int32_t itemTemplateId, Representations representation,
@@ -37,14 +46,18 @@ public:
         std::int32_t itemTemplateId, Representations representation, Contexts context,
         Contexts defaultContext = Contexts::DEFAULT) const;
 
-    // What the tables say themselves of a template.
-    std::vector<std::shared_ptr<ItemTemplateToAsset>> GetItemTemplateToAssetByItemTemplateId(
-        std::int32_t itemTemplateId) const {
+    // What the tables say themselves of a template or an asset.
+    ItemLinks GetItemTemplateToAssetByItemTemplateId(std::int32_t itemTemplateId) const {
         return mItemLinks.GetBy<&ItemTemplateToAsset::itemTemplateId>(itemTemplateId);
     }
-    std::vector<std::shared_ptr<AvatarTemplateToAsset>> GetAvatarTemplateToAssetByAvatarTemplateId(
-        std::int32_t avatarTemplateId) const {
+    ItemLinks GetItemTemplateToAssetByAssetId(std::int32_t assetId) const {
+        return mItemLinks.GetBy<&ItemTemplateToAsset::assetId>(assetId);
+    }
+    AvatarLinks GetAvatarTemplateToAssetByAvatarTemplateId(std::int32_t avatarTemplateId) const {
         return mAvatarLinks.GetBy<&AvatarTemplateToAsset::avatarTemplateId>(avatarTemplateId);
+    }
+    AvatarLinks GetAvatarTemplateToAssetByAssetId(std::int32_t assetId) const {
+        return mAvatarLinks.GetBy<&AvatarTemplateToAsset::assetId>(assetId);
     }
 
     void PutAsset(AssetPointer asset) { mAssets.Put(std::move(asset)); }
@@ -54,13 +67,29 @@ public:
     void PutAvatarTemplateToAsset(std::shared_ptr<AvatarTemplateToAsset> link) {
         mAvatarLinks.Put(std::move(link));
     }
+    void PutAssetList(const AssetList& assets) {
+        for (const auto& asset : assets) PutAsset(asset);
+    }
+    void PutItemTemplateToAssetList(const ItemLinks& links) {
+        for (const auto& link : links) PutItemTemplateToAsset(link);
+    }
+    void PutAvatarTemplateToAssetList(const AvatarLinks& links) {
+        for (const auto& link : links) PutAvatarTemplateToAsset(link);
+    }
+    void ClearAsset() { mAssets.Clear(); }
+    void ClearItemTemplateToAsset() { mItemLinks.Clear(); }
+    void ClearAvatarTemplateToAsset() { mAvatarLinks.Clear(); }
 
 private:
     AssetList FindAssets(const auto& links, Representations representation, Contexts context) const;
 
     common::RecordStore<Asset, &Asset::assetTypeId> mAssets;
-    common::RecordStore<ItemTemplateToAsset, &ItemTemplateToAsset::itemTemplateId> mItemLinks;
-    common::RecordStore<AvatarTemplateToAsset, &AvatarTemplateToAsset::avatarTemplateId> mAvatarLinks;
+    common::RecordStore<ItemTemplateToAsset, &ItemTemplateToAsset::itemTemplateId,
+                        &ItemTemplateToAsset::assetId>
+        mItemLinks;
+    common::RecordStore<AvatarTemplateToAsset, &AvatarTemplateToAsset::avatarTemplateId,
+                        &AvatarTemplateToAsset::assetId>
+        mAvatarLinks;
 };
 
 }  // namespace driftpeak::core

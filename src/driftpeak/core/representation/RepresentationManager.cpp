@@ -7,20 +7,33 @@
 
 namespace driftpeak::core {
 
+namespace {
+
+std::string TablePath(const char* pathName) {
+    return common::ManagerA::Util->GetVar("representation", pathName).value_or("");
+}
+
+}  // namespace
+
 void RepresentationManager::Init() {
     using Cache = RepresentationCacheLogic;
-    LoadTable("asset_path", "assetList is null", &Cache::PutAsset, [this] {
+    if (TablePath("asset_path").empty() && TablePath("item_template_to_asset_path").empty()) {
+        tovra::Log::Report("RepresentationManager::Init",
+                           "asset_path == null and mItemTemplateToAssetPath == null", tovra::Log::ERROR);
+        return InitFailed();
+    }
+    LoadTable("asset_path", "assetList is null", &Cache::PutAssetList, [this] {
         LoadTable("item_template_to_asset_path", "AddItemTemplateToAssetToCache is null",
-                  &Cache::PutItemTemplateToAsset, [this] {
+                  &Cache::PutItemTemplateToAssetList, [this] {
                       LoadTable("avatar_template_to_asset_path", "AddAvatarTemplateToAssetToCache is null",
-                                &Cache::PutAvatarTemplateToAsset, [this] { InitComplete(); });
+                                &Cache::PutAvatarTemplateToAssetList, [this] { InitComplete(); });
                   });
     });
 }
 
 template <class Record>
 void RepresentationManager::LoadTable(const char* pathName, const char* damageReport,
-                                      void (RepresentationCacheLogic::*put)(std::shared_ptr<Record>),
+                                      void (RepresentationCacheLogic::*put)(const Records<Record>&),
                                       std::function<void()> onLoaded) {
     const auto onFile = [this, damageReport, put, onLoaded](const tovra::FileContent& content) {
         const auto records = common::ReadRecords<Record>(content);
@@ -31,12 +44,10 @@ void RepresentationManager::LoadTable(const char* pathName, const char* damageRe
         }
         // If one file is missing, the others are of no use. A damaged one only costs its own pictures.
         if (!content) return;
-        if (records)
-            for (const auto& record : *records) (mCacheLogic.*put)(record);
+        if (records) (mCacheLogic.*put)(*records);
         onLoaded();
     };
-    const std::string path = common::ManagerA::Util->GetVar("representation", pathName).value_or("");
-    if (!common::ManagerA::LoaderManager->LoadByte(path, {this, onFile})) onFile(nullptr);
+    if (!common::ManagerA::LoaderManager->LoadByte(TablePath(pathName), {this, onFile})) onFile(nullptr);
 }
 
 }  // namespace driftpeak::core

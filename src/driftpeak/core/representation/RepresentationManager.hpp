@@ -20,8 +20,10 @@ public:
 private:
     // Loads a table, whose path stands in the configuration. The log line tells of a damaged one.
     template <class Record>
+    using Records = std::vector<std::shared_ptr<Record>>;
+    template <class Record>
     void LoadTable(const char* pathName, const char* damageReport,
-                   void (RepresentationCacheLogic::*put)(std::shared_ptr<Record>),
+                   void (RepresentationCacheLogic::*put)(const Records<Record>&),
                    std::function<void()> onLoaded);
 
     RepresentationCacheLogic mCacheLogic;

@@ -22,7 +22,26 @@ std::int32_t PriceOf(const std::shared_ptr<ShopItem>& shopItem, std::int32_t Sho
                                              : FindPrice(shopItem->shopItemConversions, conversion, currency);
 }
 
+template <class Content>
+bool IsOver(const Content& content, double today) {
+    return ToInstant(content.endDate) < today;
+}
+template <class Content>
+bool IsToCome(const Content& content, double today) {
+    return ToInstant(content.startDate) > today;
+}
+template <class Content>
+bool IsNow(const Content& content, double today) {
+    return !IsOver(content, today) && !IsToCome(content, today);
+}
+
 }  // namespace
+
+void ShopCacheLogic::Clear() {
+    mShops.Clear();
+    ClearFutureShopItem();
+    ClearFutureShopItemPromotion();
+}
 
 std::shared_ptr<ShopItemGroup> ShopCacheLogic::GetShopItemGroupById(std::int32_t groupId) const {
     for (const auto& shop : mShops.GetList()) {
@@ -40,6 +59,40 @@ std::int32_t ShopCacheLogic::GetBuyCost(std::int32_t itemTemplateId, CurrencyTyp
 std::int32_t ShopCacheLogic::GetSellCost(std::int32_t itemTemplateId, CurrencyTypes currency) const {
     return PriceOf(GetShopItemById(itemTemplateId), &ShopItemPromotion::value, &ShopItemConversion::value,
                    currency);
+}
+
+void ShopCacheLogic::ExcludeInvalidShopItems(ShopItemGroup& group, double today) {
+    std::erase_if(group.shopItem, [&](const auto& shopItem) {
+        if (IsNow(*shopItem, today)) {
+            ExcludeInvalidShopItemPromotions(*shopItem, today);
+            return false;
+        }
+        if (IsToCome(*shopItem, today)) PutFutureShopItem(group.id, shopItem);
+        return true;
+    });
+}
+
+void ShopCacheLogic::ExcludeInvalidShopItemPromotions(ShopItem& shopItem, double today) {
+    std::erase_if(shopItem.shopItemPromotions, [&](const auto& promotion) {
+        if (IsNow(*promotion, today)) return false;
+        if (!IsOver(*promotion, today)) PutFutureShopItemPromotion(shopItem.itemTemplateId, promotion);
+        return true;
+    });
+}
+
+void ShopCacheLogic::ValidateFutureShopContent(double today) {
+    std::erase_if(mFutureShopItems, [&](const FutureShopItemBO& entry) {
+        const auto group =
+            IsNow(*entry.shopItem, today) ? GetShopItemGroupById(entry.shopItemGroupId) : nullptr;
+        if (group) group->shopItem.push_back(entry.shopItem);
+        return group != nullptr;
+    });
+    std::erase_if(mFuturePromotions, [&](const FutureShopItemPromotionBO& entry) {
+        const auto shopItem =
+            IsNow(*entry.shopItemPromotion, today) ? GetShopItemById(entry.shopItemId) : nullptr;
+        if (shopItem) shopItem->shopItemPromotions.push_back(entry.shopItemPromotion);
+        return shopItem != nullptr;
+    });
 }
 
 }  // namespace driftpeak::core

@@ -1,11 +1,24 @@
 // The catalogue in memory: every shop that there is, by rising id. Lookups go through their groups and
 // entries in this order, and give the first that fits.
+//
+// Entries and promotions whose time has not come can wait here, outside of the shops.
 #pragma once
 
 #include "common/core/dal/RecordStore.hpp"
 #include "driftpeak/core/shop/Shops.hpp"
 
 namespace driftpeak::core {
+
+struct FutureShopItemBO {
+    std::int32_t shopItemGroupId;  // the group to which the entry belongs
+    std::shared_ptr<ShopItem> shopItem;
+    bool operator==(const FutureShopItemBO&) const = default;
+};
+struct FutureShopItemPromotionBO {
+    std::int32_t shopItemId;  // the item template of the entry to which the promotion belongs
+    std::shared_ptr<ShopItemPromotion> shopItemPromotion;
+    bool operator==(const FutureShopItemPromotionBO&) const = default;
+};
 
 class ShopCacheLogic {
 public:
@@ -15,7 +28,7 @@ public:
     void AddShopToCache(const std::shared_ptr<Shop>& shop) { mShops.Put(shop); }
     void RemoveShopFromCache(const Shop& shop) { mShops.Remove(shop); }
     const ShopList& GetShopList() const { return mShops.GetList(); }
-    void Clear() { mShops.Clear(); }
+    void Clear();
 
     // These functions give null if nothing fits.
     std::shared_ptr<Shop> GetShopById(std::int32_t id) const { return mShops.GetById(id); }
@@ -41,8 +54,36 @@ public:
     std::int32_t GetBuyCost(std::int32_t itemTemplateId, CurrencyTypes currency) const;
     std::int32_t GetSellCost(std::int32_t itemTemplateId, CurrencyTypes currency) const;
 
+    void PutFutureShopItem(std::int32_t groupId, std::shared_ptr<ShopItem> shopItem) {
+        mFutureShopItems.push_back({groupId, std::move(shopItem)});
+    }
+    void RemoveFutureShopItem(const FutureShopItemBO& entry) { std::erase(mFutureShopItems, entry); }
+    void ClearFutureShopItem() { mFutureShopItems.clear(); }
+    const std::vector<FutureShopItemBO>& GetFutureShopItemList() const { return mFutureShopItems; }
+
+    void PutFutureShopItemPromotion(std::int32_t itemTemplateId,
+                                    std::shared_ptr<ShopItemPromotion> promotion) {
+        mFuturePromotions.push_back({itemTemplateId, std::move(promotion)});
+    }
+    void RemoveFutureShopItemPromotion(const FutureShopItemPromotionBO& entry) {
+        std::erase(mFuturePromotions, entry);
+    }
+    void ClearFutureShopItemPromotion() { mFuturePromotions.clear(); }
+    const std::vector<FutureShopItemPromotionBO>& GetFutureShopItemPromotionList() const {
+        return mFuturePromotions;
+    }
+
+    // Takes out of a group what isn't sold at a time, given in milliseconds since 1970: what is over ends,
+    // what is to come waits. The same is done to the promotions of its entries.
+    void ExcludeInvalidShopItems(ShopItemGroup& group, double today);
+    void ExcludeInvalidShopItemPromotions(ShopItem& shopItem, double today);
+    // Puts back what was waiting for this time.
+    void ValidateFutureShopContent(double today);
+
 private:
     common::RecordStore<Shop> mShops;
+    std::vector<FutureShopItemBO> mFutureShopItems;
+    std::vector<FutureShopItemPromotionBO> mFuturePromotions;
 };
 
 }  // namespace driftpeak::core

@@ -83,6 +83,7 @@ void ShopManager::OpenQuickShop(std::int32_t shopId, std::int32_t containerIdTo,
     mShopId = shopId;
     mContainerIdTo = containerIdTo;
     mCurrencyContainerId = currencyContainerId;
+    mCacheLogic.ValidateFutureShopContent(Today());
     mShop = mCacheLogic.GetShopById(shopId);
     if (mShop)
         mIsInShop = true;
@@ -97,6 +98,7 @@ void ShopManager::CloseQuickShop() {
 }
 
 void ShopManager::OpenCatalog(std::int32_t shopId, std::int32_t containerIdFrom, std::int32_t containerIdTo) {
+    mCacheLogic.ValidateFutureShopContent(Today());
     const std::int32_t obstacle = !IsActive()                        ? INACTIVE_MANAGER
                                   : mIsInShop                        ? ALREADY_IN_SHOP
                                   : !mCacheLogic.GetShopById(shopId) ? SHOP_NOT_FOUND
@@ -137,10 +139,14 @@ void ShopManager::Clear() {
     mSellCart = mBuyCart = {};
 }
 
+std::vector<std::shared_ptr<ShopItemGroup>> ShopManager::GetShopItemGroup() const {
+    return mShop ? mShop->shopItemGroups : std::vector<std::shared_ptr<ShopItemGroup>>();
+}
+
 std::shared_ptr<ShopItemGroup> ShopManager::GetShopItemGroupById(std::int32_t groupId) const {
-    if (!mShop) return nullptr;
-    const auto group = std::ranges::find(mShop->shopItemGroups, groupId, &ShopItemGroup::id);
-    return group == mShop->shopItemGroups.end() ? nullptr : *group;
+    const auto groups = GetShopItemGroup();
+    const auto group = std::ranges::find(groups, groupId, &ShopItemGroup::id);
+    return group == groups.end() ? nullptr : *group;
 }
 
 std::shared_ptr<ShopItem> ShopManager::GetShopItemById(std::int32_t itemTemplateId) const {

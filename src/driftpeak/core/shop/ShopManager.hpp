@@ -38,6 +38,8 @@ public:
     // Leaves the shop without telling the server, and empties the carts.
     void Clear();
 
+    // All groups of the open shop.
+    std::vector<std::shared_ptr<ShopItemGroup>> GetShopItemGroup() const;
     // These two search the open shop. Null if there is no such group or entry.
     std::shared_ptr<ShopItemGroup> GetShopItemGroupById(std::int32_t groupId) const;
     std::shared_ptr<ShopItem> GetShopItemById(std::int32_t itemTemplateId) const;

@@ -12,7 +12,7 @@ BundleManagerDalMobile::BundleManagerDalMobile(core::BundleManager& manager)
     : core::BundleManagerDal(manager), mManager(manager) {
     Answer(&BundleManagerDalMobile::DoGetUnconsumedBundleRequest,
            &BundleManagerDalMobile::DoGetUnconsumedBundleByTypeRequest,
-           &BundleManagerDalMobile::DoConsumeBundleRequest);
+           &BundleManagerDalMobile::DoConsumeBundleRequest, &BundleManagerDalMobile::DoConsumeDeckRequest);
 }
 
 void BundleManagerDalMobile::DoGetUnconsumedBundleRequest(const core::GetUnconsumedBundleRequest&) {

@@ -4,6 +4,7 @@
 
 #include "driftpeak/core/bundle/BundleManagerDal.hpp"
 #include "driftpeak/core/bundle/BundleMessages.hpp"
+#include "driftpeak/project/bundle/GameBundles.hpp"
 
 namespace driftpeak::project {
 
@@ -16,6 +17,7 @@ private:
     // Offers every bundle of the kind, each time anew.
     void DoGetUnconsumedBundleByTypeRequest(const core::GetUnconsumedBundleByTypeRequest& request);
     void DoConsumeBundleRequest(const core::ConsumeBundleRequest&) {}
+    void DoConsumeDeckRequest(const ConsumeDeckRequest&) {}
 
     core::BundleManager& mManager;
 };

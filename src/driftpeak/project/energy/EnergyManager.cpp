@@ -34,10 +34,12 @@ void EnergyManager::CatchUp() {
     mHasCaughtUp = true;
     const platform::Date now = PlayerDate();
     // If the clock was set back, that counts as time passed, too.
-    const double elapsed = std::abs(now.time - (mCurrentEnergy->lastUpdateDate->time + UPDATE_DELAY));
+    const double elapsed =
+        std::abs(now.time - (mCurrentEnergy->lastUpdateDate->time + mConfiguration.updateDelay));
     mCurrentEnergy->lastUpdateDate = now;
     if (IsFull()) return;
-    const double gain = std::ceil(std::max(1.0, elapsed) / UPDATE_DELAY) * UPDATE_RATIO;
+    const double gain =
+        std::ceil(std::max(1.0, elapsed) / mConfiguration.updateDelay) * mConfiguration.updateRatio;
     UpdateEnergyValue(static_cast<std::int32_t>(std::min<double>(gain, mCurrentEnergy->maximumEnergy)));
 }
 
@@ -45,15 +47,15 @@ void EnergyManager::RestartCountdown() {
     if (!mHasCaughtUp) return;
     platform::MainLoop& loop = Runtime::Current().loop;
     loop.CancelCall(mCountdown);
-    mCountdown = loop.CallLater(UPDATE_DELAY, {this, &EnergyManager::OnCountdownEnd});
-    mCountdownEnd = Runtime::Current().clock.Now() + UPDATE_DELAY;
+    mCountdown = loop.CallLater(mConfiguration.updateDelay, {this, &EnergyManager::OnCountdownEnd});
+    mCountdownEnd = Runtime::Current().clock.Now() + mConfiguration.updateDelay;
 }
 
 void EnergyManager::OnCountdownEnd() {
     if (!mCurrentEnergy || IsFull()) return;
     mCurrentEnergy->lastUpdateDate = PlayerDate();
     RestartCountdown();
-    UpdateEnergyValue(UPDATE_RATIO);
+    UpdateEnergyValue(mConfiguration.updateRatio);
 }
 
 double EnergyManager::TimeToNextUpdate() const {
@@ -90,9 +92,13 @@ void EnergyManager::DoConsumeEnergyShuffleRequest(std::int32_t energyCost) {
     mDal->DoAmfRequest(request);
 }
 
-void EnergyManager::GetEnergy() { mDal->DoAmfRequest(core::GetEnergyRequest()); }
+void EnergyManager::GetEnergy() {
+    if (std::exchange(mIsAsking, true)) return;
+    mDal->DoAmfRequest(core::GetEnergyRequest());
+}
 
 void EnergyManager::OnGetEnergyResponse(core::GetEnergyResponse& response) {
+    mIsAsking = false;
     if (!ValidateResponse(response, Event::ON_GET_ENERGY)) return;
     SetCurrentEnergy(response.energyAvatar);
     TellSuccess(Event::ON_GET_ENERGY);

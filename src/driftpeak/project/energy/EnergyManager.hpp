@@ -23,11 +23,16 @@ public:
     using GenericEvent::GenericEvent;
 };
 
+// How fast time gives energy back.
+struct EnergyConfiguration {
+    std::int32_t updateDelay = 60000;  // milliseconds until time gives points again
+    std::int32_t updateRatio = 2;      // how many points time gives then
+    std::int32_t updateBuffer = 0;     // nothing reads it
+};
+
 class EnergyManager : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION = "com.ziruvurizor.driftpeak.core.energy::EnergyManager";
-    static constexpr std::int32_t UPDATE_DELAY = 60000;  // milliseconds until time gives points again
-    static constexpr std::int32_t UPDATE_RATIO = 2;      // how many points time gives then
 
     void Init() override;
     void Dispose() override;
@@ -37,6 +42,7 @@ public:
     // The first record of a run also gets the points for the time since it was saved.
     void SetCurrentEnergy(std::shared_ptr<core::Energy> energy);
 
+    const EnergyConfiguration& Configuration() const { return mConfiguration; }
     // How long the player waits for the next points: milliseconds, in whole seconds. 0 if there is nothing to
     // wait for.
     double TimeToNextUpdate() const;
@@ -49,7 +55,8 @@ public:
     // when a treasure is opened.
     void DoConsumeEneryRequest(std::int32_t nodeTemplateId, bool duelResult = false);
     void DoConsumeEnergyShuffleRequest(std::int32_t energyCost);
-    // Asks the server for the player's energy. Only games whose server keeps it need this.
+    // Asks the server for the player's energy. Only games whose server keeps it need this. Until the server
+    // has answered, further calls ask nothing.
     void GetEnergy();
 
     // Called by the data access when the server answers.
@@ -73,7 +80,9 @@ private:
     void TellConsumed(const common::AbstractResponse& response);
 
     std::shared_ptr<EnergyManagerDalMobile> mDal;
+    const EnergyConfiguration mConfiguration;
     std::shared_ptr<core::Energy> mCurrentEnergy;
+    bool mIsAsking = false;     // a request for the energy is under way
     bool mHasCaughtUp = false;  // time gives points only once this is true
     double mCountdownEnd = 0;   // in milliseconds since the program's start
     platform::MainLoop::DelayId mCountdown = 0;

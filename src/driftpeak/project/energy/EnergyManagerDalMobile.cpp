@@ -28,7 +28,7 @@ EnergyManagerDalMobile::EnergyManagerDalMobile(EnergyManager& manager) : mManage
             &EnergyManager::OnConsumeEnergyShuffleDeckResponse, &EnergyManager::OnEnergyChangedNotification);
     Answer(&EnergyManagerDalMobile::DoConsumeEnergyRequest,
            &EnergyManagerDalMobile::DoConsumeEnergyShuffleDeckRequest);
-    Retire<core::GetEnergyRequest>();
+    Retire<core::GetEnergyRequest>("You should use the cache instead.");
 }
 
 void EnergyManagerDalMobile::DoConsumeEnergyRequest(const ConsumeEnergyRequest& request) {

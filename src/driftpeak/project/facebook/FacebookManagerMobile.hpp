@@ -25,7 +25,9 @@ public:
     void Logout() override;
     void LoadSettings() override;
 
-    std::string GetPictureUrl(const std::string& uid) const override { return mNetwork->PictureUrl(uid); }
+    std::string GetPictureUrl(const std::string& uid, const std::string& shape) const override {
+        return mNetwork->PictureUrl(uid, shape);
+    }
     std::string GetPictureName(const std::string& uid) const override { return mNetwork->PictureName(uid); }
     void GetPlayerName(const std::string& uid, const UserHandler& onUser) override;
 

@@ -47,8 +47,11 @@ public:
     virtual void PostOpenGraphMobile(const AbstractOpenGraphPost&) {}
 
     // The picture of any user: its web address, or the name of one of the game's own pictures. Empty if there
-    // is none.
-    virtual std::string GetPictureUrl(const std::string& /*uid*/) const { return {}; }
+    // is none. The web has it in several shapes: "square", "small", "large".
+    virtual std::string GetPictureUrl(const std::string& /*uid*/,
+                                      const std::string& /*shape*/ = "square") const {
+        return {};
+    }
     virtual std::string GetPictureName(const std::string& /*uid*/) const { return {}; }
     // A user whom the network doesn't know is called "*Unknown" "*User".
     using UserHandler = platform::Callback<void(const FBUserBO& user)>;
@@ -65,6 +68,8 @@ public:
     // friends, and nobody hears news.
     static const FBUserBO* FindOwnUser();
     static FriendList FindFriendsWhoPlay();
+    // Null if the player has no such friend.
+    static std::shared_ptr<FriendData> GetFriendDataByExternalId(const std::string& uid);
     static void TellNews(const AbstractOpenGraphPost& post);
 };
 

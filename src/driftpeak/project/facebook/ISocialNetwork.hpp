@@ -35,7 +35,9 @@ public:
     virtual void Invite(const std::vector<std::string>& uids, platform::Callback<void(bool)> onDone) = 0;
     // A user's picture: its web address, or the name of one of the game's own pictures. Empty if there is
     // neither.
-    virtual std::string PictureUrl(const std::string& /*uid*/) const { return {}; }
+    virtual std::string PictureUrl(const std::string& /*uid*/, const std::string& /*shape*/) const {
+        return {};
+    }
     virtual std::string PictureName(const std::string& /*uid*/) const { return {}; }
 };
 

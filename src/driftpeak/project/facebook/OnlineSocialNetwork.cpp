@@ -6,10 +6,9 @@
 #include "driftpeak/project/localization/Localize.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
-#include "platform/crypto/ProtectedStore.hpp"
 #include "platform/crypto/Random.hpp"
-#include "platform/data/Json.hpp"
 #include "platform/loop/Clock.hpp"
+#include "platform/net/Network.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
@@ -23,19 +22,9 @@ using platform::ValueObject;
 namespace {
 
 constexpr std::chrono::seconds TIME_OUT(15);
-constexpr int OK = 200;
-constexpr const char* TOKEN = "token";
-constexpr const char* EXPIRY = "expDate";  // in milliseconds since 1970; missing if the token never expires
 constexpr const char* FRIENDS_QUERY =
     "SELECT uid, name, first_name, is_app_user FROM user WHERE uid IN (SELECT uid2 FROM friend WHERE uid1 = "
     "me())";
-
-platform::ProtectedStore Session() { return {Runtime::Current().files, "settings/diskCache"}; }
-
-void ForgetSession() {
-    Session().Remove(TOKEN);
-    Session().Remove(EXPIRY);
-}
 
 std::string MakeState() {
     std::string state;
@@ -68,16 +57,18 @@ void Warn(const std::string& message) {
 void OnlineSocialNetwork::OnCreated() {
     Object::OnCreated();
     mPage = platform::Make<BrowserPage>();
+    mGraph = platform::Make<FacebookMobile>(mSettings.graphUrl);
 }
 
-bool OnlineSocialNetwork::HasStoredSession() const {
-    const auto expiry = Session().Get(EXPIRY);
-    const bool isExpired =
-        expiry && platform::TextToNumber(*expiry) <= Runtime::Current().clock.CalendarNow();
-    return !isExpired && Session().Get(TOKEN);
-}
+bool OnlineSocialNetwork::HasStoredSession() const { return FacebookMobile::GetSession().has_value(); }
 
 void OnlineSocialNetwork::Login(AccountHandler onAccount) {
+    RequestExtendedPermissions({EFacebookPermissions::READ_STREAM, EFacebookPermissions::READ_FRIENDLISTS},
+                               std::move(onAccount));
+}
+
+void OnlineSocialNetwork::RequestExtendedPermissions(const std::vector<std::string>& permissions,
+                                                     AccountHandler onAccount) {
     mPage->Open(
         mSettings.pagesUrl + "/dialog/oauth",
         {{"client_id", mSettings.appId},
@@ -86,65 +77,66 @@ void OnlineSocialNetwork::Login(AccountHandler onAccount) {
          {"state", MakeState()},
          {"display", "touch"},
          {"sdk", "ios"},
-         {"scope", "read_stream,read_friendlists"}},
+         {"scope", boost::join(permissions, ",")}},
         {this, [this, onAccount](const BrowserPage::Answer& answer) { OnReturned(answer, onAccount); }});
 }
 
 void OnlineSocialNetwork::OnReturned(const BrowserPage::Answer& answer, const AccountHandler& onAccount) {
     if (!answer || answer->contains("error") || !answer->contains("access_token"))
         return onAccount(std::nullopt);
-    Session().Set(TOKEN, answer->at("access_token"));
-    Session().Remove(EXPIRY);
+    FacebookMobile::Session session{answer->at("access_token"), {}};
     const auto seconds = answer->find("expires_in");
     if (const double left = seconds == answer->end() ? 0 : platform::LeadingInteger(seconds->second);
         left > 0)
-        Session().Set(EXPIRY, platform::NumberToText(Runtime::Current().clock.CalendarNow() + left * 1000));
+        session.expireDate = platform::Date{Runtime::Current().clock.CalendarNow() + left * 1000};
+    FacebookMobile::KeepSession(session);
     Restore(onAccount);
 }
 
 void OnlineSocialNetwork::Restore(AccountHandler onAccount) {
-    if (!Session().Get(TOKEN)) return onAccount(std::nullopt);
-    Read("/me", {}, {this, [this, onAccount](const Value& answer, int status) {
-                         const auto user = FBUserBO::From(answer);
-                         if (user && !user->uid.empty()) return ReadFriends(*user, onAccount);
-                         Warn("Couldn't find the user's data.");
-                         if (IsRefusal(status)) ForgetSession();
-                         onAccount(std::nullopt);
-                     }});
+    if (!HasStoredSession()) return onAccount(std::nullopt);
+    mGraph->Api("/me", {}, {this, [this, onAccount](const Value& answer, int status) {
+                                const auto user = FBUserBO::From(answer);
+                                if (user && !user->uid.empty()) return ReadFriends(*user, onAccount);
+                                Warn("Couldn't find the user's data.");
+                                if (IsRefusal(status)) FacebookMobile::ForgetSession();
+                                onAccount(std::nullopt);
+                            }});
 }
 
 void OnlineSocialNetwork::ReadFriends(const FBUserBO& user, const AccountHandler& onAccount) {
-    Read("/fql", {{"q", FRIENDS_QUERY}},
-         {this, [user, onAccount](const Value& answer, int) {
-              const auto* const object = answer.TryGet<std::shared_ptr<ValueObject>>();
-              const Value* const data = object ? (*object)->Find("data") : nullptr;
-              const auto* const rows = data ? data->TryGet<std::shared_ptr<ValueArray>>() : nullptr;
-              if (!rows) {
-                  Warn("Couldn't find the user's friends.");
-                  return onAccount(std::nullopt);
-              }
-              Account account{.user = user};
-              for (const Value& row : (*rows)->elements)
-                  if (auto found = ReadFriend(row)) account.friends.push_back(std::move(found));
-              onAccount(account);
-          }});
+    const auto onRead = [user, onAccount](const Value& answer, int) {
+        const auto* const object = answer.TryGet<std::shared_ptr<ValueObject>>();
+        const Value* const data = object ? (*object)->Find("data") : nullptr;
+        const auto* const rows = data ? data->TryGet<std::shared_ptr<ValueArray>>() : nullptr;
+        if (!rows) {
+            Warn("Couldn't find the user's friends.");
+            return onAccount(std::nullopt);
+        }
+        Account account{.user = user};
+        for (const Value& row : (*rows)->elements)
+            if (auto found = ReadFriend(row)) account.friends.push_back(std::move(found));
+        onAccount(account);
+    };
+    mGraph->FqlQuery(FRIENDS_QUERY, {this, onRead});
 }
 
 void OnlineSocialNetwork::Logout(platform::Callback<void()> onDone) {
-    const FormFields fields{{"confirm", "1"}, {"access_token", Session().Get(TOKEN).value_or("")}};
-    ForgetSession();
+    const auto session = FacebookMobile::GetSession();
+    const FormFields fields{{"confirm", "1"}, {"access_token", session ? session->accessToken : ""}};
+    FacebookMobile::ForgetSession();
     Runtime::Current().network.Send(
         {.url = mSettings.pagesUrl + "/logout.php?" + platform::EncodeForm(fields), .timeout = TIME_OUT},
         {.onComplete = {this, [onDone] { onDone(); }}});
 }
 
 void OnlineSocialNetwork::FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) {
-    Read('/' + platform::EncodeUrlPart(uid), {{"fields", "first_name,last_name"}},
-         {this, [uid, onUser](const Value& answer, int) {
-              auto user = FBUserBO::From(answer).value_or(FBUserBO());
-              user.uid = uid;
-              onUser(user);
-          }});
+    mGraph->Api('/' + platform::EncodeUrlPart(uid), {{"fields", "first_name,last_name"}},
+                {this, [uid, onUser](const Value& answer, int) {
+                     auto user = FBUserBO::From(answer).value_or(FBUserBO());
+                     user.uid = uid;
+                     onUser(user);
+                 }});
 }
 
 void OnlineSocialNetwork::Invite(const std::vector<std::string>& uids,
@@ -163,22 +155,9 @@ void OnlineSocialNetwork::Invite(const std::vector<std::string>& uids,
                  }});
 }
 
-std::string OnlineSocialNetwork::PictureUrl(const std::string& uid) const {
-    return mSettings.graphUrl + '/' + platform::EncodeUrlPart(uid) + "/picture?type=square";
-}
-
-void OnlineSocialNetwork::Read(const std::string& path, const FormFields& fields, ReadHandler onRead) {
-    const auto onComplete = [onRead](const platform::HttpResponse& response) {
-        const std::string_view body(reinterpret_cast<const char*>(response.body.data()),
-                                    response.body.size());
-        const auto answer = response.status == OK ? platform::ParseJson(body) : std::nullopt;
-        onRead(answer.value_or(Value()), response.status);
-    };
-    Runtime::Current().network.Send(
-        {.url = mSettings.graphUrl + path + '?' + platform::EncodeForm(fields),
-         .headers = {{"Authorization", "Bearer " + Session().Get(TOKEN).value_or("")}},
-         .timeout = TIME_OUT},
-        {.onComplete = {this, onComplete}});
+std::string OnlineSocialNetwork::PictureUrl(const std::string& uid, const std::string& shape) const {
+    return mSettings.graphUrl + '/' + platform::EncodeUrlPart(uid) + "/picture?" +
+           platform::EncodeForm({{"type", shape}});
 }
 
 }  // namespace driftpeak::project

@@ -1,14 +1,13 @@
 // A social network on the web: the player logs in with its pages, in their browser, and the game reads about
 // them and their friends.
 //
-// The right to do so, the token, is kept sealed on the device until the player logs out or the network
-// refuses it. The system must give addresses that begin with "fb" and the game's number to the game's
+// The system must give addresses that begin with "fb" and the game's number to the game's
 // program.
 #pragma once
 
 #include "driftpeak/project/facebook/BrowserPage.hpp"
+#include "driftpeak/project/facebook/FacebookMobile.hpp"
 #include "driftpeak/project/facebook/ISocialNetwork.hpp"
-#include "platform/net/Network.hpp"
 
 namespace driftpeak::project {
 
@@ -24,26 +23,25 @@ public:
 
     bool HasStoredSession() const override;
     void Login(AccountHandler onAccount) override;
+    // Logs in with other rights than usual: see `EFacebookPermissions`.
+    void RequestExtendedPermissions(const std::vector<std::string>& permissions, AccountHandler onAccount);
     void Restore(AccountHandler onAccount) override;
     void Logout(platform::Callback<void()> onDone) override;
 
     void FindUser(const std::string& uid, IFacebookManagerMobile::UserHandler onUser) override;
     void Invite(const std::vector<std::string>& uids, platform::Callback<void(bool)> onDone) override;
-    std::string PictureUrl(const std::string& uid) const override;
+    std::string PictureUrl(const std::string& uid, const std::string& shape) const override;
 
 protected:
     void OnCreated() override;
 
 private:
-    // Takes the answer, which is undefined unless the HTTP status is 200.
-    using ReadHandler = platform::Callback<void(const platform::Value& answer, int status)>;
-
     void OnReturned(const BrowserPage::Answer& answer, const AccountHandler& onAccount);
     void ReadFriends(const FBUserBO& user, const AccountHandler& onAccount);
-    void Read(const std::string& path, const platform::FormFields& fields, ReadHandler onRead);
 
     const Settings mSettings;
     std::shared_ptr<BrowserPage> mPage;
+    std::shared_ptr<FacebookMobile> mGraph;
 };
 
 }  // namespace driftpeak::project

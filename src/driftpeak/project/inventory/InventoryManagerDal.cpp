@@ -44,6 +44,7 @@ InventoryManagerDalMobile::InventoryManagerDalMobile(InventoryManagerGame& manag
            &InventoryManagerDalMobile::DoConsumeItemsRequest, &InventoryManagerDalMobile::DoGetItemsRequest);
     Retire<DestroyDeckRequest, core::MoveItemRequest, core::SplitItemRequest, core::StackItemRequest,
            core::TrashItemRequest, core::EquipItemRequest, core::UnequipItemRequest>();
+    PassOn<GetDefaultDeckAvatarRequest>();
 }
 
 InventoryCacheLogicKX& InventoryManagerDalMobile::Cache() const { return mManager.GameCacheLogic(); }

@@ -17,6 +17,8 @@ DESCRIBE_RECORD(LootItem, Record, LOOT, avatarId, lootTemplateId, lootTypeId, co
 DESCRIBE_RECORD(ConsumeLootRequest, common::AbstractRequest, LOOT, lootTemplateId)
 DESCRIBE_RECORD(ConsumeLootResponse, common::AbstractResponse, LOOT, lootItemsData, lootCategoryId)
 
+void LootItem::Validate() const { common::Within("lootTypeId", INT16_MIN, INT16_MAX).Check(*this); }
+
 void RegisterLootRecords() { LOOT.Register(); }
 
 }  // namespace driftpeak::project

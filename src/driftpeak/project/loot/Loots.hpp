@@ -54,6 +54,9 @@ struct LootItem : platform::Record {
     LootTypes lootTypeId{};
     std::int32_t containerId = 0;
     std::shared_ptr<Item> item;
+
+    // Throws if the type is too large for a server.
+    void Validate() const;
 };
 
 struct ConsumeLootRequest : common::AbstractRequest {

@@ -3,8 +3,6 @@
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
-#include "tovraToolKit/display/Log.hpp"
-#include "tovraToolKit/util/ClassName.hpp"
 
 namespace driftpeak::project {
 
@@ -24,11 +22,6 @@ PlayerManagerDalMobile::PlayerManagerDalMobile(PlayerManagerKX& manager)
     : PlayerManagerDal(manager), mManager(manager) {
     using Dal = PlayerManagerDalMobile;
     Receive(manager, &PlayerManagerKX::OnGetLastSavedDateResponse, &PlayerManagerKX::OnGetVersionResponse);
-    Receive(*this, &Dal::RetireNotification<SendMillisecondsPriorToRebootNotification>,
-            &Dal::RetireNotification<SendMillisecondsPriorToRebootTextNotification>,
-            &Dal::RetireNotification<SendRefreshBrowserNotification>,
-            &Dal::RetireNotification<SendTextMessageNotification>,
-            &Dal::RetireNotification<SendTextMessageTextNotification>);
     Answer(&Dal::DoCheckLoginNameRequest, &Dal::DoCheckPasswordRequest, &Dal::DoGetOwnPlayerInfoRequest,
            &Dal::DoGetServerTimeRequest, &Dal::DoLoginRequest, &Dal::DoPingRequest,
            &Dal::DoGetParentalControlRequest,
@@ -39,18 +32,14 @@ PlayerManagerDalMobile::PlayerManagerDalMobile(PlayerManagerKX& manager)
            &Dal::Agree<core::AddParentalControlRequest, &PlayerManager::OnAddParentalControlResponse>,
            &Dal::Agree<core::UpdateParentalControlRequest, &PlayerManager::OnUpdateParentalControlResponse>,
            &Dal::Agree<core::DeleteParentalControlRequest, &PlayerManager::OnDeleteParentalControlResponse>);
-    Retire<core::GuestLoginRequest>();
+    Retire<core::GuestLoginRequest, SendMillisecondsPriorToRebootNotification,
+           SendMillisecondsPriorToRebootTextNotification, SendRefreshBrowserNotification,
+           SendTextMessageNotification, SendTextMessageTextNotification>();
 }
 
 template <class Request, auto OPERATION>
 void PlayerManagerDalMobile::Agree(const Request&) {
     AnswerWithNothing(mManager, OPERATION);
-}
-
-template <class Notification>
-void PlayerManagerDalMobile::RetireNotification(Notification& notification) {
-    tovra::Log::Report(tovra::ClassName(*this) + "::On" + tovra::ClassName(notification),
-                       "Artifact: Shouldn't be called anymore.", tovra::Log::WARNING);
 }
 
 void PlayerManagerDalMobile::DoCheckLoginNameRequest(const core::CheckLoginNameRequest&) {

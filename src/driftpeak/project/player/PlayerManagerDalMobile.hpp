@@ -26,8 +26,6 @@ private:
     // Hands an empty answer, which means yes, to the manager's operation for it.
     template <class Request, auto OPERATION>
     void Agree(const Request& request);
-    template <class Notification>
-    void RetireNotification(Notification& notification);
 
     PlayerManagerKX& mManager;
 };

@@ -24,8 +24,6 @@ using core::SelectedAvatarId;
 using tovra::Log;
 using Event = QuestManagerVEXEvent;
 
-static constexpr std::int32_t DECK_BUILDER_TUTORIAL_QUEST = 83;
-
 void QuestManagerVEX::Init() {
     mDal = platform::Make<QuestvexManagerDalMobile>(*this);
     LocalQuestActionListener::SetReceiver([this](auto... report) { return OnAction(report...); });
@@ -69,7 +67,9 @@ QuestList QuestManagerVEX::OnAction(ActionTypes action, QuestTargetTypes target,
 
 void QuestManagerVEX::OnLocalQuestComplete(const Quest& quest) {
     OpenNewQuests();
-    TellSuccess(Event::ON_QUEST_CHANGED_RESPONSE);
+    const auto event = MakeEvent<Event>(Event::ON_QUEST_CHANGED_RESPONSE, Event::CODE_SUCCESS);
+    event->questTemplateId = quest.questTemplateId;
+    DispatchEvent(*event);
     if (auto* const bundles = ManagerA::GetManager<BundleManagerProject>())
         bundles->CreateQuestBundle(quest.questTemplateId);
     if (auto* const league = ManagerA::GetManager<LeagueManagerVEX>()) league->AddExperience(1);
@@ -183,7 +183,7 @@ void QuestManagerVEX::OnGetActiveQuestsResponse(GetActiveQuestsResponse& respons
 
 void QuestManagerVEX::OnGetQuestConfigurationResponse(GetQuestConfigurationResponse& response) {
     if (!ValidateResponse(response, Event::ON_SERVER_CONFIGURATION_LOADED)) return;
-    mDailyQuestCycle = response.dailyQuestCycle;
+    mConfiguration = {response.dailyQuestCycle, response.frontEndNotificationCycle};
     TellSuccess(Event::ON_SERVER_CONFIGURATION_LOADED);
 }
 
@@ -211,7 +211,9 @@ void QuestManagerVEX::OnQuestChangedNotification(QuestChangedNotification& notif
     std::erase(notification.addedQuests, nullptr);
     for (const auto& quest : notification.addedQuests) {
         mCacheLogic.PutQuest(quest);
-        if (quest->questTemplateId == DECK_BUILDER_TUTORIAL_QUEST) warn("ShowDeckBuilderAvailablePopup");
+        if (EImportantQuestsTemplateIds{quest->questTemplateId} ==
+            EImportantQuestsTemplateIds::DECK_BUILDER_TUTORIAL_QUEST)
+            warn("ShowDeckBuilderAvailablePopup");
         const auto questTemplate = mCacheLogic.GetQuestTemplateById(quest->questTemplateId);
         if (!questTemplate) continue;
         // A new quest counts what the player has already.

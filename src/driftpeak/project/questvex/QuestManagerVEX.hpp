@@ -26,12 +26,22 @@ public:
         QUEST_EVENT("ON_SERVER_CONFIGURATION_LOADED");
 #undef QUEST_EVENT
     using GenericEvent::GenericEvent;
+
+    std::int32_t questTemplateId = 0;  // of the quest that the player has completed; 0 if a server tells
+};
+
+// What a server says of its quests.
+struct QuestManagerVEXConfiguration {
+    double dailyQuestCycle = std::numeric_limits<double>::max();
+    std::int32_t frontendNotificationCycle = 0;
 };
 
 class QuestManagerVEX : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.project.questvex::QuestManagerVEX";
+    // The quests of the arena, for lists that leave them out.
+    static constexpr std::int32_t QUEST_TEMPLATE_IDS_TO_IGNORE[] = {273, 274, 275, 276, 277, 278};
 
     void Init() override;
     void Dispose() override;
@@ -64,8 +74,7 @@ public:
     void GetServerConfiguration() { mDal->DoAmfRequest(GetQuestConfigurationRequest()); }
     void SetDialogDisplayedForQuest(double questId);
     void NotifyActionDone(ActionTypes action, std::vector<std::shared_ptr<QuestActionTarget>> targets);
-    // The largest number until the server has sent its configuration.
-    double DailyQuestCycle() const { return mDailyQuestCycle; }
+    const QuestManagerVEXConfiguration& Configuration() const { return mConfiguration; }
 
     // Called by the data access when the server answers.
     void OnGetActiveQuestsResponse(GetActiveQuestsResponse& response);
@@ -89,7 +98,7 @@ private:
 
     QuestManagerVEXCacheLogic mCacheLogic;
     std::shared_ptr<QuestvexManagerDalMobile> mDal;
-    double mDailyQuestCycle = std::numeric_limits<double>::max();
+    QuestManagerVEXConfiguration mConfiguration;
 };
 
 }  // namespace driftpeak::project

@@ -35,6 +35,19 @@ enum class ActionTypes : std::int32_t {
     COMPLETE_ALL_CHAPTER_STARS = 26,
     SAVE_DECK = 27,
 };
+
+}  // namespace driftpeak::project
+
+template <>
+struct common::EnumRow<driftpeak::project::ActionTypes> {
+    driftpeak::project::ActionTypes id;
+    std::string_view enumName;
+    double resourceNameId = 0;
+    bool isFrontEnd = false;  // only the client can know of it
+};
+
+namespace driftpeak::project {
+
 inline constexpr common::EnumRow<ActionTypes> ACTION_TYPES[] = {
     ENUM_ROW(ActionTypes, DUEL, 1329962101),
     ENUM_ROW(ActionTypes, TUTORIAL, 1331822222),
@@ -62,7 +75,7 @@ inline constexpr common::EnumRow<ActionTypes> ACTION_TYPES[] = {
     ENUM_ROW(ActionTypes, BUY_CURRENCY),
     ENUM_ROW(ActionTypes, HAVE_SERIE1_CARD),
     ENUM_ROW(ActionTypes, COMPLETE_ALL_CHAPTER_STARS),
-    ENUM_ROW(ActionTypes, SAVE_DECK),
+    ENUM_ROW(ActionTypes, SAVE_DECK, 0, true),
 };
 constexpr auto EnumRows(ActionTypes) { return std::span(ACTION_TYPES); }
 
@@ -113,10 +126,22 @@ enum class OperationTypes : std::int32_t {
     SUBSTRACTION = 2,
     REPLACEMENT = 3,
 };
+
+}  // namespace driftpeak::project
+
+template <>
+struct common::EnumRow<driftpeak::project::OperationTypes> {
+    driftpeak::project::OperationTypes id;
+    std::string_view enumName;
+    bool isCummulative;  // a value counts even if it doesn't reach the target
+};
+
+namespace driftpeak::project {
+
 inline constexpr common::EnumRow<OperationTypes> OPERATION_TYPES[] = {
-    ENUM_ROW(OperationTypes, ADDITION),
-    ENUM_ROW(OperationTypes, SUBSTRACTION),
-    ENUM_ROW(OperationTypes, REPLACEMENT),
+    ENUM_ROW(OperationTypes, ADDITION, true),
+    ENUM_ROW(OperationTypes, SUBSTRACTION, true),
+    ENUM_ROW(OperationTypes, REPLACEMENT, false),
 };
 constexpr auto EnumRows(OperationTypes) { return std::span(OPERATION_TYPES); }
 
@@ -143,9 +168,29 @@ inline constexpr common::EnumRow<DialogTypes> DIALOG_TYPES[] = {
 constexpr auto EnumRows(DialogTypes) { return std::span(DIALOG_TYPES); }
 
 // Quests that other domains ask for by their template's id.
-enum class ImportantQuests : std::int32_t {
-    SPELL_TUTORIAL_QUEST = 52,     // until it is done, story duels have no spells
-    POWER_UP_TUTORIAL_QUEST = 62,  // until it is done, story duels have no power-ups
+enum class EImportantQuestsTemplateIds : std::int32_t {
+    SPELL_TUTORIAL_QUEST = 52,         // until it is done, story duels have no spells
+    POWER_UP_TUTORIAL_QUEST = 62,      // until it is done, story duels have no power-ups
+    DECK_BUILDER_TUTORIAL_QUEST = 83,  // opens the deck builder
+    FRIEND_DUEL_QUEST = 52,
+    // With these, the ready-made decks are offered.
+    STARTER_PACK_OFFER_01 = 101,
+    STARTER_PACK_OFFER_02 = 117,
+    STARTER_PACK_OFFER_03 = 128,
+    STARTER_PACK_OFFER_04 = 139,
+    STARTER_PACK_OFFER_05 = 153,
+    STARTER_PACK_OFFER_06 = 170,
+    STARTER_PACK_OFFER_07 = 189,
 };
+
+// The deck that is offered with a quest, as `EStarterPack` counts them; 0 for none.
+constexpr std::int32_t GetStarterPackIdByQuestTemplateId(std::int32_t questTemplateId) {
+    using enum EImportantQuestsTemplateIds;
+    constexpr EImportantQuestsTemplateIds OFFERS[] = {
+        STARTER_PACK_OFFER_01, STARTER_PACK_OFFER_02, STARTER_PACK_OFFER_03, STARTER_PACK_OFFER_04,
+        STARTER_PACK_OFFER_05, STARTER_PACK_OFFER_06, STARTER_PACK_OFFER_07};
+    const auto* const offer = std::ranges::find(OFFERS, EImportantQuestsTemplateIds{questTemplateId});
+    return offer == std::end(OFFERS) ? 0 : static_cast<std::int32_t>(offer - OFFERS) + 1;
+}
 
 }  // namespace driftpeak::project

@@ -1,7 +1,6 @@
 #include "driftpeak/project/questvex/QuestvexManagerDalMobile.hpp"
 
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
-#include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::project {
 
@@ -9,15 +8,11 @@ QuestvexManagerDalMobile::QuestvexManagerDalMobile(QuestManagerVEX& manager) : m
     Receive(manager, &QuestManagerVEX::OnGetActiveQuestsResponse,
             &QuestManagerVEX::OnGetQuestConfigurationResponse, &QuestManagerVEX::OnNotifyActionDoneResponse,
             &QuestManagerVEX::OnSetDialogDisplayedResponse, &QuestManagerVEX::OnQuestChangedNotification);
-    Answer(&QuestvexManagerDalMobile::DoGetActiveQuestsRequest,
+    Answer(&QuestvexManagerDalMobile::DoGetQuestChangeRequest,
            &QuestvexManagerDalMobile::DoGetQuestConfigurationRequest,
            &QuestvexManagerDalMobile::DoNotifyActionDoneRequest,
            &QuestvexManagerDalMobile::DoSetDialogDisplayedRequest);
-}
-
-void QuestvexManagerDalMobile::DoGetActiveQuestsRequest(const GetActiveQuestsRequest&) {
-    tovra::Log::Report("QuestvexManagerDalMobile/DoGetActiveQuestsRequest", "Use cache instead.",
-                       tovra::Log::WARNING);
+    Retire<GetActiveQuestsRequest>("Use cache instead.");
 }
 
 void QuestvexManagerDalMobile::DoGetQuestConfigurationRequest(const GetQuestConfigurationRequest&) {

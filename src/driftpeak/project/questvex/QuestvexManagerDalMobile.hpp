@@ -13,7 +13,8 @@ public:
     explicit QuestvexManagerDalMobile(QuestManagerVEX& manager);
 
 private:
-    void DoGetActiveQuestsRequest(const GetActiveQuestsRequest& request);
+    // The answer would tell nothing.
+    void DoGetQuestChangeRequest(const GetQuestChangeRequest&) {}
     void DoGetQuestConfigurationRequest(const GetQuestConfigurationRequest& request);
     void DoNotifyActionDoneRequest(const NotifyActionDoneRequest& request);
     void DoSetDialogDisplayedRequest(const SetDialogDisplayedRequest& request);

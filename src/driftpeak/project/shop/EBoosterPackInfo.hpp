@@ -1,20 +1,40 @@
 // The boosters that the shop sells: what they promise, and the cards that can come out of each, in the order
 // in which they are shown. No card is in two of them. The loot tables decide what is really drawn, and the
-// shop's catalogue has the prices.
+// shop's catalogue what is really paid.
 #pragma once
 
 #include <array>
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "driftpeak/core/inventory/ItemKinds.hpp"
 #include "driftpeak/project/inventory/CardVocabulary.hpp"
 
 namespace driftpeak::project {
 
+// There is no booster yet for the last three.
+enum EBoosterPackId : std::int32_t {
+    BOOSTER_PACK_1 = 1,
+    BOOSTER_PACK_2,
+    BOOSTER_PACK_3,
+    BOOSTER_PACK_4,
+    BOOSTER_PACK_5,
+    BOOSTER_PACK_6,
+    BOOSTER_PACK_7,
+    BOOSTER_PACK_8,
+    BOOSTER_PACK_9,
+    BOOSTER_PACK_10,
+    BOOSTER_PACK_11,
+};
+
 struct EBoosterPackInfo {
-    std::int32_t id;
+    EBoosterPackId id;
     std::int32_t shopItemId;
+    // The price, unless the catalogue has another one.
+    core::CurrencyTypes moneyTypesId;
+    std::int32_t cost;
     std::string_view name;  // the key of a text in the section "inventory"
     // How many common, rare, ultra rare and legendary cards to expect: "7" in every pack, or one in "1:8"
     // packs.
@@ -28,6 +48,8 @@ struct EBoosterPackInfo {
     std::string Description() const { return std::string(name) + "_DESC"; }
 
     static std::span<const EBoosterPackInfo> GetList();
+    // The cards of all boosters of a series, one booster after the other.
+    static std::vector<std::int32_t> GetCardTemplateIdList(CardSeries series);
     // Null if there is no such booster.
     static const EBoosterPackInfo* GetBoosterById(std::int32_t id);
     static const EBoosterPackInfo* GetBoosterByName(std::string_view name);

@@ -15,8 +15,10 @@ using StarterCards = std::array<std::int32_t, 15>;  // the ids of the card templ
 struct EStarterPack {
     std::int32_t id;
     std::int32_t shopItemId;   // `NOT_SOLD` if the shop doesn't sell it
+    std::int32_t cost;         // the price in duel points, unless the catalogue has another one
     std::int32_t visualFrame;  // the picture in "common_starterdeck_covers"
-    // The chapter whose end brings an offer of this deck: worth so much, and with this item as a bonus.
+    // The chapter whose end brings an offer of this deck: worth so much, and with this item as a bonus. The
+    // deck that isn't sold has none of it, nor the two texts below.
     std::int32_t chapterCompletedToUnlock;
     std::int32_t worthValue;
     std::int32_t bonusTemplateId;
@@ -25,8 +27,8 @@ struct EStarterPack {
 
     // These give the keys of texts in the section "shop".
     std::string Name() const { return TextKey("name"); }
-    std::string Description() const { return TextKey("description"); }
-    std::string UnlockText() const { return TextKey("unlock"); }
+    std::string Description() const { return IsSold() ? TextKey("description") : ""; }
+    std::string UnlockText() const { return IsSold() ? TextKey("unlock") : ""; }
 
     static constexpr std::int32_t NOT_SOLD = -1;
 
@@ -37,6 +39,7 @@ struct EStarterPack {
     static const EStarterPack* GetStarterPackByChapterCompleted(std::int32_t chapter);
 
 private:
+    bool IsSold() const { return shopItemId != NOT_SOLD; }
     std::string TextKey(std::string_view part) const;
 };
 

@@ -46,6 +46,18 @@ inline constexpr common::EnumRow<ShopItemGroupEnum> SHOP_ITEM_GROUPS[] = {
 };
 constexpr auto EnumRows(ShopItemGroupEnum) { return std::span(SHOP_ITEM_GROUPS); }
 
+// The tabs of the shop, as servers number them. The game's shop has no tabs: its menu leads to each part.
+enum class ShopTabs : std::int32_t {
+    ENERGY_TAB_ID = 1,
+    DECKS_TAB_ID = 2,
+    BUNDLES_TAB_ID = 3,
+    POWERUPS_TAB_ID = 4,
+    CARDS_TAB_ID = 5,
+    SPECIAL_TAB_ID = 6,
+    SELL_TAB_ID = 7,
+    BOOSTER_TAB_ID = 8,
+};
+
 enum class ShopItemStatusTypes : std::int32_t { NEW = 1, LIMITED = 2 };
 inline constexpr common::EnumRow<ShopItemStatusTypes> SHOP_ITEM_STATUS_TYPES[] = {
     ENUM_ROW(ShopItemStatusTypes, NEW),
@@ -73,12 +85,22 @@ struct ShopItem : core::ShopItem {
     std::int32_t visualItemTemplateId = 0;
     std::int32_t shopOrder = 0;
     std::vector<std::shared_ptr<ShopItemToShopItemStatus>> shopItemStatusList;
+
+    // Throws if the entry gives nothing, or holds numbers that are too large for a server.
+    void Validate() const;
 };
 
 struct SellableItem : platform::Record {
     RECORD(SellableItem)
     std::shared_ptr<Item> item;
     std::int32_t sellingQuantity = 0;
+};
+
+// What somebody sells, and for what. Nothing in this game sends it.
+struct SellItem : platform::Record {
+    RECORD(SellItem)
+    std::vector<std::shared_ptr<Item>> items;
+    std::shared_ptr<Currency> currency;
 };
 
 // Buys the first entry of one list, and sells the first item of the other. The rest is ignored.

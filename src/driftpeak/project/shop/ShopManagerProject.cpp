@@ -39,6 +39,7 @@ void ShopManagerProject::Init() {
 }
 
 ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPointer& shopItem) {
+    ApplyPendingResponse();
     // A booster that can't be opened must not cost anything. The same is true of an item that is no longer in
     // the game.
     const bool isEmptyBooster = shopItem->shopItemTypeId == ShopItemTypes::LOOT &&
@@ -95,12 +96,12 @@ void ShopManagerProject::ReportPurchase(const ShopItem& shopItem) const {
 }
 
 void ShopManagerProject::OnQuickShopResponse(QuickShopResponse& response) {
-    Inventory().ParseInventoryChange(response.inventoryChange);
-    DispatchEvent(ShopManagerEvent(ShopManagerEvent::BUY_ITEM_RESPONSE));
+    OnResponse(response.inventoryChange, ShopManagerEvent::BUY_ITEM_RESPONSE);
 }
 
 void ShopManagerProject::DoQuickShopSell(CurrencyTypes currency, const core::ItemPointer& item,
                                          std::int32_t quantity) {
+    ApplyPendingResponse();
     // Players can only sell what they have.
     quantity = std::clamp(quantity, 0, Inventory().GetItemOwnedAmount(item->itemTemplateId));
     const auto sale = std::make_shared<SellableItem>();
@@ -114,8 +115,25 @@ void ShopManagerProject::DoQuickShopSell(CurrencyTypes currency, const core::Ite
 }
 
 void ShopManagerProject::OnQuickShopSellResponse(QuickShopSellResponse& response) {
-    Inventory().ParseInventoryChange(response.inventoryChange);
-    DispatchEvent(ShopManagerEvent(ShopManagerEvent::SELL_ITEM_RESPONSE));
+    OnResponse(response.inventoryChange, ShopManagerEvent::SELL_ITEM_RESPONSE);
+}
+
+void ShopManagerProject::OnResponse(const std::shared_ptr<InventoryChange>& change,
+                                    platform::EventType event) {
+    mPendingResponse = [this, change, event] {
+        Inventory().ParseInventoryChange(change);
+        DispatchEvent(ShopManagerEvent(event));
+    };
+    if (!mIsWaiting) ApplyPendingResponse();
+}
+
+void ShopManagerProject::ApplyPendingResponse() {
+    if (const auto apply = std::exchange(mPendingResponse, nullptr)) apply();
+}
+
+void ShopManagerProject::ReceivePendingResponse() {
+    mIsWaiting = false;
+    ApplyPendingResponse();
 }
 
 bool ShopManagerProject::IsInTime(const ShopItem& shopItem) const {
@@ -143,10 +161,11 @@ std::vector<ShopManagerProject::ShopItemPointer> ShopManagerProject::GetShopItem
     return shopItems;
 }
 
-core::TemplateList ShopManagerProject::GetItemTemplateListByShopGroup(ShopItemGroupEnum group) const {
+core::TemplateList ShopManagerProject::GetItemTemplateListByShopGroup(ShopItemGroupEnum group,
+                                                                      Field field) const {
     core::TemplateList templates;
     for (const auto& shopItem : GetShopItemListByShopGroup(group))
-        if (auto itemTemplate = Inventory().CacheLogic().GetTemplateById(shopItem->itemTemplateId))
+        if (auto itemTemplate = Inventory().CacheLogic().GetTemplateById((*shopItem).*field))
             templates.push_back(std::move(itemTemplate));
     return templates;
 }
@@ -160,11 +179,13 @@ std::vector<std::shared_ptr<LootShopItemTemplate>> ShopManagerProject::GetLootSh
     return boosters;
 }
 
-ShopManagerProject::ShopItemPointer ShopManagerProject::GetShopItemByTemplateID(
-    ShopItemGroupEnum group, std::int32_t itemTemplateId) const {
-    if (group == ShopItemGroupEnum::UNUSED) group = ShopItemGroupEnum::CARD;
-    const auto shopItem = GetShopItemByTemplateIdAndShopItemGroupId(itemTemplateId, group);
-    return shopItem && IsInTime(*shopItem) ? shopItem : nullptr;
+ShopManagerProject::ShopItemPointer ShopManagerProject::GetShopItemByTemplateID(ShopItemGroupEnum group,
+                                                                                std::int32_t value,
+                                                                                Field field) const {
+    const auto shopItems = GetShopItems(group == ShopItemGroupEnum::UNUSED ? ShopItemGroupEnum::CARD : group);
+    const auto found =
+        std::ranges::find(shopItems, value, [field](const auto& shopItem) { return (*shopItem).*field; });
+    return found != shopItems.end() && IsInTime(**found) ? *found : nullptr;
 }
 
 ShopManagerProject::ShopItemPointer ShopManagerProject::GetShopItemByTemplateIdAndShopItemGroupId(

@@ -19,6 +19,7 @@ namespace driftpeak::project {
 class ShopManagerProject : public core::ShopManager {
 public:
     using ShopItemPointer = std::shared_ptr<ShopItem>;
+    using Field = std::int32_t ShopItem::*;
     enum class Purchase {
         SUCCESS,
         FACEBOOK,             // the payment in the social network has been opened
@@ -32,17 +33,23 @@ public:
     Purchase BuyShopItem(const ShopItemPointer& shopItem);
     // Buys so many of the player's cards of this kind for coins, or all of them if there are fewer.
     void DoQuickShopSell(core::CurrencyTypes currency, const core::ItemPointer& item, std::int32_t quantity);
+    // From now on, what a purchase or a sale brings is held back until the next one, or until the other call.
+    void HoldResponse() { mIsWaiting = true; }
+    void ReceivePendingResponse();
 
     // All entries of a group, whenever they are sold, also those on back-order.
     std::vector<ShopItemPointer> GetShopItems(ShopItemGroupEnum group) const;
     // The entries of a group that are on sale now, for lists. Entries that are not ready for sale are left
     // out.
     std::vector<ShopItemPointer> GetShopItemListByShopGroup(ShopItemGroupEnum group) const;
-    core::TemplateList GetItemTemplateListByShopGroup(ShopItemGroupEnum group) const;
+    // The field of the entries says which template each stands for.
+    core::TemplateList GetItemTemplateListByShopGroup(ShopItemGroupEnum group,
+                                                      Field field = &ShopItem::itemTemplateId) const;
     std::vector<std::shared_ptr<LootShopItemTemplate>> GetLootShopItemTemplateListByShopGroup(
         ShopItemGroupEnum group) const;
-    // The first entry of the template in a group, if it is on sale now.
-    ShopItemPointer GetShopItemByTemplateID(ShopItemGroupEnum group, std::int32_t itemTemplateId) const;
+    // The first entry in a group whose field has the value, if it is on sale now.
+    ShopItemPointer GetShopItemByTemplateID(ShopItemGroupEnum group, std::int32_t value,
+                                            Field field = &ShopItem::itemTemplateId) const;
     // The first entry of the template, either in one group or outside of some groups. It need not be on sale
     // now.
     ShopItemPointer GetShopItemByTemplateIdAndShopItemGroupId(std::int32_t itemTemplateId,
@@ -70,6 +77,11 @@ private:
     bool IsInTime(const ShopItem& shopItem) const;
     void ReportPurchase(const ShopItem& shopItem) const;
     void OrderFromFacebook(const ShopItem& shopItem) const;
+    void OnResponse(const std::shared_ptr<InventoryChange>& change, platform::EventType event);
+    void ApplyPendingResponse();
+
+    bool mIsWaiting = false;
+    std::function<void()> mPendingResponse;  // applies the answer that is held back
 };
 
 }  // namespace driftpeak::project

@@ -40,7 +40,9 @@ WorldmapManagerDalMobile::WorldmapManagerDalMobile(WorldmapManagerVEX& manager) 
            &WorldmapManagerDalMobile::DoUnlockWorldNodeRequest,
            &WorldmapManagerDalMobile::DoGetMapProgressionRequest,
            &WorldmapManagerDalMobile::DoSaveTravelProgressionRequest);
-    Retire<UnlockStoryNodeRequest, GetStoryMapRequest, GetWorldMapRequest>();
+    PassOn<CompleteDuelFriendRequest>();
+    Retire<UnlockStoryNodeRequest, FirstLoginResponse>();
+    Retire<GetStoryMapRequest, GetWorldMapRequest>("ERROR : You shouln'd do any get request.");
 }
 
 void WorldmapManagerDalMobile::DoCompleteStoryNodeRequest(const CompleteStoryNodeRequest& request) {

@@ -43,6 +43,7 @@ public:
 
     void GetServers() { mDal->DoAmfRequest(GetServersRequest()); }
     void Logout() { mDal->DoAmfRequest(LogoutRequest()); }
+    void Ping() { mDal->DoAmfRequest(PingRequest()); }
 
     void OnGetServersResponse(const GetServersResponse& response) {
         if (!ValidateResponse(response, SERVERS)) return;
@@ -68,6 +69,7 @@ public:
     explicit ZoneDalMobile(ZoneManager& manager) : ZoneDal(manager), mManager(manager) {
         Answer(&ZoneDalMobile::DoGetServersRequest);
         Retire<LogoutRequest>();
+        PassOn<PingRequest>();
     }
 
 private:
@@ -142,6 +144,10 @@ TEST_F(AbstractManagerTest, GameReplacesWhatItsBaseCreates) {
     EXPECT_THAT(registry.channel->sent, testing::IsEmpty());
     EXPECT_THAT(log.lines, testing::Contains("WARNING - ZoneDalMobile::DoLogoutRequest --> "
                                              "Artifact: Shouldn't be called anymore."));
+    manager->Ping();
+    EXPECT_EQ(registry.channel->sent.size(), 1);
+    EXPECT_THAT(log.lines, testing::Contains("WARNING - ZoneDalMobile::DoPingRequest --> "
+                                             "Connected functionnality: No need to override."));
 }
 
 TEST_F(AbstractManagerTest, IsFoundByTheClassesOfBothLayers) {

@@ -175,6 +175,37 @@ TEST_F(ShopManagerTest, TakesTheSmallestPromotionOfToday) {
     EXPECT_EQ(manager->GetShopItemBuyCost(CARD, CurrencyTypes::RMT), ShopManager::NO_PRICE);
 }
 
+TEST_F(ShopManagerTest, BringsBackWhatWaitedForItsTime) {
+    const double now = game.runtime.clock.CalendarNow();
+    constexpr double FOREVER = 1e15;
+    const auto sell = [&](double start, double end) {
+        auto entry = MakeEntry(CARD + static_cast<std::int32_t>(start - now), 40, 10);
+        entry->startDate = platform::Date{start};
+        entry->endDate = platform::Date{end};
+        return entry;
+    };
+    ShopCacheLogic cache;
+    const auto shop = std::make_shared<Shop>();
+    const auto group = std::make_shared<ShopItemGroup>();
+    shop->shopItemGroups = {group};
+    cache.AddShopToCache(shop);
+    group->shopItem = {sell(now - 2, now - 1), sell(now, FOREVER), sell(now + 1, FOREVER)};
+    const auto promotions = [&] { return group->shopItem[0]->shopItemPromotions.size(); };
+    group->shopItem[1]->shopItemPromotions = {MakePromotion(1, 0, now), MakePromotion(2, now + 2, now + 3),
+                                              MakePromotion(3, 0, now - 1)};
+
+    cache.ExcludeInvalidShopItems(*group, now);
+    EXPECT_EQ(group->shopItem.size(), 1);
+    EXPECT_EQ(promotions(), 1);
+    cache.ValidateFutureShopContent(now + 1);
+    EXPECT_EQ(group->shopItem.size(), 2);
+    EXPECT_EQ(promotions(), 1);
+    cache.ValidateFutureShopContent(now + 2);
+    EXPECT_EQ(promotions(), 2);
+    EXPECT_TRUE(cache.GetFutureShopItemList().empty());
+    EXPECT_TRUE(cache.GetFutureShopItemPromotionList().empty());
+}
+
 TEST_F(ShopManagerTest, NeedsACatalogue) {
     Load({});
     EXPECT_FALSE(manager->IsInit());

@@ -249,6 +249,50 @@ TEST_F(OnlineSocialNetworkTest, NamesUsersAndInvitesThem) {
     EXPECT_THAT(sent, ElementsAre(true, false));
 }
 
+TEST_F(OnlineSocialNetworkTest, ReadsAndWritesItsData) {
+    FacebookMobile::KeepSession({"secret", {}});
+    const auto graph = platform::Make<FacebookMobile>(server.Url(""));
+    std::vector<std::string> answers;
+    platform::Value page;
+    const auto keep = [&](const platform::Value& answer, int status) {
+        answers.push_back(std::to_string(status) + " " + answer.ToText());
+        page = answer;
+    };
+    const auto take = [&] {
+        runtime.RunUntil([&] { return !answers.empty(); });
+        return std::exchange(answers, {}).at(0);
+    };
+    server.Post(".*", [](const httplib::Request& request, httplib::Response& response) {
+        response.set_content('"' + request.path + " " + request.get_param_value("method") +
+                                 std::to_string(request.get_param_value("batch").size()) + '"',
+                             "");
+    });
+    graph->PostData("/me/feed", {{"method", "x"}}, keep);
+    EXPECT_EQ(take(), "200 /me/feed x0");
+    graph->DeleteObject("/55", keep);
+    EXPECT_EQ(take(), "200 /55 delete0");
+    graph->BatchRequest({{"/me"}, {"/7"}}, keep);
+    EXPECT_EQ(take(),
+              R"(200 / )" +
+                  std::to_string(
+                      std::string_view(
+                          R"([{"method":"GET","relative_url":"me?"},{"method":"GET","relative_url":"7?"}])")
+                          .size()));
+
+    // Only the network's own pages are opened, as each request carries the token.
+    friends =
+        R"({"paging": {"next": ")" + server.Url("/7") + R"(", "previous": "http://elsewhere.example/"}})";
+    graph->FqlMultiQuery({{"one", "SELECT"}}, keep);
+    take();
+    EXPECT_TRUE(FacebookMobile::HasNext(page));
+    const platform::Value first = page;
+    graph->PreviousPage(first, keep);
+    EXPECT_EQ(take().substr(0, 2), "0 ");
+    graph->NextPage(first, keep);
+    EXPECT_EQ(take().substr(0, 4), "200 ");
+    EXPECT_FALSE(FacebookMobile::HasNext(page));
+}
+
 TEST(OpenGraphPost, NamesThePageAboutTheNews) {
     test::LocalServer<> server;
     std::string target;

@@ -171,11 +171,62 @@ TEST_F(ShopManagerProjectTest, ListsWhatIsOnSale) {
     EXPECT_THAT(list(ShopItemGroupEnum::CARD), ElementsAre(5));
     EXPECT_FALSE(mEconomy.shop->GetShopItemByTemplateID(ShopItemGroupEnum::CARD, CARD + 1));
     EXPECT_TRUE(mEconomy.shop->GetShopItemByTemplateID(ShopItemGroupEnum::UNUSED, CARD + 2));
+    EXPECT_TRUE(mEconomy.shop->GetShopItemByTemplateID(ShopItemGroupEnum::CARD, 7, &ShopItem::id));
     EXPECT_EQ(mEconomy.shop->GetShopItemByItemTemplateId(CARD)->id, 1);
     EXPECT_EQ(mEconomy.shop->GetShopItemByItemTemplateId(CARD, {ShopItemGroupEnum::LOOT})->id, 5);
     EXPECT_EQ(mEconomy.shop->GetLootShopItemTemplateListByShopGroup(ShopItemGroupEnum::LOOT).size(), 1);
     mEconomy.shop->isCheatActivated = true;
     EXPECT_THAT(list(ShopItemGroupEnum::CARD), ElementsAre(5, 6, 7, 8));
+}
+
+TEST_F(ShopManagerProjectTest, HoldsBackWhatAPurchaseBrings) {
+    mEconomy.shop->HoldResponse();
+    const auto card = Find(ShopItemGroupEnum::CARD, 0);
+    mEconomy.shop->BuyShopItem(card);
+    EXPECT_EQ(mEconomy.Count(COINS), 900);
+    EXPECT_EQ(mEconomy.Count(CARD), 0);
+    mEconomy.shop->BuyShopItem(card);  // which brings what the first one has bought
+    EXPECT_EQ(mEconomy.Count(CARD), 1);
+    mEconomy.shop->ReceivePendingResponse();
+    EXPECT_EQ(mEconomy.Count(CARD), 2);
+    mEconomy.shop->BuyShopItem(card);
+    EXPECT_EQ(mEconomy.Count(CARD), 3);
+}
+
+// What may be sent to a server. The game's own data is never asked.
+TEST(EconomyRecordsTest, SayWhatIsWrongWithThem) {
+    const test::TestRuntime runtime;
+    const auto faultOf = [](const auto& record) -> std::string {
+        try {
+            record.Validate();
+        } catch (const std::invalid_argument& fault) {
+            return fault.what();
+        }
+        return "";
+    };
+    ShopItem shopItem;
+    EXPECT_EQ(faultOf(shopItem), "Error : this.quantity must be greater than 1 in ShopItem.");
+    shopItem.shopItemTypeId = ShopItemTypes{32768};
+    EXPECT_EQ(faultOf(shopItem), "Error : this.shopItemTypeId must be within -32768 to 32767 in ShopItem.");
+    shopItem.shopItemTypeId = ShopItemTypes{32767};
+    shopItem.quantity = 1;
+    EXPECT_EQ(faultOf(shopItem), "");
+
+    BundleQuestTemplate bundle;
+    bundle.expirationDate = platform::Date{runtime.clock.CalendarNow() + 1};
+    bundle.products = {std::make_shared<core::ProductTemplate>()};
+    EXPECT_EQ(faultOf(bundle), "");
+    bundle.products.push_back(nullptr);
+    EXPECT_EQ(faultOf(bundle), "Error : this.products[1] was null in BundleQuestTemplate.");
+    bundle.expirationDate->time -= 2;
+    EXPECT_EQ(faultOf(bundle), "Error : this.expirationDate must not be past in BundleQuestTemplate.");
+
+    LootItem loot;
+    loot.lootTypeId = LootTypes{40000};
+    EXPECT_EQ(faultOf(loot), "Error : this.lootTypeId must be within -32768 to 32767 in LootItem.");
+    core::ProductItem product;
+    product.productTypeId = core::ProductTypes{-32769};
+    EXPECT_EQ(faultOf(product), "Error : this.productTypeId must be within -32768 to 32767 in ProductItem.");
 }
 
 TEST(ShopTablesTest, FindTheirRows) {
@@ -189,6 +240,8 @@ TEST(ShopTablesTest, FindTheirRows) {
     EXPECT_EQ(findByCards(cards)->id, 2);
     cards.back() = 471;  // a card of another deck
     EXPECT_EQ(findByCards(cards), nullptr);
+    EXPECT_EQ(EBoosterPackInfo::GetCardTemplateIdList(CardSeries::SERIE_1).size(), 572);
+    EXPECT_EQ(EBoosterPackInfo::GetCardTemplateIdList(CardSeries::SERIE_2).size(), 190);
     EXPECT_EQ(EStarterPack::GetStarterPackByChapterCompleted(21)->shopItemId, 781);
     EXPECT_EQ(EStarterPack::GetStarterPackByShopItemId(EStarterPack::NOT_SOLD)->id, 8);
 }

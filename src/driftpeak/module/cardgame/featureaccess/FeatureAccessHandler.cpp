@@ -10,11 +10,11 @@
 
 namespace driftpeak::screen::cardgame {
 
-using project::ImportantQuests;
+using project::EImportantQuestsTemplateIds;
 
 namespace {
 
-bool IsDone(ImportantQuests quest) {
+bool IsDone(EImportantQuestsTemplateIds quest) {
     const auto* const quests = common::ManagerA::GetManager<project::QuestManagerVEX>();
     return quests && quests->IsQuestCompleted(static_cast<std::int32_t>(quest));
 }
@@ -35,12 +35,12 @@ void FeatureAccessHandler::Init() {
                                  info.cardGameContext == ECardGameContext::DUEL_FRIEND_BAR_CONTEXT;
 
     const bool hasSpells = isAgainstPlayer || lesson == EFlowHandlerList::SPELL_TUTO ||
-                           IsDone(ImportantQuests::SPELL_TUTORIAL_QUEST) ||
+                           IsDone(EImportantQuestsTemplateIds::SPELL_TUTORIAL_QUEST) ||
                            std::ranges::any_of(info.selectedDeck, IsSpell);
     mHideSpells = lesson == EFlowHandlerList::MONSTER_TUTO || !hasSpells;
 
     const bool hasPowerUps = isAgainstPlayer || lesson == EFlowHandlerList::POWER_UPS_TUTO ||
-                             IsDone(ImportantQuests::POWER_UP_TUTORIAL_QUEST);
+                             IsDone(EImportantQuestsTemplateIds::POWER_UP_TUTORIAL_QUEST);
     // There are no power-ups in live duels, as the other device would not know of them.
     mPowerUpsEnabled = lesson != EFlowHandlerList::MONSTER_TUTO && lesson != EFlowHandlerList::SPELL_TUTO &&
                        !isLive && hasPowerUps;

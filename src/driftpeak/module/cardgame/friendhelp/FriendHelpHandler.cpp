@@ -64,14 +64,13 @@ void FriendHelpHandler::OnPickPhaseEnd() {
 }
 
 bool FriendHelpHandler::OnFriendHelpRequest(const std::string& externalId) {
-    const auto friends = project::IFacebookManagerMobile::FindFriendsWhoPlay();
-    const auto found = std::ranges::find(friends, externalId, &project::FriendData::ExternalId);
-    if (mIsLocked || found == friends.end()) return false;
+    const auto helper = project::IFacebookManagerMobile::GetFriendDataByExternalId(externalId);
+    if (mIsLocked || !helper) return false;
     const auto refuse = [](std::string_view title, std::string_view text) {
         project::PopupManagerUtil::ShowInfo(Localize(title), Localize(text));
         return false;
     };
-    if (HelpsAgainAt(**found)) return refuse("used_friend_help_daily_title", "used_friend_help_daily_desc");
+    if (HelpsAgainAt(*helper)) return refuse("used_friend_help_daily_title", "used_friend_help_daily_desc");
     if (mRequestsDone == MAX_NBR_REQUEST_PER_ROUND)
         return refuse("already_used_all_friend_help_round_title", "already_used_all_friend_help_round_desc");
 
@@ -81,7 +80,7 @@ bool FriendHelpHandler::OnFriendHelpRequest(const std::string& externalId) {
     mEffect = CreateRandomEffect();
     duel.effects->AddEffect({.effect = &mEffect, .playerOwner = Side::LOCAL});
     duel.effects->ManageEffectList();
-    (*found)->LastHelpUsed = project::PlayerDate();
+    helper->LastHelpUsed = project::PlayerDate();
     project::VEXMData::Save();
     project::LocalQuestActionListener::Notify(project::ActionTypes::USE_FRIEND,
                                               project::QuestTargetTypes::FRONTEND_VALUE, 1, true);

@@ -369,9 +369,8 @@ void LocalPlayerHand::HandleHUDButtonActivation() {
 
     // New players must not end their first rounds without a card on the mat.
     const auto* const quests = common::ManagerA::GetManager<project::QuestManagerVEX>();
-    const bool isNewPlayer =
-        quests &&
-        !quests->IsQuestCompleted(static_cast<std::int32_t>(project::ImportantQuests::SPELL_TUTORIAL_QUEST));
+    const bool isNewPlayer = quests && !quests->IsQuestCompleted(static_cast<std::int32_t>(
+                                           project::EImportantQuestsTemplateIds::SPELL_TUTORIAL_QUEST));
     const DuelData& info = mSession.info;
     if (isNewPlayer && !info.arenaDuelPlayerInfo && !info.friendInfo &&
         mSession.duel->CurrentLocalPlayer().GameMat().GetCardsOnMat().empty())

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <string>
 
 namespace driftpeak::screen::map {
 
@@ -12,6 +13,8 @@ struct WorldNodeEnum {
 
     // The id of the template of the chapter's story map.
     constexpr std::int32_t MapToLoad() const { return id + 1; }
+    // The picture of the place: a file without its extension.
+    std::string Background() const { return "asset/misc/mappreview/mappreview_preview" + std::to_string(id); }
 };
 inline constexpr bool SIDE = true;
 inline constexpr WorldNodeEnum WORLD_NODES[] = {
@@ -27,10 +30,13 @@ inline constexpr WorldNodeEnum WORLD_NODES[] = {
 // first background.
 inline constexpr std::int32_t SECOND_SERIES_CHAPTER = 33;
 
-// Null if no chapter has this story map.
-constexpr const WorldNodeEnum* GetWorldNodeEnumByMapToLoad(std::int32_t mapToLoad) {
-    const auto* const found = std::ranges::find(WORLD_NODES, mapToLoad, &WorldNodeEnum::MapToLoad);
+// Null if there is no such chapter.
+constexpr const WorldNodeEnum* GetWorldNodeEnumById(std::int32_t id) {
+    const auto* const found = std::ranges::find(WORLD_NODES, id, &WorldNodeEnum::id);
     return found == std::end(WORLD_NODES) ? nullptr : found;
+}
+constexpr const WorldNodeEnum* GetWorldNodeEnumByMapToLoad(std::int32_t mapToLoad) {
+    return GetWorldNodeEnumById(mapToLoad - 1);
 }
 
 }  // namespace driftpeak::screen::map

@@ -105,6 +105,7 @@ void AbstractMap::BuildWays() {
     for (const NodePointer& node : mNodeList) mPathfinder.AddNode(node->Name(), node->X(), node->Y());
     for (const NodePointer& node : mNodeList)
         for (const std::string& link : node->NodeLink()) mPathfinder.AddNeighbor(node->Name(), link);
+    for (const NodePointer& node : mNodeList) mPathfinder.SetWalkableValue(node->Name(), false);
     UnlockPathCompleted();
 }
 

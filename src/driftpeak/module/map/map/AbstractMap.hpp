@@ -5,6 +5,7 @@
 // marker.
 #pragma once
 
+#include "driftpeak/common/hud/ESettingModuleName.hpp"
 #include "driftpeak/module/hud/IHudModule.hpp"
 #include "driftpeak/module/map/map/Outlook.hpp"
 #include "driftpeak/module/map/pathfinding/astar/Pathfinder.hpp"
@@ -27,6 +28,8 @@ public:
 class AbstractMap : public platform::DisplayContainer {
 public:
     virtual void LoadContent() = 0;
+    // Says for settings which kind of map this is.
+    virtual const shared::ESettingModuleName& SettingName() const = 0;
     // Called once a frame, as soon as the map is there.
     void Update();
 

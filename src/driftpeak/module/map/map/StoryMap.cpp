@@ -83,7 +83,10 @@ void StoryMap::AddMapSpecificElements() {
     LinkFriends();
 }
 
-bool StoryMap::IsOpen(const XMLNode& node) const { return Ways().IsWalkable(node.Name()); }
+bool StoryMap::IsOpen(const XMLNode& node) const {
+    const auto* const place = Ways().GetNode(node.Name());
+    return place && place->isWalkable;
+}
 
 bool StoryMap::IsWaiting(const XMLNode& node) const {
     const bool hasDeed = node.Type() != NodeTypes::START && node.Type() != NodeTypes::TRAVEL &&

@@ -18,6 +18,7 @@ class EndNode;
 class StoryMap : public AbstractMap {
 public:
     void LoadContent() override;
+    const shared::ESettingModuleName& SettingName() const override { return shared::STORY_MAP; }
     void Dispose() override;
 
 private:

@@ -10,6 +10,7 @@ class WorldNode;
 class WorldMap : public AbstractMap {
 public:
     void LoadContent() override;
+    const shared::ESettingModuleName& SettingName() const override { return shared::WORLD_MAP; }
 
 private:
     void InitialiseNode(const NodePointer& node) override;

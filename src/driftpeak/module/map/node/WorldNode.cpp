@@ -1,6 +1,7 @@
 #include "driftpeak/module/map/node/WorldNode.hpp"
 
 #include "common/core/engine/EGameEnvironments.hpp"
+#include "driftpeak/module/map/enum/WorldNodeEnum.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 
@@ -37,7 +38,8 @@ void WorldNode::SetBDWorldNode(std::shared_ptr<project::WorldNode> node) {
 }
 
 std::optional<NodeDescription> WorldNode::Describe() const {
-    const std::string chapter = std::to_string(MapToLoad() - 1);
+    const WorldNodeEnum place{MapToLoad() - 1};
+    const std::string chapter = std::to_string(place.id);
     std::string text =
         project::Localize(project::ELocalizationName::MAP, "WORLD_NODE_INFO_MAP_ID_" + chapter);
     if (!common::IsReleased())
@@ -48,7 +50,7 @@ std::optional<NodeDescription> WorldNode::Describe() const {
         .text = std::move(text),
         .stars =
             std::to_string(mWorldNode->fullyCompletedTotal) + "/" + std::to_string(mWorldNode->starTotal),
-        .picture = "asset/misc/mappreview/mappreview_preview" + chapter,
+        .picture = place.Background(),
         .isCompleted = mWorldNode->completed};
 }
 

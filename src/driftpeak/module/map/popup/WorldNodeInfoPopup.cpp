@@ -21,7 +21,7 @@ constexpr double PREVIEW_SIZE = 159;
 }  // namespace
 
 mobile::ExternalAssetManager::Names WorldNodeInfoPopup::ExternalAssetList() const {
-    return {"asset/misc/mappreview/" + Preview()};
+    return {WorldNodeEnum{Chapter()}.Background()};
 }
 
 void WorldNodeInfoPopup::Draw() {

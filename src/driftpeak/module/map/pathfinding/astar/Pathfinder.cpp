@@ -7,14 +7,15 @@
 
 namespace driftpeak::screen::map {
 
-void Pathfinder::AddNode(const std::string& name, double x, double y) {
-    mNodes[name] = {.name = name, .x = std::trunc(x), .y = std::trunc(y)};
+void Pathfinder::AddNode(const std::string& name, double x, double y, bool isWalkable) {
+    mNodes[name] = {name, std::trunc(x), std::trunc(y), isWalkable, {}};
 }
 
 void Pathfinder::AddNeighbor(std::string_view name, std::string_view neighbor) {
     const auto from = mNodes.find(name);
     const auto to = mNodes.find(neighbor);
-    if (from != mNodes.end() && to != mNodes.end()) from->second.neighbors.push_back(&to->second);
+    if (from != mNodes.end() && to != mNodes.end() && to->second.isWalkable)
+        from->second.neighbors.push_back(&to->second);
 }
 
 void Pathfinder::SetWalkableValue(std::string_view name, bool isWalkable) {
@@ -22,17 +23,27 @@ void Pathfinder::SetWalkableValue(std::string_view name, bool isWalkable) {
     if (node != mNodes.end()) node->second.isWalkable = isWalkable;
 }
 
-bool Pathfinder::IsWalkable(std::string_view name) const {
+const Pathfinder::Node* Pathfinder::GetNode(std::string_view name) const {
     const auto node = mNodes.find(name);
-    return node != mNodes.end() && node->second.isWalkable;
+    return node == mNodes.end() ? nullptr : &node->second;
 }
 
 double Pathfinder::StepCost(const Node& from, const Node& to) {
     return from.x != to.x && from.y != to.y ? std::numbers::sqrt2 : 1;
 }
 
-double Pathfinder::Distance(const Node& from, const Node& to) {
-    return std::abs(from.x - to.x) + std::abs(from.y - to.y);
+double Pathfinder::Estimate(EHeuristic heuristic, const Node& from, const Node& to) {
+    const double x = std::abs(from.x - to.x);
+    const double y = std::abs(from.y - to.y);
+    switch (heuristic) {
+        case EHeuristic::EUCLIDIAN:
+            return std::hypot(x, y);
+        case EHeuristic::DIAGONAL:
+            return std::numbers::sqrt2 * std::min(x, y) + std::abs(x - y);
+        case EHeuristic::MANHATTAN:
+            break;
+    }
+    return x + y;
 }
 
 std::vector<std::string> Pathfinder::FindPath(std::string_view start, std::string_view goal) const {
@@ -49,7 +60,7 @@ std::vector<std::string> Pathfinder::FindPath(std::string_view start, std::strin
         for (const Node* const next : current->neighbors) {
             if (next == current || !next->isWalkable) continue;
             const double walkCost = steps[current].walkCost + StepCost(*current, *next);
-            const Step step{current, walkCost, walkCost + Distance(*next, *to)};
+            const Step step{current, walkCost, walkCost + Estimate(mHeuristic, *next, *to)};
             const auto [known, isNew] = steps.try_emplace(next, step);
             if (isNew)
                 open.push_back(next);

@@ -1,0 +1,34 @@
+// Another way of reports to the server, for whoever wants to hear the answers. Nobody in this game does: its
+// reports go through the `ReportingManager`.
+#pragma once
+
+#include "common/core/dal/AbstractDal.hpp"
+#include "driftpeak/core/analytic/Analytics.hpp"
+
+namespace driftpeak::core {
+
+class IAnalyticResponse {
+public:
+    virtual ~IAnalyticResponse() = default;
+    virtual void OnAnalyticResponse(AnalyticResponse& response) = 0;
+};
+
+class AnalyticManagerDal : public common::AbstractDal {
+public:
+    explicit AnalyticManagerDal(IAnalyticResponse& manager) {
+        Receive(manager, &IAnalyticResponse::OnAnalyticResponse);
+    }
+};
+
+// Sends no report, whatever the connection.
+class AnalyticManagerDalMobile : public AnalyticManagerDal {
+public:
+    explicit AnalyticManagerDalMobile(IAnalyticResponse& manager) : AnalyticManagerDal(manager) {
+        Answer(&AnalyticManagerDalMobile::DoAnalyticRequest);
+    }
+
+private:
+    void DoAnalyticRequest(const AnalyticRequest&) {}
+};
+
+}  // namespace driftpeak::core
