@@ -55,7 +55,7 @@ public:
     void LoadMapXML(const std::string& path, Extent extent = Extent::ALL);
 
     Camera& ScrollingCamera() const { return *mCamera; }
-    // Of the scene itself. Empty if it has no such property.
+    // The value of a property of the scene itself. Empty if the scene has no such property.
     std::string GetProperty(std::string_view name) const;
     // The series whose decks are allowed here. 0 allows any.
     std::int32_t CardSeriesLimit() const;

@@ -1,4 +1,4 @@
-// The two kinds of map, as settings that belong to one of them name it.
+// The two kinds of map, by the names that settings use for them.
 #pragma once
 
 #include <algorithm>

@@ -1,5 +1,5 @@
-// Another way of reports to the server, for whoever wants to hear the answers. Nobody in this game does: its
-// reports go through the `ReportingManager`.
+// Sends reports of the game's use to the server, and hands over its answers. This game uses the
+// `ReportingManager` instead.
 #pragma once
 
 #include "common/core/dal/AbstractDal.hpp"

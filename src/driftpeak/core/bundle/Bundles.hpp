@@ -59,7 +59,7 @@ struct ProductTemplate : platform::Record {
     ProductTypes productTypeId{};
     std::int32_t quantity = 0;  // for a currency, the amount
 
-    // This and its sisters below throw if a record can't be sent to a server.
+    // Throws if a server would refuse the record.
     void Validate() const;
 };
 struct ProductTemplateItemTemplate : ProductTemplate {
@@ -83,7 +83,7 @@ struct BundleTemplate : platform::Record {
     double resourceDescriptionId = platform::UNSET;
     std::vector<std::shared_ptr<ProductTemplate>> products;
 
-    // What is over can't be sent, either.
+    // Throws if a server would refuse the record. It also refuses bundles that have expired.
     void Validate() const;
 };
 struct BundleAchievementTemplate : BundleTemplate {
@@ -118,6 +118,7 @@ struct Product : platform::Record {
     std::int32_t bundleTemplateId = 0;
     ProductTypes productTypeId{};
 
+    // Throws if a server would refuse the record.
     void Validate() const;
 };
 struct ProductItem : Product {

@@ -1,4 +1,5 @@
-// The way to the server for who takes payments that are made outside of the game. This game takes none.
+// Asks the server about payments that are made outside of the game, and hands over its answers. This game has
+// no such payments.
 #pragma once
 
 #include "common/core/dal/AbstractDal.hpp"

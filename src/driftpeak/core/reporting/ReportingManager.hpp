@@ -10,7 +10,7 @@
 
 namespace driftpeak::core {
 
-// The configuration's "reportingMode". Any other value is like the first.
+// The values of the setting "reportingMode". Any value but `HTTP` means the game's own channel.
 namespace EReportingMode {
 inline constexpr const char* GAME_SOCKET = "socket";
 inline constexpr const char* HTTP = "http";
@@ -30,7 +30,7 @@ public:
     void Dispose() override;
 
     bool IsReportingEnable() const { return mIsReportingEnable; }
-    // Whether reports go to a server of their own, and its address.
+    // Whether reports go to a server for reports alone, and the address of that server.
     bool IsHTTPReporting() const { return !mHttpUrl.empty(); }
     const std::string& HTTPUrl() const { return mHttpUrl; }
     // How many reports wait.

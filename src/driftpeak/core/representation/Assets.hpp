@@ -33,15 +33,15 @@ struct common::EnumRow<driftpeak::core::Representations> {
     driftpeak::core::Representations id;
     std::string_view enumName;
     double resourceNameId;
-    std::string_view path;     // the folder of all that is used so
-    std::string_view linkage;  // the name under which a file there defines what stands for an asset
+    std::string_view path;     // the folder with the files of this use
+    std::string_view linkage;  // the name by which such a file defines its picture
 };
 
 template <>
 struct common::EnumRow<driftpeak::core::Contexts> {
     driftpeak::core::Contexts id;
     std::string_view enumName;
-    std::string_view path;  // a folder within that of the use
+    std::string_view path;  // a folder within the folder of the use
 };
 
 namespace driftpeak::core {

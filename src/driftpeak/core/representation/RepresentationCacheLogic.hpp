@@ -25,7 +25,7 @@ public:
                                            Contexts context) const;
     AssetList GetAssetListByAvatarTemplateId(std::int32_t avatarTemplateId, Representations representation,
                                              Contexts context) const;
-    // The ids of the same assets.
+    // These two give the ids of the assets that the two functions above give.
     std::vector<std::int32_t> GetAssetIdListByItemTemplateId(std::int32_t itemTemplateId,
                                                              Representations representation,
                                                              Contexts context) const;
@@ -46,7 +46,7 @@ public:
         std::int32_t itemTemplateId, Representations representation, Contexts context,
         Contexts defaultContext = Contexts::DEFAULT) const;
 
-    // What the tables say themselves of a template or an asset.
+    // These give the lines of the tables for a template or an asset.
     ItemLinks GetItemTemplateToAssetByItemTemplateId(std::int32_t itemTemplateId) const {
         return mItemLinks.GetBy<&ItemTemplateToAsset::itemTemplateId>(itemTemplateId);
     }

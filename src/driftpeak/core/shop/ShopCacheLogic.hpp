@@ -73,11 +73,11 @@ public:
         return mFuturePromotions;
     }
 
-    // Takes out of a group what isn't sold at a time, given in milliseconds since 1970: what is over ends,
-    // what is to come waits. The same is done to the promotions of its entries.
+    // Takes the entries that aren't sold today out of a group. Those whose time is yet to come wait here. The
+    // entries that stay lose promotions in the same way. Today is given in milliseconds since 1970.
     void ExcludeInvalidShopItems(ShopItemGroup& group, double today);
     void ExcludeInvalidShopItemPromotions(ShopItem& shopItem, double today);
-    // Puts back what was waiting for this time.
+    // Puts the entries and promotions that have waited for today into the shops.
     void ValidateFutureShopContent(double today);
 
 private:

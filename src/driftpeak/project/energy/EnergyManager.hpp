@@ -23,11 +23,11 @@ public:
     using GenericEvent::GenericEvent;
 };
 
-// How fast time gives energy back.
+// How fast the player gets energy back.
 struct EnergyConfiguration {
-    std::int32_t updateDelay = 60000;  // milliseconds until time gives points again
-    std::int32_t updateRatio = 2;      // how many points time gives then
-    std::int32_t updateBuffer = 0;     // nothing reads it
+    std::int32_t updateDelay = 60000;  // in milliseconds, from one gain to the next
+    std::int32_t updateRatio = 2;      // how many points the player gains each time
+    std::int32_t updateBuffer = 0;     // without a meaning in this game
 };
 
 class EnergyManager : public common::AbstractManager {

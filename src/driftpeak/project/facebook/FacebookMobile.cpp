@@ -97,7 +97,7 @@ std::string FacebookMobile::PageUrl(const Value& answer, std::string_view direct
 
 void FacebookMobile::OpenPage(const Value& answer, std::string_view direction, const Handler& onAnswer) {
     const std::string url = PageUrl(answer, direction);
-    // The token is for the network alone, wherever an answer leads.
+    // Only the network may see the token, whatever address its answer names.
     if (!url.starts_with(mGraphUrl + '/')) return onAnswer(Value(), 0);
     Send(url, "GET", onAnswer);
 }

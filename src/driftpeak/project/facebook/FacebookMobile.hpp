@@ -1,8 +1,8 @@
 // The data of a social network on the web, which it calls its graph: reads, writes and deletes objects there,
 // and asks questions about them.
 //
-// Every request carries the right that the player has given, the token. It is kept sealed on the device until
-// they log out or the network refuses it.
+// Every request carries the token, which proves what the player allows the game. It is kept sealed on the
+// device until the player logs out or the network refuses it.
 #pragma once
 
 #include <map>
@@ -16,7 +16,7 @@
 
 namespace driftpeak::project {
 
-// What a player can allow the game.
+// What a player can allow the game to do.
 namespace EFacebookPermissions {
 inline constexpr const char* READ_STREAM = "read_stream";
 inline constexpr const char* READ_FRIENDLISTS = "read_friendlists";
@@ -29,12 +29,12 @@ public:
         std::string accessToken;
         std::optional<platform::Date> expireDate;  // nothing if the token never expires
     };
-    // Takes the whole answer, which is undefined unless the HTTP status is 200.
+    // Takes the network's whole answer. The answer is undefined unless the HTTP status is 200.
     using Handler = platform::Callback<void(const platform::Value& answer, int status)>;
 
     explicit FacebookMobile(std::string graphUrl) : mGraphUrl(std::move(graphUrl)) {}
 
-    // Nothing if there is none, or if it has expired.
+    // Nothing if the device keeps no session, or if the session has expired.
     static std::optional<Session> GetSession();
     static void KeepSession(const Session& session);
     static void ForgetSession();
@@ -47,7 +47,8 @@ public:
     void DeleteObject(const std::string& path, Handler onAnswer);
     void CallRestApi(const std::string& method, platform::FormFields fields, Handler onAnswer);
 
-    // Questions look like SQL. Several at once have names, by which one can ask about the rows of another.
+    // Asks a question in a language like SQL. Of several questions at once, each has a name, by which the
+    // others can use its answer.
     void FqlQuery(const std::string& query, Handler onAnswer);
     void FqlMultiQuery(const std::map<std::string, std::string>& queries, Handler onAnswer);
 
@@ -59,7 +60,7 @@ public:
     };
     void BatchRequest(const std::vector<BatchEntry>& entries, Handler onAnswer);
 
-    // Long lists come in pages, which lead to others.
+    // An answer with a long list holds only a page of it. These lead to the pages around it.
     static bool HasNext(const platform::Value& answer) { return !PageUrl(answer, "next").empty(); }
     static bool HasPrevious(const platform::Value& answer) { return !PageUrl(answer, "previous").empty(); }
     void NextPage(const platform::Value& answer, Handler onAnswer) { OpenPage(answer, "next", onAnswer); }

@@ -55,7 +55,7 @@ struct LootItem : platform::Record {
     std::int32_t containerId = 0;
     std::shared_ptr<Item> item;
 
-    // Throws if the type is too large for a server.
+    // Throws if a server would refuse the record.
     void Validate() const;
 };
 

@@ -27,10 +27,11 @@ public:
 #undef QUEST_EVENT
     using GenericEvent::GenericEvent;
 
-    std::int32_t questTemplateId = 0;  // of the quest that the player has completed; 0 if a server tells
+    std::int32_t questTemplateId =
+        0;  // the quest that the player has completed; 0 if a server has changed quests
 };
 
-// What a server says of its quests.
+// The server's settings for quests.
 struct QuestManagerVEXConfiguration {
     double dailyQuestCycle = std::numeric_limits<double>::max();
     std::int32_t frontendNotificationCycle = 0;
@@ -40,7 +41,7 @@ class QuestManagerVEX : public common::AbstractManager {
 public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.project.questvex::QuestManagerVEX";
-    // The quests of the arena, for lists that leave them out.
+    // The quests of the arena. Lists of quests can leave them out by these ids.
     static constexpr std::int32_t QUEST_TEMPLATE_IDS_TO_IGNORE[] = {273, 274, 275, 276, 277, 278};
 
     void Init() override;

@@ -43,7 +43,7 @@ struct common::EnumRow<driftpeak::project::ActionTypes> {
     driftpeak::project::ActionTypes id;
     std::string_view enumName;
     double resourceNameId = 0;
-    bool isFrontEnd = false;  // only the client can know of it
+    bool isFrontEnd = false;  // only the client notices this action
 };
 
 namespace driftpeak::project {

@@ -13,7 +13,7 @@ public:
     explicit QuestvexManagerDalMobile(QuestManagerVEX& manager);
 
 private:
-    // The answer would tell nothing.
+    // Does nothing, as the answer has no content.
     void DoGetQuestChangeRequest(const GetQuestChangeRequest&) {}
     void DoGetQuestConfigurationRequest(const GetQuestConfigurationRequest& request);
     void DoNotifyActionDoneRequest(const NotifyActionDoneRequest& request);

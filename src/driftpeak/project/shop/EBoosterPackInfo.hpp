@@ -14,7 +14,7 @@
 
 namespace driftpeak::project {
 
-// There is no booster yet for the last three.
+// The last three ids have no booster yet.
 enum EBoosterPackId : std::int32_t {
     BOOSTER_PACK_1 = 1,
     BOOSTER_PACK_2,
@@ -32,7 +32,7 @@ enum EBoosterPackId : std::int32_t {
 struct EBoosterPackInfo {
     EBoosterPackId id;
     std::int32_t shopItemId;
-    // The price, unless the catalogue has another one.
+    // The price that the shop's catalogue takes over, unless it has one of its own.
     core::CurrencyTypes moneyTypesId;
     std::int32_t cost;
     std::string_view name;  // the key of a text in the section "inventory"

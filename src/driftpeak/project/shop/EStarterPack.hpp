@@ -15,7 +15,7 @@ using StarterCards = std::array<std::int32_t, 15>;  // the ids of the card templ
 struct EStarterPack {
     std::int32_t id;
     std::int32_t shopItemId;   // `NOT_SOLD` if the shop doesn't sell it
-    std::int32_t cost;         // the price in duel points, unless the catalogue has another one
+    std::int32_t cost;         // in duel points, unless the catalogue has a price of its own
     std::int32_t visualFrame;  // the picture in "common_starterdeck_covers"
     // The chapter whose end brings an offer of this deck: worth so much, and with this item as a bonus. The
     // deck that isn't sold has none of it, nor the two texts below.

@@ -46,7 +46,7 @@ inline constexpr common::EnumRow<ShopItemGroupEnum> SHOP_ITEM_GROUPS[] = {
 };
 constexpr auto EnumRows(ShopItemGroupEnum) { return std::span(SHOP_ITEM_GROUPS); }
 
-// The tabs of the shop, as servers number them. The game's shop has no tabs: its menu leads to each part.
+// The tabs of the shop, as servers number them. This game's shop has a menu instead.
 enum class ShopTabs : std::int32_t {
     ENERGY_TAB_ID = 1,
     DECKS_TAB_ID = 2,
@@ -86,7 +86,7 @@ struct ShopItem : core::ShopItem {
     std::int32_t shopOrder = 0;
     std::vector<std::shared_ptr<ShopItemToShopItemStatus>> shopItemStatusList;
 
-    // Throws if the entry gives nothing, or holds numbers that are too large for a server.
+    // Throws if a server would refuse the record.
     void Validate() const;
 };
 
@@ -96,7 +96,7 @@ struct SellableItem : platform::Record {
     std::int32_t sellingQuantity = 0;
 };
 
-// What somebody sells, and for what. Nothing in this game sends it.
+// Items that somebody sells, and what they want for them. Nothing in this game sends it.
 struct SellItem : platform::Record {
     RECORD(SellItem)
     std::vector<std::shared_ptr<Item>> items;

@@ -33,7 +33,8 @@ public:
     Purchase BuyShopItem(const ShopItemPointer& shopItem);
     // Buys so many of the player's cards of this kind for coins, or all of them if there are fewer.
     void DoQuickShopSell(core::CurrencyTypes currency, const core::ItemPointer& item, std::int32_t quantity);
-    // From now on, what a purchase or a sale brings is held back until the next one, or until the other call.
+    // Holds back what the next purchase or sale brings, until `ReceivePendingResponse` or another purchase or
+    // sale.
     void HoldResponse() { mIsWaiting = true; }
     void ReceivePendingResponse();
 
@@ -42,7 +43,7 @@ public:
     // The entries of a group that are on sale now, for lists. Entries that are not ready for sale are left
     // out.
     std::vector<ShopItemPointer> GetShopItemListByShopGroup(ShopItemGroupEnum group) const;
-    // The field of the entries says which template each stands for.
+    // Gives the templates of the entries that are on sale now. The field of an entry holds its template's id.
     core::TemplateList GetItemTemplateListByShopGroup(ShopItemGroupEnum group,
                                                       Field field = &ShopItem::itemTemplateId) const;
     std::vector<std::shared_ptr<LootShopItemTemplate>> GetLootShopItemTemplateListByShopGroup(

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "driftpeak/project/facebook/BrowserPage.hpp"
+#include "driftpeak/project/facebook/FacebookMobile.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"

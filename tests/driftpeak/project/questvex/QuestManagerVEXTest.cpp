@@ -231,7 +231,7 @@ TEST_F(QuestManagerVEXTest, TakesWhatTheServerSends) {
             events.emplace_back(event.Type().Text().substr(event.Type().Text().rfind(':') + 1));
         });
     mManager.GetServerConfiguration();
-    EXPECT_EQ(mManager.DailyQuestCycle(), 5000);
+    EXPECT_EQ(mManager.Configuration().dailyQuestCycle, 5000);
     LocalQuestActionListener::Notify(ActionTypes::MAKE_CRAFT, REPETITION, 1, true);
     EXPECT_THAT(events, ElementsAre("ON_SERVER_CONFIGURATION_LOADED", "ON_NOTIFY_ACTION_DONE"));
 }

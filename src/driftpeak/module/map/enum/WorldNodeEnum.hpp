@@ -13,7 +13,7 @@ struct WorldNodeEnum {
 
     // The id of the template of the chapter's story map.
     constexpr std::int32_t MapToLoad() const { return id + 1; }
-    // The picture of the place: a file without its extension.
+    // The picture of the chapter: a file without its extension.
     std::string Background() const { return "asset/misc/mappreview/mappreview_preview" + std::to_string(id); }
 };
 inline constexpr bool SIDE = true;
