@@ -11,7 +11,6 @@
 #include "driftpeak/core/dictionary/validator/FreeChatDictionary.hpp"
 #include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "platform/base/Text.hpp"
-#include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::core {
 
@@ -44,6 +43,8 @@ std::shared_ptr<const DictionaryObject> ReadDictionary(const tovra::FileContent&
 void DictionaryManager::Init() {
     Texts().AddEventListener(LocalizerManagerEvent::SECTION_READY,
                              {this, &DictionaryManager::OnSectionReady});
+    Texts().AddEventListener(LocalizerManagerEvent::LOAD_SECTION_FAILED,
+                             {this, &DictionaryManager::OnSectionFailed});
     const std::vector<std::string> names = DictionariesToLoadOnInit();
     if (names.empty()) return InitComplete();
     mAwaitedOnInit = names;
@@ -51,9 +52,12 @@ void DictionaryManager::Init() {
 }
 
 void DictionaryManager::Dispose() {
-    if (auto* const texts = ManagerA::GetManager<LocalizerManager>())
+    if (auto* const texts = ManagerA::GetManager<LocalizerManager>()) {
         texts->RemoveEventListener(LocalizerManagerEvent::SECTION_READY,
                                    {this, &DictionaryManager::OnSectionReady});
+        texts->RemoveEventListener(LocalizerManagerEvent::LOAD_SECTION_FAILED,
+                                   {this, &DictionaryManager::OnSectionFailed});
+    }
     mValidators.clear();
     mCacheLogic = {};
 }
@@ -128,6 +132,10 @@ void DictionaryManager::OnSectionReady(LocalizerManagerEvent& event) {
     Tell(Event::DICTIONARY_READY, std::string(request->name));
 }
 
+void DictionaryManager::OnSectionFailed(LocalizerManagerEvent& event) {
+    Report("OnSectionFailed", "Failed to load section: " + event.SectionName(), Log::ERROR);
+}
+
 void DictionaryManager::Tell(platform::EventType type, const std::string& name) {
     DispatchEvent(Event(type, name));
     if (std::erase(mAwaitedOnInit, name) > 0 && mAwaitedOnInit.empty()) InitComplete();
@@ -164,9 +172,9 @@ const AbstractDictionary* DictionaryManager::FindValidator(std::int32_t dictiona
 }
 
 const AbstractDictionary* DictionaryManager::RequireValidator(std::int32_t dictionaryId,
-                                                              const char* operation) const {
+                                                              const char* operation, Log::Level level) const {
     const AbstractDictionary* const validator = FindValidator(dictionaryId);
-    if (!validator) Report(operation, "Dictionary not found: " + std::to_string(dictionaryId), Log::ERROR);
+    if (!validator) Report(operation, "Dictionary not found: " + std::to_string(dictionaryId), level);
     return validator;
 }
 
@@ -196,6 +204,7 @@ bool DictionaryManager::ValidateId(std::int32_t phraseId, std::int32_t dictionar
 std::optional<std::string> DictionaryManager::GetPhraseById(std::int32_t phraseId,
                                                             std::int32_t dictionaryId) const {
     const auto phrase = mCacheLogic.GetPhraseById(phraseId, dictionaryId);
+    if (!phrase) Report("GetPhraseById", "Phrase not found: " + std::to_string(phraseId), Log::ERROR);
     const auto* const validator = phrase ? RequireValidator(dictionaryId, "GetPhraseById") : nullptr;
     if (!validator) return std::nullopt;
     return Texts().GetStringByResourceId(validator->ResourceSectionName(), phrase->resourceId);
@@ -210,7 +219,10 @@ std::int32_t DictionaryManager::GetPhraseId(const std::string& text, std::int32_
         return -1;
     }
     const auto phrase = mCacheLogic.GetPhraseByResourceId(*resourceId, dictionaryId);
-    return phrase ? phrase->id : -1;
+    if (phrase) return phrase->id;
+    Report("GetPhraseId", "Phrase not found with resource id: " + platform::NumberToText(*resourceId),
+           Log::NORMAL);
+    return -1;
 }
 
 LocalizerIndexRange DictionaryManager::GetPhraseListIndex(const std::string& prefix,
@@ -225,13 +237,13 @@ std::vector<std::string> DictionaryManager::GetPhraseFromListIndex(const Localiz
 }
 
 std::vector<std::shared_ptr<PhraseGroup>> DictionaryManager::GetPhraseGroup(std::int32_t dictionaryId) const {
-    if (!RequireValidator(dictionaryId, "GetPhraseGroup")) return {};
+    if (!RequireValidator(dictionaryId, "GetPhraseGroup", Log::CRITICAL)) return {};
     return mCacheLogic.GetPhraseGroup(dictionaryId);
 }
 
 std::vector<std::shared_ptr<PhraseToGroup>> DictionaryManager::GetPhraseFromGroup(
     std::int32_t groupId, std::int32_t dictionaryId) const {
-    if (!RequireValidator(dictionaryId, "GetPhraseFromGroup")) return {};
+    if (!RequireValidator(dictionaryId, "GetPhraseFromGroup", Log::CRITICAL)) return {};
     return mCacheLogic.GetPhraseFromGroup(groupId, dictionaryId);
 }
 

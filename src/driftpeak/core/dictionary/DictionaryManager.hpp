@@ -21,6 +21,7 @@
 #include "driftpeak/core/dictionary/DictionaryManagerEvent.hpp"
 #include "driftpeak/core/dictionary/validator/AbstractDictionary.hpp"
 #include "driftpeak/core/resource/StringFinder.hpp"
+#include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/net/ILoader.hpp"
 
 namespace common {
@@ -82,13 +83,15 @@ private:
 
     void OnFileLoaded(std::size_t request, const tovra::FileContent& content);
     void OnSectionReady(common::LocalizerManagerEvent& event);
+    void OnSectionFailed(common::LocalizerManagerEvent& event);
     void AddValidator(const std::string& name, const std::shared_ptr<const DictionaryObject>& dictionary);
     void Tell(platform::EventType type, const std::string& name);
 
     // Null if nothing decides by the dictionary.
     const AbstractDictionary* FindValidator(std::int32_t dictionaryId) const;
     // Finds the validator as `FindValidator` does, and logs if there is none.
-    const AbstractDictionary* RequireValidator(std::int32_t dictionaryId, const char* operation) const;
+    const AbstractDictionary* RequireValidator(std::int32_t dictionaryId, const char* operation,
+                                               tovra::Log::Level level = tovra::Log::ERROR) const;
 
     DictionaryCacheLogic mCacheLogic;
     std::vector<std::unique_ptr<AbstractDictionary>> mValidators;

@@ -27,12 +27,37 @@ enum class ScriptOperands : std::int32_t {
     AND = -2,
     OR = -1,
 };
+
+}  // namespace driftpeak::core
+
+template <>
+struct common::EnumRow<driftpeak::core::ScriptOperands> {
+    driftpeak::core::ScriptOperands id;
+    std::string_view enumName;
+    double resourceNameId;
+    // The class that a game which looks at conditions has for the operand. Its name is the operand's own.
+    std::string_view canonicalClassName;
+
+    constexpr std::string_view OperandName() const {
+        return canonicalClassName.substr(canonicalClassName.rfind('.') + 1);
+    }
+};
+
+namespace driftpeak::core {
+
 inline constexpr common::EnumRow<ScriptOperands> SCRIPT_OPERANDS[] = {
-    ENUM_ROW(ScriptOperands, NOT, 1308081244),     ENUM_ROW(ScriptOperands, GIVE_BUNDLE, 1308081243),
-    ENUM_ROW(ScriptOperands, EQUAL, 1306272298),   ENUM_ROW(ScriptOperands, LOWER, 1306272297),
-    ENUM_ROW(ScriptOperands, GREATER, 1306272296), ENUM_ROW(ScriptOperands, FALSE, 1306272295),
-    ENUM_ROW(ScriptOperands, TRUE, 1306272294),    ENUM_ROW(ScriptOperands, AND, 1306272293),
-    ENUM_ROW(ScriptOperands, OR, 1306272292),
+    ENUM_ROW(ScriptOperands, NOT, 1308081244, "com.ziruvurizor.driftpeak.core.scripting.bol.operand.Not"),
+    ENUM_ROW(ScriptOperands, GIVE_BUNDLE, 1308081243,
+             "com.ziruvurizor.driftpeak.project.scripting.bol.operand.GiveBundle"),
+    ENUM_ROW(ScriptOperands, EQUAL, 1306272298, "com.ziruvurizor.driftpeak.core.scripting.bol.operand.Equal"),
+    ENUM_ROW(ScriptOperands, LOWER, 1306272297,
+             "com.ziruvurizor.driftpeak.core.scripting.bol.operand.LowerThan"),
+    ENUM_ROW(ScriptOperands, GREATER, 1306272296,
+             "com.ziruvurizor.driftpeak.core.scripting.bol.operand.GreaterThan"),
+    ENUM_ROW(ScriptOperands, FALSE, 1306272295, "com.ziruvurizor.driftpeak.core.scripting.bol.operand.False"),
+    ENUM_ROW(ScriptOperands, TRUE, 1306272294, "com.ziruvurizor.driftpeak.core.scripting.bol.operand.True"),
+    ENUM_ROW(ScriptOperands, AND, 1306272293, "com.ziruvurizor.driftpeak.core.scripting.bol.operand.And"),
+    ENUM_ROW(ScriptOperands, OR, 1306272292, "com.ziruvurizor.driftpeak.core.scripting.bol.operand.Or"),
 };
 constexpr auto EnumRows(ScriptOperands) { return std::span(SCRIPT_OPERANDS); }
 

@@ -71,6 +71,10 @@ mobile::GlintModule::AssetLists ArenaModule::CreateAssetList() const {
 void ArenaModule::InitQueue() {
     AddInitStep("Opens the HUD module", [this] { OpenHud(); });
     AddInitStep("Sets the started but not completed duels to lost.", [] { Arena().LoseUnfinishedDuels(); });
+    AddInitStep("Sends the deck being used in arena to the backend", [this] { SendUsedDeck(); });
+    AddInitStep("Sends the list of completed duels", [this] {
+        if (VEXMLogin::IsConnected()) Arena().CompletePendingDuelArenas(HoldInit());
+    });
     AddInitStep("Retreives the list of duels", [this] { FetchMatches(); });
     AddInitStep("Retreives the leaderboard scores from the server", [this] { FetchLeaderboards(); });
     AddInitStep("Validate the arena quest reset (daily and weekly)",
@@ -91,7 +95,6 @@ void ArenaModule::OpenHud() {
 
 void ArenaModule::FetchMatches() {
     if (!VEXMLogin::IsConnected()) return;
-    SendUsedDeck();
     Arena().GetArenaDuel(project::DeckUtil::GetSelectedDeckTemplateIdArray(), HoldInit());
 }
 

@@ -36,7 +36,9 @@ std::shared_ptr<project::Quest> FindQuest(std::int32_t templateId) {
     const auto quests = Quests().CacheLogic().GetQuestByQuestTemplateId(templateId);
     if (!quests.empty()) return quests.front();
     Log::Report("ArenaRewardPopup/FindQuest",
-                "Unable to retreive quest id " + std::to_string(templateId) + ". Check your code.",
+                templateId == project::EArenaConst::DAILY_QUEST_ID
+                    ? "Unable to find Duel Arena Daily quest. Check your code."
+                    : "Unable to retreive quest id " + std::to_string(templateId) + ". Check your code.",
                 Log::ERROR);
     return nullptr;
 }

@@ -8,6 +8,7 @@
 #include "util/time/TimeFormatter.hpp"
 #include "utils/button/ButtonIcon.hpp"
 #include "utils/facebook/FacebookPictureDisplay.hpp"
+#include "utils/text/FitName.hpp"
 
 namespace driftpeak::screen::duelground {
 
@@ -19,7 +20,8 @@ namespace {
 
 constexpr double SLOT_HEIGHT = DuelFriendData::HEIGHT - 5;
 constexpr platform::Point PICTURE{60, 60};
-constexpr double PICTURE_X = 8;
+constexpr double FRAME_X = 5;
+constexpr double SMALLEST_NAME = 18;
 constexpr double STATE_X = 425;
 constexpr double STATE_WIDTH = 160;
 
@@ -49,16 +51,18 @@ void DuelFriendSlot::RefreshRender() {
     mTime.reset();
     AddChild(Assets().GetScale9Image(project::EScale9Definition::DUELGROUND_FRIEND_SLOT,
                                      DuelFriendData::WIDTH, SLOT_HEIGHT));
+    const auto frame = AddChild(Assets().GetImage("duelground_friend_pictureslot"));
+    frame->SetPosition(FRAME_X, (SLOT_HEIGHT - frame->Height()) / 2);
     const auto picture = AddChild(platform::Make<utils::FacebookPictureDisplay>(who.ExternalId, PICTURE));
-    picture->SetPosition(PICTURE_X, (SLOT_HEIGHT - PICTURE.y) / 2);
+    picture->SetPosition(FRAME_X + (frame->Width() - PICTURE.x) / 2, (SLOT_HEIGHT - PICTURE.y) / 2);
     picture->SetTouchable(false);
-    const double nameX = PICTURE_X + PICTURE.x + 16;
-    AddChild(utils::TextFieldFromFormat({.x = nameX,
-                                         .width = STATE_X - nameX - 10,
-                                         .height = SLOT_HEIGHT,
-                                         .size = 30,
-                                         .horizontal = HorizontalAlign::LEFT},
-                                        who.FirstName));
+    const double nameX = FRAME_X + frame->Width() + 13;
+    const utils::GlintTextFormat name{.x = nameX,
+                                      .width = STATE_X - nameX - 10,
+                                      .height = SLOT_HEIGHT,
+                                      .size = 30,
+                                      .horizontal = HorizontalAlign::LEFT};
+    AddChild(utils::TextFieldFromFormat(name, utils::FitName(who.FirstName, name, SMALLEST_NAME)));
     CanBeFought(who) ? AddFightButton() : AddResult();
 }
 

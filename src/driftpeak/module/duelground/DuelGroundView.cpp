@@ -5,6 +5,7 @@
 #include "driftpeak/module/hud/PlayerInfoBar.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
+#include "mobile/adaptativeui/scroller/ListShades.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/ProgressionSprite.hpp"
 #include "platform/Runtime.hpp"
@@ -63,12 +64,16 @@ void DuelGroundView::AddFriends() {
     std::ranges::stable_sort(players, std::ranges::greater(), &project::FriendData::DueledCount);
     mobile::OptimizedScroller::Entries entries;
     for (const auto& player : players) entries.push_back(std::make_shared<DuelFriendData>(player, mOnFight));
+    if (static_cast<double>(entries.size()) * DuelFriendData::HEIGHT > height)
+        mobile::AddListShades(*this, EScale9Definition::DUELGROUND_SLOT_MASK,
+                              {friends->X(), LIST_Y, DuelFriendData::WIDTH, height});
     friends->SetDataProvider(std::move(entries));
 }
 
 void DuelGroundView::AddPanel() {
     constexpr double BUTTON = 84;
     constexpr double TEXT_X = 116;
+    constexpr double HEADER_HEIGHT = 72;
     const double x = PanelX();
     AddChild(Assets().GetScale9Image(EScale9Definition::DUELGROUND_PANEL, PANEL_WIDTH, PANEL_HEIGHT))
         ->SetPosition(x, PANEL_Y);
@@ -79,14 +84,18 @@ void DuelGroundView::AddPanel() {
     const auto fought =
         std::ranges::count_if(players, [](const auto& player) { return !CanBeFought(*player); });
     const auto meter = AddChild(Assets().GetImage("duelground_panel_meter"));
-    meter->SetPosition(x + TEXT_X, PANEL_Y + 72);
-    const auto fill =
-        AddChild(Make<mobile::ProgressionSprite>(Assets().GetImage("duelground_progress_fill")));
-    fill->SetPosition(meter->X() + 8, meter->Y() + 8);
-    fill->SetDisplayPercent(
-        players.empty() ? 0 : static_cast<double>(fought) / static_cast<double>(players.size()));
+    meter->SetPosition(x + TEXT_X, PANEL_Y + 85);
+    const auto header = AddChild(
+        Assets().GetScale9Image(EScale9Definition::DUELGROUND_PANEL_HEADER, meter->Width(), HEADER_HEIGHT));
+    header->SetPosition(meter->X(), PANEL_Y + 9);
+    if (fought > 0) {
+        const auto fill =
+            AddChild(Make<mobile::ProgressionSprite>(Assets().GetImage("duelground_progress_fill")));
+        fill->SetPosition(meter->X() + 8, meter->Y() + 8);
+        fill->SetDisplayPercent(static_cast<double>(fought) / static_cast<double>(players.size()));
+    }
     AddChild(utils::TextFieldFromFormat(
-        {.x = meter->X(), .y = PANEL_Y + 24, .width = meter->Width(), .height = 42, .size = 30},
+        {.x = header->X(), .y = header->Y(), .width = header->Width(), .height = HEADER_HEIGHT, .size = 30},
         std::to_string(fought) + "/" + std::to_string(players.size()) + " " +
             Localize("duelground_friends_dueled_count")));
 

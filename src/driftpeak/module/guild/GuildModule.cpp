@@ -60,26 +60,25 @@ void GuildModule::CreateContent() {
 // --- What the server knows ---
 
 void GuildModule::HoldInitUntilAnswered(platform::EventType success, platform::EventType failure,
-                                        std::string_view question) {
-    Guilds().AwaitEvent({success, failure},
-                        {this, [release = HoldInit(), question](const GuildManagerEvent& event) {
-                             if (!event.Success())
-                                 tovra::Log::Report("GuildModule",
-                                                    "Error while getting the " + std::string(question),
-                                                    tovra::Log::ERROR);
-                             release();
-                         }});
+                                        const char* operation, const char* refusal) {
+    const auto onAnswer = [release = HoldInit(), operation, refusal](const GuildManagerEvent& event) {
+        if (!event.Success())
+            tovra::Log::Report(std::string("GuildModule::") + operation, refusal, tovra::Log::ERROR);
+        release();
+    };
+    Guilds().AwaitEvent({success, failure}, {this, onAnswer});
 }
 
 void GuildModule::LoadUserInformation() {
     HoldInitUntilAnswered(GuildManagerEvent::GET_PLAYER_INFO_SUCCESS,
-                          GuildManagerEvent::GET_PLAYER_INFO_ERROR, "user information");
+                          GuildManagerEvent::GET_PLAYER_INFO_ERROR, "OnGetUserInformation",
+                          "Error while getting the user information");
     Guilds().GetPlayerInformation();
 }
 
 void GuildModule::LoadGuildInformation() {
     HoldInitUntilAnswered(GuildManagerEvent::GET_GUILD_INFO_SUCCESS, GuildManagerEvent::GET_GUILD_INFO_ERROR,
-                          "guild information");
+                          "OnGetGuildInformation", "Error while getting the guild information");
     Guilds().GetGuildInformation(Guilds().UserGuildTemplateId());
 }
 

@@ -19,9 +19,9 @@ private:
     void OpenHud();
     void LoadUserInformation();
     void LoadGuildInformation();
-    // Goes on with the next step when the server has answered, and logs it when it has refused.
+    // Goes on with the next step when the server has answered. A refusal is logged.
     void HoldInitUntilAnswered(platform::EventType success, platform::EventType failure,
-                               std::string_view question);
+                               const char* operation, const char* refusal);
     std::string TimeLeft() const;
     void UpdateUiData();
 

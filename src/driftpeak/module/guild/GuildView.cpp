@@ -5,6 +5,7 @@
 #include "driftpeak/module/guild/GuildMemberDisplay.hpp"
 #include "driftpeak/module/hud/PlayerInfoBar.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
+#include "mobile/adaptativeui/scroller/ListShades.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Numbers.hpp"
@@ -97,7 +98,6 @@ void GuildView::UpdateData(const GuildData& guild) {
 
 std::shared_ptr<mobile::OptimizedScroller> GuildView::AddMemberList() {
     constexpr double BAR_X = LIST.x + LIST.width + LIST_MARGIN;
-    constexpr double SHADE = 14;
     const auto track = Assets().GetImage("guild_scrollbarlongbg");
     const auto thumb = Assets().GetImage("guild_scrollbarthumb");
     mPanel
@@ -113,13 +113,7 @@ std::shared_ptr<mobile::OptimizedScroller> GuildView::AddMemberList() {
             .width = LIST.width, .height = LIST.height, .align = mobile::EElementAlign::TOP},
         mobile::ScrollBar{thumb, LIST.y, LIST.Bottom() - thumb->Height(), track}));
     members->SetPosition(LIST.x, LIST.y);
-    for (const bool isMirrored : {false, true}) {
-        const auto shade =
-            mPanel->AddChild(Assets().GetScale9Image(EScale9Definition::GUILD_SLOT_MASK, LIST.width, SHADE));
-        shade->SetScaleY(isMirrored ? -1 : 1);
-        shade->SetPosition(LIST.x, isMirrored ? LIST.Bottom() : LIST.y);
-        shade->SetTouchable(false);
-    }
+    mobile::AddListShades(*mPanel, EScale9Definition::GUILD_SLOT_MASK, LIST);
     return members;
 }
 

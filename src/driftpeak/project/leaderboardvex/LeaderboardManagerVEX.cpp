@@ -48,6 +48,7 @@ void LeaderboardManagerVEX::OnHighScores(const GetHighScoresResponse* response) 
         fill(LeaderboardTypes::WEEKLY_FRIEND, response->highScoreFriendWeekly);
         mPlayerAllTime = response->playerHighScoreAllTime;
         mPlayerWeekly = response->playerHighScoreWeekly;
+        mLastRefresh = response->lastRefresh;
     }
     if (response && mPlayerWeekly)
         LocalQuestActionListener::Notify(ActionTypes::ARENA_SCORE_UPDATED, QuestTargetTypes::AMOUNT,

@@ -30,6 +30,8 @@ public:
     // The player's own row on the board of all time. Null before the first answer.
     const std::shared_ptr<HighScoreAllTime>& PlayerHighScoreAllTime() const { return mPlayerAllTime; }
     const std::shared_ptr<HighScoreWeekly>& PlayerHighScoreWeekly() const { return mPlayerWeekly; }
+    // When the server last worked out the boards.
+    const std::optional<platform::Date>& LastRefresh() const { return mLastRefresh; }
 
 private:
     void Ask();
@@ -41,6 +43,7 @@ private:
                                               {LeaderboardTypes::WEEKLY_FRIEND, {}}};
     std::shared_ptr<HighScoreAllTime> mPlayerAllTime;
     std::shared_ptr<HighScoreWeekly> mPlayerWeekly;
+    std::optional<platform::Date> mLastRefresh;
     std::optional<double> mLastAsked;
     std::vector<DoneHandler> mAwaiting;
     std::shared_ptr<ServerQuestion<GetHighScoresResponse>> mQuestion;

@@ -1,7 +1,7 @@
 #include "driftpeak/module/cardgame/hud/PlayerTag.hpp"
 
 #include "mobile/asset/AssetManagerWrapper.hpp"
-#include "platform/base/Text.hpp"
+#include "utils/text/FitName.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -16,17 +16,6 @@ constexpr platform::Rectangle PLAYER_PICTURE{23.35, 25.8, 70, 70};
 constexpr utils::GlintTextFormat NAME{
     .x = 4, .width = 102, .height = 24, .size = 16, .color = ETextColor::BLACK};
 constexpr double SMALLEST_NAME = 10;  // the smallest size in which a name can be read
-constexpr std::size_t NAME_MAXIMUM_WIDTH = 160;
-
-// Shortens a name that would not fit in letters large enough to be read.
-std::string FitName(const std::string& name) {
-    const auto measure = platform::Make<platform::TextField>(
-        1e4, NAME.height, name, platform::TextFormat{.font = std::string(NAME.font), .size = SMALLEST_NAME});
-    std::size_t length = std::min(platform::CountUnits(name), NAME_MAXIMUM_WIDTH);
-    while (measure->TextBounds().width > NAME.width && length > 0)
-        measure->SetText(platform::CutUnits(name, 0, --length) + "...");
-    return measure->Text();
-}
 
 }  // namespace
 
@@ -54,7 +43,9 @@ void PlayerTag::CountOn() {
     if (*mShownHP == mHP) RemoveEventListener(DisplayEvent::ENTER_FRAME, {this, &PlayerTag::CountOn});
 }
 
-void PlayerTag::SetName(const std::string& name) { mNameTxt->SetText(FitName(name)); }
+void PlayerTag::SetName(const std::string& name) {
+    mNameTxt->SetText(utils::FitName(name, NAME, SMALLEST_NAME));
+}
 
 void PlayerTag::SetPicture(const platform::DisplayPointer& picture) {
     const platform::Rectangle& place = mSide == Side::OPPONENT ? OPPONENT_PICTURE : PLAYER_PICTURE;
