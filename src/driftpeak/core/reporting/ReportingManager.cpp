@@ -131,7 +131,7 @@ void ReportingManager::Clear() {
 // --- Answers ---
 
 void ReportingManager::OnAnalyticResponse(AnalyticResponse& response) {
-    TellAnswer(response);
+    TellAnswer(response, "OnAnalyticResponse");
     if (!response.exception) SendPendingMessage();
 }
 
@@ -146,19 +146,23 @@ void ReportingManager::OnHttpAnswer(const platform::ByteArray* body) {
     if (!content) return Fail(Code::UNCOMPRESS_FAILED, OPERATION, "Unable to uncompress reporting response");
     if (const auto response =
             platform::ReadAmf<std::shared_ptr<AnalyticResponse>>(*content).value_or(nullptr))
-        TellAnswer(*response);
+        TellAnswer(*response, OPERATION);
     else
-        Fail(Code::INVALID_AMF_RESPONSE, OPERATION, "Invalid reporting response");
+        TellFailure(Code::INVALID_AMF_RESPONSE);
     SendPendingMessage();
 }
 
-void ReportingManager::TellAnswer(const AnalyticResponse& response) {
-    if (response.exception) return Fail(response.exception->code, "OnAnalyticResponse", "Reporting failed");
+void ReportingManager::TellAnswer(const AnalyticResponse& response, const std::string& operation) {
+    if (response.exception) return Fail(response.exception->code, operation, "Reporting failed");
     DispatchEvent(*MakeEvent<ReportingEvent>(ReportingEvent::SUCCEED, ReportingEvent::CODE_SUCCESS));
 }
 
 void ReportingManager::Fail(std::int32_t code, const std::string& operation, const std::string& reason) {
     Log::Report("ReportingManager :: " + operation, reason, Log::ERROR);
+    TellFailure(code);
+}
+
+void ReportingManager::TellFailure(std::int32_t code) {
     const auto event = MakeEvent<ReportingEvent>(ReportingEvent::FAIL, ReportingEvent::CODE_FAILURE);
     event->code = code;
     DispatchEvent(*event);

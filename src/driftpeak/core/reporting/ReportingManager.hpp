@@ -61,8 +61,10 @@ private:
 
     void OnAnalyticResponse(AnalyticResponse& response);
     void OnHttpAnswer(const platform::ByteArray* body);
-    void TellAnswer(const AnalyticResponse& response);
+    void TellAnswer(const AnalyticResponse& response, const std::string& operation);
+    // Logs a failure, and tells it.
     void Fail(std::int32_t code, const std::string& operation, const std::string& reason);
+    void TellFailure(std::int32_t code);
 
     bool mIsReportingEnable;
     bool mIsCapabilitiesReported = false;
