@@ -89,14 +89,18 @@ void ArenaRewardPopup::DrawDailyReward() {
         node->SetY(DAILY_Y + 62 - node->Height() / 2);
         x += node->Width() + NODE_GAP;
     }
-    if (!quest->completed) return AddReward(quest->questTemplateId, RIGHT_X + 150, DAILY_Y + 112, 44);
+    if (!quest->completed)
+        return AddReward(quest->questTemplateId, RIGHT_X + 150, DAILY_Y + 112, 44, ETextColor::BROWN);
     const auto banner = AddPicture("arenapopup_reward_earned_banner", RIGHT_X + 10, DAILY_Y + 106);
-    AddText({.x = banner->X(),
+    constexpr double EARNED_WIDTH = 250;
+    AddText({.x = banner->X() + 10,
              .y = banner->Y(),
-             .width = banner->Width(),
+             .width = EARNED_WIDTH,
              .height = banner->Height(),
              .size = 34},
             Localize("reward_popup_reward_earned"));
+    AddReward(quest->questTemplateId, banner->X() + EARNED_WIDTH + 24, banner->Y(), banner->Height(),
+              ETextColor::WHITE);
 }
 
 void ArenaRewardPopup::DrawWeeklyGoals() {
@@ -124,7 +128,7 @@ void ArenaRewardPopup::DrawWeeklyGoals() {
         if (!quest) continue;
         const double x = METER_X + gold->Width() + 30;
         if (!quest->completed) {
-            AddReward(goal.questTemplateId, x, y, GOAL_HEIGHT);
+            AddReward(goal.questTemplateId, x, y, GOAL_HEIGHT, ETextColor::BROWN);
             continue;
         }
         const auto mark = AddPicture("popup_checkmark_icon", x, 0);
@@ -133,7 +137,8 @@ void ArenaRewardPopup::DrawWeeklyGoals() {
     }
 }
 
-void ArenaRewardPopup::AddReward(std::int32_t questTemplateId, double x, double y, double height) {
+void ArenaRewardPopup::AddReward(std::int32_t questTemplateId, double x, double y, double height,
+                                 platform::Color color) {
     for (const auto& product : Quests().GetRewardProductListForQuestTemplateId(questTemplateId)) {
         const auto* const currency =
             dynamic_cast<const core::ProductTemplateCurrencyTemplate*>(product.get());
@@ -142,10 +147,10 @@ void ArenaRewardPopup::AddReward(std::int32_t questTemplateId, double x, double 
         icon->SetPosition(x, y + (height - icon->Height()) / 2);
         return AddText({.x = x + icon->Width() + 8,
                         .y = y,
-                        .width = 150,
+                        .width = 120,
                         .height = height,
                         .size = 30,
-                        .color = ETextColor::BROWN,
+                        .color = color,
                         .horizontal = platform::HorizontalAlign::LEFT},
                        util::NumberStringUtil::AddCommaSeperator(currency->quantity));
     }

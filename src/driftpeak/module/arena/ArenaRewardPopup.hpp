@@ -19,7 +19,7 @@ private:
     void DrawWeeklyGoals();
     void AddHeading(double y, std::string_view title, std::string_view text);
     // Shows which currency a quest pays, and how much. The picture's left edge is at `x`.
-    void AddReward(std::int32_t questTemplateId, double x, double y, double height);
+    void AddReward(std::int32_t questTemplateId, double x, double y, double height, platform::Color color);
     // Fills the meter up to the highest goal that this week's points reach.
     void FillMeter();
 
