@@ -24,9 +24,10 @@ constexpr std::initializer_list<EAssetListDefinition> PICTURES_OF_ALL_DUELS = {
     EAssetListDefinition::DUEL_POPUP};
 
 // Pictures that no duel shows. Other screens load them again when they need them.
-constexpr EAssetListDefinition PICTURES_OF_NO_DUEL[] = {EAssetListDefinition::LOGIN,
-                                                        EAssetListDefinition::NEWS, EAssetListDefinition::MAP,
-                                                        EAssetListDefinition::MAP_POPUP};
+constexpr EAssetListDefinition PICTURES_OF_NO_DUEL[] = {
+    EAssetListDefinition::CRAFTING,  EAssetListDefinition::DECK_BUILDER, EAssetListDefinition::FILTERS,
+    EAssetListDefinition::LOGIN,     EAssetListDefinition::MAIN_MENU,    EAssetListDefinition::MAP,
+    EAssetListDefinition::MAP_POPUP, EAssetListDefinition::NEWS,         EAssetListDefinition::SHOP};
 
 DuelData MakeDefaultDuel() {
     DuelData data;
