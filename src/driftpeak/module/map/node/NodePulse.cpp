@@ -33,7 +33,9 @@ void NodePulse::Reset() {
 
 void NodePulse::Update() {
     constexpr double BREATH = 25;  // updates
-    mHalo->SetAlpha(0.8 + 0.2 * std::sin(++mAge / BREATH));
+    // Each change has the whole map drawn, so there are no more than the eye can tell apart.
+    constexpr double STEPS = 32;
+    mHalo->SetAlpha(std::round((0.8 + 0.2 * std::sin(++mAge / BREATH)) * STEPS) / STEPS);
     if (mDelay >= 0) return mClip->SetVisible(--mDelay < 0);
     if (mClip->CurrentFrame() + 1 >= mClip->NumFrames()) return Reset();
     mClip->SetCurrentFrame(mClip->CurrentFrame() + 1);
