@@ -274,5 +274,11 @@ TEST(LeagueManagerVEX, RisesByOneLevelACall) {
     EXPECT_EQ(campaign.Level(), 3);
 }
 
+TEST(QuestVocabulary, KnowsTheDecksThatQuestsOffer) {
+    EXPECT_EQ(GetStarterPackIdByQuestTemplateId(101), 1);
+    EXPECT_EQ(GetStarterPackIdByQuestTemplateId(189), 7);
+    EXPECT_EQ(GetStarterPackIdByQuestTemplateId(52), 0);
+}
+
 }  // namespace
 }  // namespace driftpeak::project
