@@ -22,6 +22,7 @@ public:
     }
     // Replaces the avatar's league.
     void PutLeague(std::shared_ptr<League> league) { mLeagues.Put(std::move(league)); }
+    void RemoveLeague(const League& league) { mLeagues.Remove(league); }
     void ClearLeague() { mLeagues.Clear(); }
 
     std::shared_ptr<LeagueTemplate> GetLeagueTemplateById(std::int32_t id) const {
@@ -34,6 +35,8 @@ public:
     void PutLeagueTemplate(std::shared_ptr<LeagueTemplate> leagueTemplate) {
         mTemplates.Put(std::move(leagueTemplate));
     }
+    void RemoveLeagueTemplate(const LeagueTemplate& leagueTemplate) { mTemplates.Remove(leagueTemplate); }
+    void ClearLeagueTemplate() { mTemplates.Clear(); }
 
 private:
     common::KeyedRecordStore<League, &League::avatarId, &League::id, &League::leagueTemplateId> mLeagues;

@@ -57,6 +57,20 @@ public:
             for (const auto& target : step->targets) mTargetTemplates.Put(target);
         }
     }
+    // Removes a template with its steps and their targets.
+    void RemoveQuestTemplate(const QuestTemplate& questTemplate) {
+        for (const auto& step : questTemplate.steps) {
+            for (const auto& target : step->targets) mTargetTemplates.Remove(*target);
+            mStepTemplates.Remove(*step);
+        }
+        mQuestTemplates.Remove(questTemplate);
+    }
+    const std::vector<std::shared_ptr<StepTemplate>>& GetStepTemplateList() const {
+        return mStepTemplates.GetList();
+    }
+    const std::vector<std::shared_ptr<TargetTemplate>>& GetTargetTemplateList() const {
+        return mTargetTemplates.GetList();
+    }
     void ClearQuestTemplate() {
         mQuestTemplates.Clear();
         mStepTemplates.Clear();

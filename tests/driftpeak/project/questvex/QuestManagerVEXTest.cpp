@@ -274,6 +274,19 @@ TEST(LeagueManagerVEX, RisesByOneLevelACall) {
     EXPECT_EQ(campaign.Level(), 3);
 }
 
+TEST(QuestManagerVEXCacheLogic, RemovesATemplateWithAllThatIsInIt) {
+    const auto quest = std::make_shared<QuestTemplate>();
+    quest->steps = {std::make_shared<StepTemplate>()};
+    quest->steps[0]->targets = {std::make_shared<TargetTemplate>()};
+    QuestManagerVEXCacheLogic cache;
+    cache.PutQuestTemplate(quest);
+    EXPECT_EQ(cache.GetTargetTemplateList().size(), 1);
+    cache.RemoveQuestTemplate(*quest);
+    EXPECT_THAT(cache.GetQuestTemplateList(), IsEmpty());
+    EXPECT_THAT(cache.GetStepTemplateList(), IsEmpty());
+    EXPECT_THAT(cache.GetTargetTemplateList(), IsEmpty());
+}
+
 TEST(QuestVocabulary, KnowsTheDecksThatQuestsOffer) {
     EXPECT_EQ(GetStarterPackIdByQuestTemplateId(101), 1);
     EXPECT_EQ(GetStarterPackIdByQuestTemplateId(189), 7);
