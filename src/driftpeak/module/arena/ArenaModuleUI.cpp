@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "common/core/manager/FindManager.hpp"
-#include "driftpeak/module/hud/PlayerInfoBar.hpp"
+#include "driftpeak/module/hud/TitleSign.hpp"
 #include "driftpeak/project/arena/EArenaConst.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/leaderboardvex/LeaderboardManagerVEX.hpp"
@@ -27,7 +27,6 @@ using project::MatchResultTypes;
 namespace {
 
 constexpr platform::Color FIRE_SKY = 0x43102B;
-constexpr double HEADER_Y = PlayerInfoBar::HEIGHT + 6;
 constexpr double CONTENT_START_Y = 122;
 
 // These places count from the panel's corner.
@@ -55,19 +54,10 @@ void ArenaModuleUI::CreateContent() {
     AddPlayerInfo(*panel);
     AddDuels(*panel);
     AddMeter(*panel);
-    AddHeader();
+    AddTitleSign(*this, "arena_header_bg", Localize("arena_module_title"));
     AddButtons(panel->Y() + 20);
     UpdateDisplayedData();
     ShowScore();
-}
-
-void ArenaModuleUI::AddHeader() {
-    const auto header = AddChild(Assets().GetImage("arena_header_bg"));
-    header->SetPosition((platform::Runtime::Current().stage.StageWidth() - header->Width()) / 2, HEADER_Y);
-    header->SetTouchable(false);
-    AddChild(utils::TextFieldFromFormat(
-        {.x = header->X(), .y = HEADER_Y, .width = header->Width(), .height = header->Height(), .size = 40},
-        Localize("arena_module_title")));
 }
 
 void ArenaModuleUI::AddPlayerInfo(platform::DisplayContainer& panel) {

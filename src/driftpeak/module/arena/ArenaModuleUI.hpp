@@ -35,7 +35,6 @@ public:
 
 private:
     void CreateContent() override;
-    void AddHeader();
     void AddPlayerInfo(platform::DisplayContainer& panel);
     void AddDuels(platform::DisplayContainer& panel);
     void AddMeter(platform::DisplayContainer& panel);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "driftpeak/module/hud/PlayerInfoBar.hpp"
+#include "driftpeak/module/hud/TitleSign.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/adaptativeui/scroller/ListShades.hpp"
@@ -21,7 +21,6 @@ using project::EScale9Definition;
 namespace {
 
 constexpr platform::Color DARK_SKY = 0x170F33;
-constexpr double TITLE_Y = PlayerInfoBar::HEIGHT + 6;
 constexpr double PANEL_Y = 150;
 constexpr double PANEL_WIDTH = 640;
 constexpr double PANEL_HEIGHT = 132;
@@ -34,17 +33,9 @@ double PanelX() { return (platform::Runtime::Current().stage.StageWidth() - PANE
 
 void DuelGroundView::CreateContent() {
     AddChild(Make<mobile::AdaptativeBG>("menubackground_purplebg", DARK_SKY));
-    AddTitle();
+    AddTitleSign(*this, "duelground_title_frame", Localize("duelground_module_title"));
     AddFriends();
     AddPanel();
-}
-
-void DuelGroundView::AddTitle() {
-    const auto frame = AddChild(Assets().GetImage("duelground_title_frame"));
-    frame->SetPosition((platform::Runtime::Current().stage.StageWidth() - frame->Width()) / 2, TITLE_Y);
-    AddChild(utils::TextFieldFromFormat(
-        {.x = frame->X(), .y = TITLE_Y, .width = frame->Width(), .height = frame->Height(), .size = 40},
-        Localize("duelground_module_title")));
 }
 
 void DuelGroundView::AddFriends() {

@@ -18,7 +18,6 @@ public:
 
 private:
     void CreateContent() override;
-    void AddTitle();
     void AddFriends();
     void AddPanel();
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "driftpeak/module/guild/GuildMemberDisplay.hpp"
-#include "driftpeak/module/hud/PlayerInfoBar.hpp"
+#include "driftpeak/module/hud/TitleSign.hpp"
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/adaptativeui/scroller/ListShades.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
@@ -22,7 +22,6 @@ using project::EScale9Definition;
 namespace {
 
 constexpr platform::Color PINK_SKY = 0x280F42;
-constexpr double TITLE_Y = PlayerInfoBar::HEIGHT + 6;
 constexpr double CONTENT_START_Y = 146;
 
 // The panel's size. The places below count from its corner.
@@ -38,18 +37,9 @@ double StageWidth() { return platform::Runtime::Current().stage.StageWidth(); }
 
 void GuildView::CreateContent() {
     AddChild(Make<mobile::AdaptativeBG>("menubackground_pinkbg", PINK_SKY))->SetTouchable(false);
-    AddTitle();
+    AddTitleSign(*this, "guild_title_frame", Localize("TEAM_MENU_TITLE"));
     AddPanel();
     AddButtons();
-}
-
-void GuildView::AddTitle() {
-    const auto frame = AddChild(Assets().GetImage("guild_title_frame"));
-    frame->SetPosition((StageWidth() - frame->Width()) / 2, TITLE_Y);
-    frame->SetTouchable(false);
-    AddChild(utils::TextFieldFromFormat(
-        {.x = frame->X(), .y = TITLE_Y, .width = frame->Width(), .height = frame->Height(), .size = 40},
-        Localize("TEAM_MENU_TITLE")));
 }
 
 void GuildView::AddPanel() {

@@ -20,7 +20,6 @@ public:
 
 private:
     void CreateContent() override;
-    void AddTitle();
     void AddPanel();
     void AddButtons();
     std::shared_ptr<mobile::OptimizedScroller> AddMemberList();
