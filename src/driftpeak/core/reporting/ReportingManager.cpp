@@ -70,6 +70,13 @@ std::shared_ptr<util::GenericEvent> ReportingManager::CreateEvent(platform::Even
 
 // --- Reports on their way ---
 
+void ReportingManager::QuickReport(AnalyticEventTypes type) {
+    const auto analytic = std::make_shared<PonctualAnalytic>();
+    analytic->avatarId = mAvatarId;
+    analytic->eventTypeId = static_cast<std::int32_t>(type);
+    Report(analytic);
+}
+
 void ReportingManager::Report(std::shared_ptr<AbstractAnalytic> analytic) {
     if (!analytic) return Fail(Code::INVALID_DATA, "Report", "Invalid data");
     Accept({std::move(analytic)});

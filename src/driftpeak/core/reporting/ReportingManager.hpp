@@ -6,6 +6,7 @@
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "common/core/servercom/HttpWorker.hpp"
+#include "driftpeak/core/analytic/AnalyticTypes.hpp"
 #include "driftpeak/core/analytic/Analytics.hpp"
 
 namespace driftpeak::core {
@@ -40,6 +41,8 @@ public:
     std::int32_t AvatarId() const { return mAvatarId; }
     void SetAvatarId(std::int32_t avatarId) { mAvatarId = avatarId; }
 
+    // Reports something that the player's avatar has done.
+    void QuickReport(AnalyticEventTypes type);
     void Report(std::shared_ptr<AbstractAnalytic> analytic);
     void ReportList(AnalyticList analytics);
     // Drops the reports that wait.

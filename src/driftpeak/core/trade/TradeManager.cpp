@@ -278,11 +278,7 @@ void TradeManager::OnCancelTradeResponse(CancelTradeResponse& response) {
 
 void TradeManager::SendReporting(AnalyticEventTypes type) const {
     auto* const reporting = mReportingEnabled ? ManagerA::GetManager<ReportingManager>() : nullptr;
-    if (!reporting) return;
-    const auto analytic = std::make_shared<PonctualAnalytic>();
-    analytic->eventTypeId = static_cast<std::int32_t>(type);
-    analytic->avatarId = reporting->AvatarId();
-    reporting->Report(analytic);
+    if (reporting) reporting->QuickReport(type);
 }
 
 void TradeManager::DispatchTradeEvent(platform::EventType type, const Details& details) {

@@ -40,11 +40,7 @@ void WebcodeManager::Ask(const std::string& code, AnalyticEventTypes attempt, co
 
 void WebcodeManager::Report(AnalyticEventTypes attempt) const {
     auto* const reporting = mIsReportingEnable ? common::FindManager<ReportingManager>() : nullptr;
-    if (!reporting) return;
-    const auto analytic = std::make_shared<PonctualAnalytic>();
-    analytic->eventTypeId = static_cast<std::int32_t>(attempt);
-    analytic->avatarId = reporting->AvatarId();
-    reporting->Report(analytic);
+    if (reporting) reporting->QuickReport(attempt);
 }
 
 void WebcodeManager::OnIsConsumableResponse(IsConsumableResponse& response) {

@@ -6,19 +6,10 @@
 
 namespace driftpeak::project {
 
-using core::AnalyticEventTypes;
-
-void ReportingManagerProject::QuickReport(AnalyticEventTypes type) {
-    const auto analytic = std::make_shared<core::PonctualAnalytic>();
-    analytic->avatarId = AvatarId();
-    analytic->eventTypeId = static_cast<std::int32_t>(type);
-    Report(analytic);
-}
-
 void ReportingManagerProject::ReportInviteFriend(std::vector<double> invited) {
     const auto analytic = std::make_shared<InvitePunctualAnalytic>();
     analytic->avatarId = AvatarId();
-    analytic->eventTypeId = static_cast<std::int32_t>(AnalyticEventTypes::SEND_A_INVITE);
+    analytic->eventTypeId = static_cast<std::int32_t>(core::AnalyticEventTypes::SEND_A_INVITE);
     if (const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser())
         analytic->senderExternalId = platform::TextToNumber(user->uid);
     analytic->receiverExternalId = std::move(invited);

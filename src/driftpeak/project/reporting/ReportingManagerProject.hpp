@@ -2,7 +2,6 @@
 // nothing of its players.
 #pragma once
 
-#include "driftpeak/core/analytic/AnalyticTypes.hpp"
 #include "driftpeak/core/reporting/ReportingManager.hpp"
 
 namespace driftpeak::project {
@@ -11,7 +10,6 @@ class ReportingManagerProject : public core::ReportingManager {
 public:
     ReportingManagerProject() : ReportingManager(true) {}
 
-    void QuickReport(core::AnalyticEventTypes type);
     // Takes the friends' numbers in the account service.
     void ReportInviteFriend(std::vector<double> invited);
 

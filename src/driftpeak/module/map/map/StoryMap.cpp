@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "common/core/manager/FindManager.hpp"
+#include "driftpeak/core/reporting/ReportingManager.hpp"
 #include "driftpeak/module/cardgame/CardBattleModule.hpp"
 #include "driftpeak/module/cardgame/flowhandling/FlowHandlerTable.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
@@ -14,7 +15,6 @@
 #include "driftpeak/project/login/VEXMLogin.hpp"
 #include "driftpeak/project/popup/EndGamePopupData.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
-#include "driftpeak/project/reporting/ReportingManagerProject.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "platform/Runtime.hpp"
@@ -221,7 +221,7 @@ void StoryMap::PayEnergy(platform::Callback<void()> onPaid) {
 }
 
 void StoryMap::OpenTreasure() {
-    if (auto* const reporting = common::FindManager<project::ReportingManagerProject>())
+    if (auto* const reporting = common::FindManager<core::ReportingManager>())
         reporting->QuickReport(core::AnalyticEventTypes::OPEN_A_TREASURE);
     const NodePointer node = mMarker->CurrentNode();
     const std::int32_t id = CurrentStoryNode().id;
