@@ -34,6 +34,8 @@ struct HttpResponse {
     bool isTimeout = false;
     std::vector<std::pair<std::string, std::string>> headers;
     ByteArray body;
+
+    bool IsOk() const { return status == 200; }
 };
 
 struct HttpHandlers {

@@ -8,7 +8,6 @@ namespace platform {
 
 namespace {
 
-constexpr int OK = 200;
 constexpr std::chrono::seconds TIMEOUT{30};
 // A longer sound is cut.
 constexpr std::size_t MAX_SIZE = 64'000'000;
@@ -57,7 +56,7 @@ void SoundStream::OnData(std::span<const std::byte> piece) {
 
 void SoundStream::OnEnd(const HttpResponse& response) {
     mHasAll = true;
-    mIsBroken = response.status != OK;
+    mIsBroken = !response.IsOk();
     Decode();
 }
 

@@ -19,7 +19,6 @@ using tovra::Log;
 
 namespace {
 
-constexpr int OK = 200;
 constexpr const char* OWNER = "com.ziruvurizor.common.core.launcher.AbstractLauncher::";
 
 int ToPercentage(double part, std::size_t count) {
@@ -63,7 +62,7 @@ void AbstractLauncher::LoadFile(StreamWorker& worker) {
 // If a module could not be loaded, the same host is asked again at once.
 void AbstractLauncher::OnLoaded(StreamWorker& worker, const platform::HttpResponse& response) {
     LoadingAnalyser& analyser = LoadingAnalyser::GetInstance();
-    if (response.status != OK) {
+    if (!response.IsOk()) {
         if (worker.numberRetry++ < MAXIMUM_RETRY_VALUE) return LoadFile(worker);
         analyser.StepError(ELoadingType::PRELAUNCHER, worker.uniqueId, worker.url);
         analyser.PreciseError(worker.url + "_" + std::to_string(response.status));

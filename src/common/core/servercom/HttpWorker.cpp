@@ -8,7 +8,6 @@ namespace common {
 namespace {
 
 constexpr const char* CONTENT_TYPE = "binary/octet-stream";
-constexpr int OK = 200;
 
 }  // namespace
 
@@ -30,7 +29,7 @@ void HttpWorker::Post() {
 }
 
 void HttpWorker::OnResponse(const platform::HttpResponse& response) {
-    if (response.status == OK) return Finish(&response.body);
+    if (response.IsOk()) return Finish(&response.body);
     tovra::Log::Report("HttpWorker :: OnResponse",
                        response.error.empty() ? "Status " + std::to_string(response.status) : response.error,
                        tovra::Log::WARNING);

@@ -35,7 +35,6 @@ constexpr double INSTALL_TIME_LIMIT = 15;
 constexpr double INSTALL_TIME_LIMIT_BACKGROUND_MODE = 30;
 constexpr double FRAME = 1000.0 / 60;
 constexpr std::chrono::seconds DOWNLOAD_TIME_OUT{30};
-constexpr int HTTP_OK = 200;
 
 constexpr platform::EventType CATALOGUE_ANSWERS[] = {VersionControllerEvent::INIT_SUCCESS,
                                                      VersionControllerEvent::INIT_FAILED};
@@ -238,7 +237,7 @@ void ExternalFileController::LoadNextPackage() {
         if (total > 0) OnDownloadProgress(asset, static_cast<double>(received) / static_cast<double>(total));
     };
     const auto onComplete = [this, &asset](const platform::HttpResponse& response) {
-        OnDownloaded(asset, response.status == HTTP_OK ? response.body : platform::ByteArray());
+        OnDownloaded(asset, response.IsOk() ? response.body : platform::ByteArray());
     };
     const auto url =
         VersionController::FindUrl(Catalogue().CurrentGameVersion() + "/" + std::string(asset.name) + ".zip");

@@ -22,7 +22,6 @@ namespace {
 constexpr const char* CATALOGUE = "versionning.xml";
 constexpr const char* VALIDATOR = "versionvalidator";
 constexpr std::string_view LATEST_VERSION_TAG = "latestgameversion";
-constexpr int HTTP_OK = 200;
 constexpr std::chrono::seconds TIME_OUT{30};
 
 std::string ReadClientVar(const char* name) { return ManagerA::Util->GetVar("client", name).value_or(""); }
@@ -65,7 +64,7 @@ void VersionController::Init() {
 }
 
 void VersionController::OnCatalogue(const platform::HttpResponse& response) {
-    if (response.status != HTTP_OK || !Parse(response.body)) return LoadStoredCopy();
+    if (!response.IsOk() || !Parse(response.body)) return LoadStoredCopy();
     // If the copy can't be written, only starts without a connection have an older catalogue.
     Runtime::Current().files.Write(CATALOGUE, response.body);
     CheckIfCurrentVersionIsAvailableOnServer();
@@ -103,7 +102,7 @@ void VersionController::CheckIfCurrentVersionIsAvailableOnServer() {
     const auto url = FindUrl(CurrentGameVersion() + "/" + VALIDATOR);
     if (!url) return Tell(VersionControllerEvent::INIT_SUCCESS);
     const auto onAnswer = [this](const platform::HttpResponse& response) {
-        mCurrentVersionAvailableOnServer = response.status == HTTP_OK;
+        mCurrentVersionAvailableOnServer = response.IsOk();
         Tell(VersionControllerEvent::INIT_SUCCESS);
     };
     Runtime::Current().network.Send({.url = *url, .timeout = TIME_OUT}, {.onComplete = {this, onAnswer}});
