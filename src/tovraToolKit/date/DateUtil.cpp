@@ -1,6 +1,5 @@
 #include "tovraToolKit/date/DateUtil.hpp"
 
-#include <chrono>
 #include <cmath>
 
 #include "platform/Runtime.hpp"
@@ -33,6 +32,12 @@ std::pair<Date, Date> GetOlderDate(Date a, Date b) {
     return b.time < a.time ? std::pair(b, a) : std::pair(a, b);
 }
 
+std::chrono::local_time<std::chrono::milliseconds> GetLocalTime(Date date) {
+    using std::chrono::milliseconds;
+    const double time = platform::Runtime::Current().clock.ToLocalTime(date.time);
+    return std::chrono::local_time<milliseconds>(milliseconds(static_cast<std::int64_t>(time)));
+}
+
 bool IsLeapYear(std::int32_t year) { return std::chrono::year(year).is_leap(); }
 
 std::int32_t GetDayInMonth(std::int32_t month, std::int32_t year) {
@@ -47,10 +52,7 @@ double DayToMonth(double days, Date reference) {
     const double end = reference.time + days * util::TimeUtil::DAY;
     if (!(std::abs(reference.time) < FARTHEST && std::abs(end) < FARTHEST)) return platform::UNSET;
 
-    const std::chrono::milliseconds local(
-        static_cast<std::int64_t>(platform::Runtime::Current().clock.ToLocalTime(reference.time)));
-    const std::chrono::year_month_day date(
-        std::chrono::floor<std::chrono::days>(std::chrono::sys_time<std::chrono::milliseconds>(local)));
+    const std::chrono::year_month_day date(std::chrono::floor<std::chrono::days>(GetLocalTime(reference)));
     std::chrono::year_month month(date.year(), date.month());
     const auto length = [&month] {
         return GetDayInMonth(static_cast<std::int32_t>(static_cast<unsigned>(month.month())) - 1,

@@ -1,6 +1,7 @@
 // How far dates lie apart, and what the calendar allows. Months count from 0.
 #pragma once
 
+#include <chrono>
 #include <cstdint>
 #include <string_view>
 #include <utility>
@@ -34,6 +35,8 @@ double GetTimeBetweenDate(Date a, Date b, std::string_view unit);
 // Gives both dates, the earlier one first.
 std::pair<Date, Date> GetOlderDate(Date a, Date b);
 
+// What clock and calendar show on the device at that date.
+std::chrono::local_time<std::chrono::milliseconds> GetLocalTime(Date date);
 bool IsLeapYear(std::int32_t year);
 std::int32_t GetDayInMonth(std::int32_t month, std::int32_t year);
 // How many months, each by its own length, that many days cover from a date on; not a number when a date is

@@ -23,6 +23,7 @@
 #include "platform/files/FileSystem.hpp"
 #include "platform/loop/Clock.hpp"
 #include "platform/net/Network.hpp"
+#include "tovraToolKit/date/DateUtil.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/io/InputManager.hpp"
 #include "tovraToolKit/net/Loader.hpp"
@@ -42,7 +43,6 @@ namespace {
 
 constexpr double MAX_PROCESS_TIME = 30000;
 constexpr int DEFAULT_DISPLAY_RATE = 60;
-constexpr int HTTP_OK = 200;
 
 constexpr const char* FILE_VERSION_PATH = "config/fileversion.data";
 constexpr const char* CONFIG_PATH = "config/mmog.xml";
@@ -71,9 +71,7 @@ constexpr Answers SECTION_LOAD{LocalizerManagerEvent::SECTION_READY,
 // Lets a browser fetch the file anew, once a minute at most.
 std::string VersionQuery() {
     using namespace std::chrono;
-    const platform::Clock& clock = platform::Runtime::Current().clock;
-    const sys_time<milliseconds> now(
-        milliseconds(static_cast<std::int64_t>(clock.ToLocalTime(clock.CalendarNow()))));
+    const auto now = tovra::DateUtil::GetLocalTime({platform::Runtime::Current().clock.CalendarNow()});
     const auto day = floor<days>(now);
     const year_month_day date(day);
     const hh_mm_ss time(now - day);
@@ -212,7 +210,7 @@ void Engine::LoadDataVersioning() {
     platform::Runtime::Current().network.Send(
         {.url = mLoader->BasePath() + FILE_VERSION_PATH + VersionQuery()},
         {.onComplete = {this, [read](const platform::HttpResponse& response) {
-                            read(response.status == HTTP_OK ? std::optional(response.body) : std::nullopt);
+                            read(response.IsOk() ? std::optional(response.body) : std::nullopt);
                         }}});
 }
 

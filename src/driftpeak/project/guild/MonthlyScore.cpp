@@ -7,6 +7,7 @@
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
+#include "tovraToolKit/date/DateUtil.hpp"
 
 namespace driftpeak::project::guild {
 
@@ -17,8 +18,7 @@ const platform::Clock& DeviceClock() { return platform::Runtime::Current().clock
 // The month in which a time lies, by the device's calendar.
 std::chrono::year_month MonthOf(double time) {
     using namespace std::chrono;
-    const milliseconds local(static_cast<std::int64_t>(DeviceClock().ToLocalTime(time)));
-    const year_month_day date(floor<days>(sys_time<milliseconds>(local)));
+    const year_month_day date(floor<days>(tovra::DateUtil::GetLocalTime({time})));
     return date.year() / date.month();
 }
 
