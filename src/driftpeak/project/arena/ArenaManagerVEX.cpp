@@ -20,12 +20,6 @@ using enum MatchResultTypes;
 
 namespace {
 
-double OwnId() {
-    constexpr double NOBODY = -1;
-    const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
-    return user ? platform::TextToNumber(user->uid) : NOBODY;
-}
-
 bool IsDecided(const DuelArena& duel) {
     return duel.matchResultId == VICTORY || duel.matchResultId == DEFEAT;
 }
@@ -39,11 +33,11 @@ std::shared_ptr<DuelArena> FindUnsentDuel(const Matches& matches, std::int32_t i
 }  // namespace
 
 std::shared_ptr<Matches> ArenaManagerVEX::GetCurrentUserMatches() const {
-    return mCache.GetMatchesByExternalId(OwnId());
+    return mCache.GetMatchesByExternalId(IFacebookManagerMobile::OwnNumber());
 }
 
 std::shared_ptr<PlayerRegistry> ArenaManagerVEX::GetCurrentUserPlayerRegistry() const {
-    return mCache.GetPlayerRegistryByExternalId(OwnId());
+    return mCache.GetPlayerRegistryByExternalId(IFacebookManagerMobile::OwnNumber());
 }
 
 // --- Sets ---
@@ -58,7 +52,7 @@ void ArenaManagerVEX::GetArenaDuel(const Deck& deck, const DoneHandler& onDone) 
     CompletePendingDuelArenas({this, [this, deck, onSet] {
                                    const auto request = std::make_shared<GetDuelArenaRequest>();
                                    request->cardTemplatesId = deck;
-                                   request->externalId = OwnId();
+                                   request->externalId = IFacebookManagerMobile::OwnNumber();
                                    AskServer<GetDuelArenaResponse>(mSetQuestion, request, {this, onSet});
                                }});
 }
@@ -78,7 +72,7 @@ EArenaManagerError ArenaManagerVEX::PayDuelArena(const DoneHandler& onDone) {
     };
     CompletePendingDuelArenas({this, [this, onSet] {
                                    const auto request = std::make_shared<PayDuelArenaRequest>();
-                                   request->externalId = OwnId();
+                                   request->externalId = IFacebookManagerMobile::OwnNumber();
                                    AskServer<PayDuelArenaResponse>(mPurchase, request, {this, onSet});
                                }});
     return EArenaManagerError::NONE;
@@ -88,7 +82,7 @@ void ArenaManagerVEX::SetDuelArenaDeck(const Deck& deck) {
     if (!ManagerA::EngineCom->IsConnected()) return;
     const auto request = std::make_shared<SetDuelArenaDeckRequest>();
     request->cardsTemplateId = deck;
-    request->externalId = OwnId();
+    request->externalId = IFacebookManagerMobile::OwnNumber();
     ManagerA::EngineCom->CallXTAMF(request);
 }
 
@@ -99,7 +93,7 @@ void ArenaManagerVEX::Take(const std::shared_ptr<Matches>& matches,
     std::vector<std::int32_t> unsent;
     if (known && known->lastDateGenerated == matches->lastDateGenerated) {
         unsent = mCache.UnsentDuels();
-        // The settings may have been lost, or the game left before they were written.
+        // The settings list the unsent duels, but may be lost, or older than the save.
         for (const auto& duel : known->duels) {
             const std::int32_t id = platform::ToInt32(duel->externalId);
             if (IsDecided(*duel) && std::ranges::find(unsent, id) == unsent.end()) unsent.push_back(id);
@@ -186,7 +180,7 @@ void ArenaManagerVEX::SendNextResult() {
     const auto request = std::make_shared<CompleteDuelArenaRequest>();
     request->opponentExternalId = duel->externalId;
     request->matchResultId = duel->matchResultId;
-    request->externalId = OwnId();
+    request->externalId = IFacebookManagerMobile::OwnNumber();
     AskServer<CompleteDuelArenaResponse>(mCompletion, request, {this, &ArenaManagerVEX::OnResultHeard}, true);
 }
 

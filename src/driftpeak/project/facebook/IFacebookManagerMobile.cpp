@@ -4,12 +4,18 @@
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "common/core/manager/FindManager.hpp"
+#include "platform/base/Text.hpp"
 
 namespace driftpeak::project {
 
 const FBUserBO* IFacebookManagerMobile::FindOwnUser() {
     const auto* const manager = common::FindManager<IFacebookManagerMobile>();
     return manager ? manager->OwnUser() : nullptr;
+}
+
+double IFacebookManagerMobile::OwnNumber() {
+    const FBUserBO* const user = FindOwnUser();
+    return user ? platform::TextToNumber(user->uid) : -1;
 }
 
 FriendList IFacebookManagerMobile::FindFriendsWhoPlay() {

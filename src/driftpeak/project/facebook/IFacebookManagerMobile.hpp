@@ -67,6 +67,8 @@ public:
     // These go to the game's manager of the social network. Without one, there is no user, there are no
     // friends, and nobody hears news.
     static const FBUserBO* FindOwnUser();
+    // The player's number in the network; -1 without a user.
+    static double OwnNumber();
     static FriendList FindFriendsWhoPlay();
     // Null if the player has no such friend.
     static std::shared_ptr<FriendData> GetFriendDataByExternalId(const std::string& uid);

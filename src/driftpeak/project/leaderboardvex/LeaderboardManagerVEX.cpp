@@ -3,7 +3,6 @@
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "platform/Runtime.hpp"
-#include "platform/base/Text.hpp"
 #include "platform/loop/Clock.hpp"
 
 namespace driftpeak::project {
@@ -25,10 +24,8 @@ void LeaderboardManagerVEX::GetHighScores(bool force, const DoneHandler& onDone)
 }
 
 void LeaderboardManagerVEX::Ask() {
-    constexpr double NOBODY = -1;
-    const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
     const auto request = std::make_shared<GetHighScoresRequest>();
-    request->externalId = user ? platform::TextToNumber(user->uid) : NOBODY;
+    request->externalId = IFacebookManagerMobile::OwnNumber();
     for (const auto& known : IFacebookManagerMobile::FindFriendsWhoPlay())
         request->friendExternalIds.push_back(known->ExternalId);
     AskServer<GetHighScoresResponse>(mQuestion, request, {this, &LeaderboardManagerVEX::OnHighScores});

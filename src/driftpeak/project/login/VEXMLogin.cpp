@@ -10,7 +10,6 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
-#include "platform/base/Text.hpp"
 
 namespace driftpeak::project {
 
@@ -19,9 +18,8 @@ using common::ManagerA;
 VEXMLoginImpl& VEXMLogin::Flow() { return ManagerA::Provide<VEXMLoginImpl>(); }
 
 bool VEXMLogin::IsConnected() {
-    const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
     const auto& channel = ManagerA::EngineCom;
-    return user && platform::TextToNumber(user->uid) > 0 && channel && channel->IsConnected();
+    return IFacebookManagerMobile::OwnNumber() > 0 && channel && channel->IsConnected();
 }
 
 void VEXMLogin::DisplaySyncPopup(PopupAnswerHandler onClosed) {
