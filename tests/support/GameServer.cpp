@@ -65,9 +65,7 @@ driftpeak::project::GameServer::Surroundings MakeSurroundings(const platform::Cl
             .chance = platform::RandomSource(1),
             .newestVersion = "1.0.0",
             .people = people,
-            .makeDeck = makeDeck,
-            .findSave = [](double) { return nullptr; },
-            .keepState = [](const ServerState&) { return true; }};
+            .makeDeck = makeDeck};
 }
 
 }  // namespace

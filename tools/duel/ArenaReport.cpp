@@ -30,11 +30,7 @@ project::GameServer MakeServer(const CardCatalogue& cards, const platform::Clock
         {.clock = clock,
          .chance = platform::RandomSource(1),
          .people = people,
-         .makeDeck = [decks = project::OpponentDecks(deckCards)](
-                         const auto& other, double share,
-                         auto& chance) { return decks.MakeDeck(other, share, chance); },
-         .findSave = [](double) { return nullptr; },
-         .keepState = [](const project::ServerState&) { return true; }},
+         .makeDeck = std::bind_front(&project::OpponentDecks::MakeDeck, project::OpponentDecks(deckCards))},
         {});
 }
 

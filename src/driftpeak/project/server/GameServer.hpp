@@ -36,9 +36,11 @@ public:
         // Makes a deck whose cards are `share` times as good as those of the other one.
         std::function<Deck(const Deck& other, double share, platform::RandomSource& chance)> makeDeck;
         // What the device holds of a player; null for nothing.
-        std::function<std::shared_ptr<VEXMJSONSave>(double externalId)> findSave;
+        std::function<std::shared_ptr<VEXMJSONSave>(double externalId)> findSave = [](double) {
+            return nullptr;
+        };
         // False when it can't be kept: then the request is refused, and nothing has happened.
-        std::function<bool(const ServerState& state)> keepState;
+        std::function<bool(const ServerState& state)> keepState = [](const ServerState&) { return true; };
     };
 
     GameServer(Surroundings surroundings, ServerState state);

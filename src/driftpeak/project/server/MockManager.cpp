@@ -40,9 +40,7 @@ std::shared_ptr<GameServer> CreateServer() {
             .chance = platform::RandomSource(static_cast<std::uint64_t>(runtime.random.Next() * 0x1p53)),
             .newestVersion = ManagerA::Util->GetVar("client", "version").value_or(""),
             .people = ListPlayers(),
-            .makeDeck = [decks = CollectCards()](
-                            const auto& other, double share,
-                            auto& chance) { return decks.MakeDeck(other, share, chance); },
+            .makeDeck = std::bind_front(&OpponentDecks::MakeDeck, CollectCards()),
             // Device and server always agree, so that nobody has to choose between their saves.
             .findSave = [](double) { return VEXMData::Store().OwnUserSave(); },
             .keepState = ServerStateFile::Write},

@@ -42,9 +42,7 @@ struct ArenaManagerTest : testing::Test {
         return {.clock = clock,
                 .chance = platform::RandomSource(1),
                 .people = people,
-                .makeDeck = [](const auto& other, double, auto&) { return other; },
-                .findSave = [](double) { return nullptr; },
-                .keepState = [](const ServerState&) { return true; }};
+                .makeDeck = [](const auto& other, double, auto&) { return other; }};
     }
     void Deliver() {
         while (!registry.channel->sent.empty())

@@ -36,7 +36,6 @@ struct GameServerTest : testing::Test {
                                      .newestVersion = "1.2.3",
                                      .people = people,
                                      .makeDeck = [](const auto& other, double, auto&) { return other; },
-                                     .findSave = [](double) { return nullptr; },
                                      .keepState =
                                          [this](const ServerState& state) {
                                              if (isDiskFull) return false;
