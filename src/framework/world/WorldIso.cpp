@@ -123,7 +123,7 @@ void WorldIso::UnloadArea() {
     for (const GeometryPointer& object : ObjectList(AllObjectInArea())) object->Dispose();
     mScene.Clear();
     ObjectPictures().Stop();  // what the next area needs comes first
-    for (const SceneManagerPointer& manager : std::vector(mSceneManagerList)) manager->ClearSceneObject();
+    for (ISceneManager* const manager : std::vector(mSceneManagerList)) manager->ClearSceneObject();
     mCamera.reset();
     if (mScrollingMap) {
         mScrollingMap->UnLoad();
@@ -143,7 +143,7 @@ void WorldIso::Update(std::uint32_t frames) {
     const Point after = mScrollingMap->WorldToScreen({});
     const Point move{after.x - before.x, after.y - before.y};
     if (move != Point{}) mCamera->OnViewMoved(move);
-    for (const SceneManagerPointer& manager : std::vector(mSceneManagerList)) {
+    for (ISceneManager* const manager : std::vector(mSceneManagerList)) {
         manager->Update(frames);
         if (!mIsLoaded) return;  // a script may have left the area
     }
@@ -166,7 +166,7 @@ Point3D WorldIso::Size() const {
 }
 
 std::uint32_t WorldIso::GetTileData(std::int32_t x, std::int32_t y, std::int32_t z) const {
-    // A place below 0 becomes one far outside.
+    // Places below 0 become very large numbers, and so lie outside of the area, too.
     return mTileset.Get(static_cast<std::uint32_t>(x), static_cast<std::uint32_t>(y),
                         static_cast<std::uint32_t>(z));
 }
@@ -344,11 +344,11 @@ void WorldIso::MeasureOnScreen(Mesh& mesh) const {
     mesh.SetScreenBounds({-width, -height, 2 * width, 2 * height});
 }
 
-void WorldIso::AddSceneManager(const SceneManagerPointer& manager) {
-    if (std::ranges::count(mSceneManagerList, manager) == 0) mSceneManagerList.push_back(manager);
+void WorldIso::AddSceneManager(ISceneManager& manager) {
+    if (std::ranges::count(mSceneManagerList, &manager) == 0) mSceneManagerList.push_back(&manager);
 }
 
-WorldIso::SceneManagerPointer WorldIso::FindManagerOf(const Geometry& object) const {
+ISceneManager* WorldIso::FindManagerOf(const Geometry& object) const {
     const auto itemTemplate = Inventory().GetTemplateById(object.ItemTemplateId());
     if (!itemTemplate) return nullptr;
     const auto found =
@@ -396,7 +396,7 @@ void WorldIso::OnContextChanged() {
 std::unique_ptr<Path> WorldIso::FindPath(const Point3D& from, const Point3D& to) const {
     const Point3D cell = CellOf(from);
     const bool isBeside = from != cell;
-    // Who stands beside a tile's middle doesn't walk within the tile.
+    // Nobody walks from one place of a tile to another place of the same tile.
     if (isBeside && cell._x == RoundHalfUp(to._x) && cell._y == RoundHalfUp(to._y)) return nullptr;
     util::SingleLinkedList route = FindPathNodeList(from, to);
     if (route.Length() == 0) return nullptr;

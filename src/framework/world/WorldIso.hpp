@@ -21,7 +21,6 @@ class WorldIso : public World, public IWorldIso, public tovra::IUpdatable {
 public:
     using Path = framework::Path;  // the way of somebody who walks, not the path of an event
     using Point3D = tovra::Point3D;
-    using SceneManagerPointer = std::shared_ptr<ISceneManager>;
 
     using World::World;
 
@@ -90,9 +89,9 @@ public:
     const ObjectList& StaticUndergroundList() const override { return mScene.StaticUndergroundList(); }
 
     // Adds a manager that takes care of all objects of one item type.
-    void AddSceneManager(const SceneManagerPointer& manager);
-    void RemoveSceneManager(const SceneManagerPointer& manager) { std::erase(mSceneManagerList, manager); }
-    const std::vector<SceneManagerPointer>& SceneManagerList() const { return mSceneManagerList; }
+    void AddSceneManager(ISceneManager& manager);
+    void RemoveSceneManager(ISceneManager& manager) { std::erase(mSceneManagerList, &manager); }
+    const std::vector<ISceneManager*>& SceneManagerList() const { return mSceneManagerList; }
 
     // --- Ways ---
 
@@ -133,7 +132,7 @@ private:
 
     void MeasureOnScreen(Mesh& mesh) const;
     // Null if nobody takes care of objects of this kind.
-    SceneManagerPointer FindManagerOf(const Geometry& object) const;
+    ISceneManager* FindManagerOf(const Geometry& object) const;
 
     // The pictures of tiles, which all areas share.
     TileRessourceManager& mTilePictures = common::ManagerA::Provide<TileRessourceManager>();
@@ -147,7 +146,7 @@ private:
     std::shared_ptr<ScrollingMap> mScrollingMap;
     std::unique_ptr<Camera> mCamera;
     mutable PathFinder mPathFinder;
-    std::vector<SceneManagerPointer> mSceneManagerList;
+    std::vector<ISceneManager*> mSceneManagerList;
     bool mIsLoaded = false;
 };
 

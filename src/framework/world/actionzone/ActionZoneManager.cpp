@@ -67,15 +67,14 @@ void ActionZoneManager::OnActionZoneDefinitionLoaded(const tovra::FileContent& c
 void ActionZoneManager::Activate() {
     if (IsActive()) return;
     AbstractManager::Activate();
-    ManagerA::Require<WorldManager>().GetWorld().AddSceneManager(
-        std::dynamic_pointer_cast<ISceneManager>(shared_from_this()));
+    ManagerA::Require<WorldManager>().GetWorld().AddSceneManager(*this);
 }
 
 void ActionZoneManager::Deactivate() {
     if (!IsActive()) return;
     AbstractManager::Deactivate();
     if (auto* const worlds = common::FindManager<WorldManager>())
-        worlds->GetWorld().RemoveSceneManager(std::dynamic_pointer_cast<ISceneManager>(shared_from_this()));
+        worlds->GetWorld().RemoveSceneManager(*this);
 }
 
 void ActionZoneManager::Dispose() {

@@ -21,8 +21,7 @@ std::shared_ptr<AbstractAvatar> PlayersAvatar() {
 }  // namespace
 
 void InteractiveObjectManager::Init() {
-    ManagerA::Require<WorldManager>().GetWorld().AddSceneManager(
-        std::dynamic_pointer_cast<ISceneManager>(shared_from_this()));
+    ManagerA::Require<WorldManager>().GetWorld().AddSceneManager(*this);
     mDal = platform::Make<InteractiveobjectManagerDal>(*this);
     InitComplete();
 }
@@ -30,7 +29,7 @@ void InteractiveObjectManager::Init() {
 void InteractiveObjectManager::Dispose() {
     if (mDal) mDal->Dispose();
     if (auto* const worlds = common::FindManager<WorldManager>())
-        worlds->GetWorld().RemoveSceneManager(std::dynamic_pointer_cast<ISceneManager>(shared_from_this()));
+        worlds->GetWorld().RemoveSceneManager(*this);
 }
 
 InteractiveObjectManager::ObjectPointer InteractiveObjectManager::CreateInteractiveObject(
