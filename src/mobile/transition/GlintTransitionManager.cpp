@@ -17,10 +17,14 @@ void GlintTransitionManager::OnCreated() {
 }
 
 void GlintTransitionManager::ForceStartTransition() {
-    if (!mIsEnabled || mTransition) return;
+    if (!mIsEnabled || IsScreenCovered()) return;
+    // One that is still leaving lets the next screen show through, too.
+    if (mTransition)
+        mTransition->Discard();
+    else
+        InputManager::GetInstance().SetBackableLock(true);
     mTransition = LayerElementManager::GetLayer(driftpeak::project::EElementLayerList::TRANSITION)
                       .AddChild(platform::Make<GlintTransition>());
-    InputManager::GetInstance().SetBackableLock(true);
 }
 
 void GlintTransitionManager::OnScreenReady() {

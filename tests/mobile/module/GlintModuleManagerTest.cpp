@@ -236,6 +236,19 @@ TEST_F(GlintModuleManagerTest, CoversTheChangeByATransition) {
     runtime.Advance(200);
     EXPECT_FALSE(transitions.IsTransitionCurrentlyDisplayed());
     EXPECT_EQ(layer.NumChildren(), 0u);
+
+    // Somebody who leaves a screen while it still appears doesn't see how the next one is made.
+    manager.ChangeModule(MAP);
+    for (int i = 0; i < 60 && transitions.IsScreenCovered(); ++i) runtime.Advance(test::TestRuntime::FRAME);
+    ASSERT_TRUE(transitions.IsTransitionCurrentlyDisplayed());
+    manager.ChangeModule(ARENA);
+    runtime.Advance(1000);
+    EXPECT_TRUE(transitions.IsScreenCovered());
+    ArenaModule::sArena->server.DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::COMPLETE));
+    ArenaModule::sArena->answer();
+    ASSERT_TRUE(AwaitReady(ARENA));
+    runtime.Advance(300);
+    EXPECT_EQ(layer.NumChildren(), 0u);
 }
 
 TEST_F(GlintModuleManagerTest, OpensPanelsOverAScreen) {
