@@ -63,14 +63,7 @@ void Release2NewsPopup::DrawPictures() {
 }
 
 void Release2NewsPopup::GoToWorldMap() {
-    if (auto* const campaign = common::FindManager<WorldmapManagerVEX>()) {
-        const auto place = std::make_shared<project::MapProgression>();
-        if (const auto former = campaign->CacheLogic().GetMapProgression()) {
-            place->worldMapId = former->worldMapId;
-            place->worldMapNodeId = former->worldMapNodeId;
-        }
-        campaign->SaveTravelProgression(place);
-    }
+    if (auto* const campaign = common::FindManager<WorldmapManagerVEX>()) campaign->ReturnToWorldMap();
     project::IScreens::Current().LeaveFor(project::EGlintModuleDefinition::MAP);
     CloseForGood();
 }

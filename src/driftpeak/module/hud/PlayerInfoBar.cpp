@@ -154,14 +154,7 @@ void PlayerInfoBar::Back() {
 }
 
 void PlayerInfoBar::GoBack() {
-    if (auto* const campaign = ManagerA::GetManager<WorldmapManagerVEX>()) {
-        const auto place = std::make_shared<project::MapProgression>();
-        if (const auto former = campaign->CacheLogic().GetMapProgression()) {
-            place->worldMapId = former->worldMapId;
-            place->worldMapNodeId = former->worldMapNodeId;
-        }
-        campaign->SaveTravelProgression(place);
-    }
+    if (auto* const campaign = ManagerA::GetManager<WorldmapManagerVEX>()) campaign->ReturnToWorldMap();
 
     const auto& screens = mobile::GlintModuleManager::GetInstance();
     if (screens.MainModuleDefinition() == EGlintModuleDefinition::MAP)

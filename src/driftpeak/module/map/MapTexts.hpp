@@ -11,7 +11,4 @@ std::int32_t ChapterOf(std::int32_t storyMapId);
 // The section with its texts: "map_007".
 std::string ChapterSection(std::int32_t storyMapId);
 
-// Puts the player's first name where the text has "[PFN]".
-std::string AddPlayerName(std::string text);
-
 }  // namespace driftpeak::screen::map

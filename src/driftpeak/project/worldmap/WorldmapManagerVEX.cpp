@@ -164,6 +164,15 @@ void WorldmapManagerVEX::SaveTravelProgression(const std::shared_ptr<MapProgress
     mDal->DoAmfRequest(request);
 }
 
+void WorldmapManagerVEX::ReturnToWorldMap() {
+    const auto place = std::make_shared<MapProgression>();
+    if (const auto former = mCacheLogic.GetMapProgression()) {
+        place->worldMapId = former->worldMapId;
+        place->worldMapNodeId = former->worldMapNodeId;
+    }
+    SaveTravelProgression(place);
+}
+
 void WorldmapManagerVEX::GetMapProgression() {
     if (mCacheLogic.GetMapProgression()) return Tell(Event::GET_MAPPROGRESSION_RESPONSE);
     mDal->DoAmfRequest(GetMapProgressionRequest());

@@ -30,6 +30,8 @@ public:
     void UnlockWorldNode(std::vector<std::int32_t> worldNodeTemplateIds);
     // The place is stored with the next save of the game.
     void SaveTravelProgression(const std::shared_ptr<MapProgression>& progression);
+    // Takes the player from a chapter back to its node on the world map.
+    void ReturnToWorldMap();
     // Call this after a duel against a friend, wherever it was.
     void OnCompleteFriendDuel(EDuelResult result);
     // True if the player has completed nothing on the map yet.

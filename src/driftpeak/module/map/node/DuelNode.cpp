@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "driftpeak/duel/EDuelNodeRulesId.hpp"
+#include "driftpeak/module/cardgame/wallposting/CardGameWallPostText.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "scrollingengine2d/main/ScrollingEngine2D.hpp"
@@ -73,7 +74,8 @@ std::string DuelNode::OpponentName(const DuelData& duel) {
 }
 
 std::string DuelNode::Speech(const DuelData& duel) {
-    return AddPlayerName(Localize(ChapterSection(duel.bdStoryNode->storyMapId), duel.stringId.front()));
+    return cardgame::CardGameWallPostText::FormatTextToAddPlayerAndFriendName(
+        Localize(ChapterSection(duel.bdStoryNode->storyMapId), duel.stringId.front()));
 }
 
 std::int32_t DuelNode::CardSeriesLimit() const { return Parent()->CardSeriesLimit(); }
