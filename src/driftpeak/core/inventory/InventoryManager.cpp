@@ -133,13 +133,13 @@ void InventoryManager::OnGetItemsResponse(GetItemsResponse& response) {
     if (response.exception) return;
     mCacheLogic->PutItemList(response.items);
     if (response.containerId != InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID) {
-        mCacheLogic->ContentCachedFlag(response.containerId, true);  // even if there is nothing in it
+        mCacheLogic->ContentCachedFlag(response.containerId, true);  // known, even if it is empty
         return DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_GET_ITEMS, SUCCESS,
                                       mCacheLogic->GetItemById(response.containerId), response.items,
                                       FindAvatar(response.avatarId));
     }
 
-    // Some avatar may have waited for this part only.
+    // These items may be the last that an avatar has waited for.
     std::vector<std::shared_ptr<Avatar>> registered;
     std::erase_if(mPendingAvatarRegistration, [&](const auto& pending) {
         const auto avatar = FindAvatar(pending.first);
@@ -156,8 +156,7 @@ void InventoryManager::OnGetItemsResponse(GetItemsResponse& response) {
 }
 
 void InventoryManager::ConsumeItem(std::int32_t itemId, std::int32_t chargeCount) {
-    if (!ValidateItem(itemId, InventoryManagerEvent::EVENT_ON_ITEM_CONSUMED) || !ValidateOwnership(itemId))
-        return;
+    if (!ValidateItems(InventoryManagerEvent::EVENT_ON_ITEM_CONSUMED, {itemId})) return;
     ConsumeItemRequest request;
     request.itemId = itemId;
     request.chargeCount = chargeCount;
@@ -165,8 +164,7 @@ void InventoryManager::ConsumeItem(std::int32_t itemId, std::int32_t chargeCount
 }
 
 void InventoryManager::DeleteItem(std::int32_t itemId, std::int32_t quantity) {
-    if (!ValidateItem(itemId, InventoryManagerEvent::EVENT_ON_ITEM_DELETED) || !ValidateOwnership(itemId))
-        return;
+    if (!ValidateItems(InventoryManagerEvent::EVENT_ON_ITEM_DELETED, {itemId})) return;
     TrashItemRequest request;
     request.itemId = itemId;
     request.quantity = quantity;
@@ -175,10 +173,7 @@ void InventoryManager::DeleteItem(std::int32_t itemId, std::int32_t quantity) {
 
 void InventoryManager::SplitItem(std::int32_t itemId, std::int32_t containerId, std::int32_t quantity,
                                  const tovra::Point3D& position) {
-    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_SPLITTED;
-    if (!ValidateItem(itemId, TYPE) || !ValidateItem(containerId, TYPE) || !ValidateOwnership(itemId) ||
-        !ValidateOwnership(containerId))
-        return;
+    if (!ValidateItems(InventoryManagerEvent::EVENT_ON_ITEM_SPLITTED, {itemId, containerId})) return;
     SplitItemRequest request;
     request.avatarId = mCacheLogic->GetItemById(itemId)->avatarId;
     request.itemId = itemId;
@@ -191,10 +186,7 @@ void InventoryManager::SplitItem(std::int32_t itemId, std::int32_t containerId, 
 }
 
 void InventoryManager::StackItem(std::int32_t itemIdFrom, std::int32_t itemIdTo, std::int32_t quantity) {
-    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_STACKED;
-    if (!ValidateItem(itemIdFrom, TYPE) || !ValidateItem(itemIdTo, TYPE) || !ValidateOwnership(itemIdFrom) ||
-        !ValidateOwnership(itemIdTo))
-        return;
+    if (!ValidateItems(InventoryManagerEvent::EVENT_ON_ITEM_STACKED, {itemIdFrom, itemIdTo})) return;
     StackItemRequest request;
     request.avatarId = mCacheLogic->GetItemById(itemIdFrom)->avatarId;
     request.itemIdFrom = itemIdFrom;
@@ -213,10 +205,7 @@ static void Place(auto& request, const tovra::Point3D& position, std::int32_t ro
 
 void InventoryManager::MoveItem(std::int32_t itemId, std::int32_t containerId, const tovra::Point3D& position,
                                 std::int32_t rotationZ) {
-    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_MOVED;
-    if (!ValidateItem(itemId, TYPE) || !ValidateItem(containerId, TYPE) || !ValidateOwnership(itemId) ||
-        !ValidateOwnership(containerId))
-        return;
+    if (!ValidateItems(InventoryManagerEvent::EVENT_ON_ITEM_MOVED, {itemId, containerId})) return;
     MoveItemRequest request;
     request.itemId = itemId;
     request.containerIdTo = containerId;
@@ -226,8 +215,7 @@ void InventoryManager::MoveItem(std::int32_t itemId, std::int32_t containerId, c
 
 void InventoryManager::EquipWearable(std::int32_t itemId, Slots slot, std::int32_t rotationZ,
                                      const tovra::Point3D& position) {
-    if (!ValidateItem(itemId, InventoryManagerEvent::EVENT_ON_ITEM_EQUIPED) || !ValidateOwnership(itemId))
-        return;
+    if (!ValidateItems(InventoryManagerEvent::EVENT_ON_ITEM_EQUIPED, {itemId})) return;
     EquipItemRequest request;
     request.itemId = itemId;
     request.slotId = slot;
@@ -237,10 +225,7 @@ void InventoryManager::EquipWearable(std::int32_t itemId, Slots slot, std::int32
 
 void InventoryManager::UnequipWearable(std::int32_t itemId, std::int32_t containerId, std::int32_t rotationZ,
                                        const tovra::Point3D& position) {
-    constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_UNEQUIPED;
-    if (!ValidateItem(itemId, TYPE) || !ValidateItem(containerId, TYPE) || !ValidateOwnership(itemId) ||
-        !ValidateOwnership(containerId))
-        return;
+    if (!ValidateItems(InventoryManagerEvent::EVENT_ON_ITEM_UNEQUIPED, {itemId, containerId})) return;
     UnequipItemRequest request;
     request.itemId = itemId;
     request.containerId = containerId;
@@ -248,19 +233,23 @@ void InventoryManager::UnequipWearable(std::int32_t itemId, std::int32_t contain
     mDal->DoAmfRequest(request);
 }
 
-bool InventoryManager::ValidateItem(std::int32_t itemId, platform::EventType operation) {
-    if (mCacheLogic->GetItemById(itemId)) return true;
-    Report("ValidateItem", "Item could not be found for ID : " + std::to_string(itemId), Log::ERROR);
-    DispatchInventoryEvent(operation, FAILURE);
+bool InventoryManager::ValidateItems(platform::EventType operation,
+                                     std::initializer_list<std::int32_t> itemIds) {
+    for (const std::int32_t id : itemIds) {
+        if (mCacheLogic->GetItemById(id)) continue;
+        Report("ValidateItem", "Item could not be found for ID : " + std::to_string(id), Log::ERROR);
+        DispatchInventoryEvent(operation, FAILURE);
+        return false;
+    }
+    if (std::ranges::all_of(itemIds, [this](std::int32_t id) { return IsOwnItem(id); })) return true;
+    Report("ValidateOwnership", "Item does not belong to the player or to one of is avatars.", Log::ERROR);
     return false;
 }
 
-bool InventoryManager::ValidateOwnership(std::int32_t itemId) {
+bool InventoryManager::IsOwnItem(std::int32_t itemId) const {
     const auto selected = FindAvatar(SelectedAvatarId());
     const auto owner = FindAvatar(mCacheLogic->GetItemById(itemId)->avatarId);
-    if (selected && owner && selected->avatarPlayerId == owner->avatarPlayerId) return true;
-    Report("ValidateOwnership", "Item does not belong to the player or to one of is avatars.", Log::ERROR);
-    return false;
+    return selected && owner && selected->avatarPlayerId == owner->avatarPlayerId;
 }
 
 ItemPointer InventoryManager::ValidateItemForAction(std::int32_t itemId, const ActionNeeded& needed) const {

@@ -105,9 +105,10 @@ private:
     void PutMovedItem(platform::EventType type, const common::AbstractResponse& response,
                       const ItemPointer& item);
     bool UpdateItemQty(std::int32_t itemId, std::int32_t quantity);
-    // These two log a failure, and tell it by an event.
-    bool ValidateItem(std::int32_t itemId, platform::EventType operation);
-    bool ValidateOwnership(std::int32_t itemId);
+    // False, with a log line, if an item doesn't exist or isn't the player's. If it doesn't exist, the
+    // operation's event tells the failure.
+    bool ValidateItems(platform::EventType operation, std::initializer_list<std::int32_t> itemIds);
+    bool IsOwnItem(std::int32_t itemId) const;
     // The code with which an event tells how a request went.
     std::int32_t CodeOf(const common::AbstractResponse& response) const;
 
