@@ -1,10 +1,12 @@
 // A copy of the sources of some content, with one text replaced.
 #pragma once
 
+#include <gmock/gmock.h>
 #include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
+#include <initializer_list>
 #include <sstream>
 #include <stdexcept>
 #include <string>
@@ -43,3 +45,19 @@ public:
 private:
     std::filesystem::path mFolder;
 };
+
+// A text that is replaced in a source, and what the builder must say then.
+struct SourceFault {
+    std::string file;
+    std::string text;
+    std::string replacement;
+    std::string complaint;
+};
+
+template <class Builder>
+void ExpectComplaints(const std::filesystem::path& sources, std::initializer_list<SourceFault> faults) {
+    for (const auto& [file, text, replacement, complaint] : faults)
+        EXPECT_THAT(BrokenSources(sources, file, text, replacement).Build<Builder>(),
+                    testing::AllOf(testing::HasSubstr(".json: "), testing::HasSubstr(complaint)))
+            << file << ": " << text;
+}

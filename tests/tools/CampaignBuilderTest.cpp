@@ -34,28 +34,21 @@ constexpr const char* CHAPTER = "world/chapter_1.json";
 constexpr const char* QUESTS = "campaign/quests.json";
 
 TEST(CampaignBuilder, SaysWhatTheGameCouldNotUse) {
-    struct {
-        const char* file;
-        const char* text;
-        const char* replacement;
-        const char* message;
-    } const CASES[] = {
-        {CHAPTER, "\"START\"", "\"BEGIN\"", "node 1: \"nodeTypeId\" can't be \"BEGIN\""},
-        {CHAPTER, "\"START\"", "\"TRAVEL\"", "node 1: 1 is the START"},
-        {CHAPTER, "\"99\": {", "\"98\": {", "\"99\" is missing"},
-        {CHAPTER, "[0, 12, 41, 3]", "[0, 12, 41, 3, 4]", "node 3: it can't have so many stars"},
-        {CHAPTER, "\"TREASURE\"", "\"TREASURE\", \"Rules\": [0, 12]", "only a DUEL has stars"},
-        {CHAPTER, "\"energyCost\": 15", "\"energyCost\": -15", "it can't cost less than nothing"},
-        {QUESTS, "[0, 2, 5", "[0, 2, 2", "each level must take more quests"},
-        {QUESTS, "\"id\": 2,", "\"id\": 1,", "quest 1: another quest has this id"},
-        {QUESTS, "\"DUEL\"", "\"SAVE_DECK\"", "nothing in the game reports this action"},
-        {QUESTS, "\"value\": 1,", "\"value\": 0,", "it would be completed by doing nothing"},
-        {QUESTS, "\"node\": 102", "\"value\": 102", "\"node\" is missing"},
-    };
-    for (const auto& [file, text, replacement, message] : CASES) {
-        const std::string failure = BrokenSources(CONTENT, file, text, replacement).Build<CampaignBuilder>();
-        EXPECT_THAT(failure, testing::HasSubstr(message)) << file << ": " << text;
-    }
+    ExpectComplaints<CampaignBuilder>(
+        CONTENT,
+        {
+            {CHAPTER, "\"START\"", "\"BEGIN\"", "node 1: \"nodeTypeId\" can't be \"BEGIN\""},
+            {CHAPTER, "\"START\"", "\"TRAVEL\"", "node 1: 1 is the START"},
+            {CHAPTER, "\"99\": {", "\"98\": {", "\"99\" is missing"},
+            {CHAPTER, "[0, 12, 41, 3]", "[0, 12, 41, 3, 4]", "node 3: it can't have so many stars"},
+            {CHAPTER, "\"TREASURE\"", "\"TREASURE\", \"Rules\": [0, 12]", "only a DUEL has stars"},
+            {CHAPTER, "\"energyCost\": 15", "\"energyCost\": -15", "it can't cost less than nothing"},
+            {QUESTS, "[0, 2, 5", "[0, 2, 2", "each level must take more quests"},
+            {QUESTS, "\"id\": 2,", "\"id\": 1,", "quest 1: another quest has this id"},
+            {QUESTS, "\"DUEL\"", "\"SAVE_DECK\"", "nothing in the game reports this action"},
+            {QUESTS, "\"value\": 1,", "\"value\": 0,", "it would be completed by doing nothing"},
+            {QUESTS, "\"node\": 102", "\"value\": 102", "\"node\" is missing"},
+        });
 }
 
 }  // namespace

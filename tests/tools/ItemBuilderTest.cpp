@@ -55,36 +55,28 @@ TEST(ItemBuilder, GivesThePartsOfAnEffectTheCardsAmount) {
 TEST(ItemBuilder, SaysWhatTheGameCouldNotUse) {
     const std::string CARDS = "cards/drifting_peaks.json";
     const std::string EFFECTS = "effects.json";
-    struct {
-        std::string file;
-        const char* text;
-        const char* replacement;
-        const char* message;
-    } const CASES[] = {
-        {CARDS, "\"EARTH\"", "\"MUD\"", "\"cardElementId\" can't be \"MUD\""},
-        {CARDS, "\"atkStat\"", "\"attack\"", "there is no \"attack\""},
-        {CARDS, "\"id\": 89,", "\"id\": 88,", "another item has this id"},
-        {CARDS, "\"Hearth Ember\"", "\"Meltwater Imp\"", "another item has this name"},
-        {CARDS, "\"cardLevel\": 3, ", "", "a monster's level is 1 to 12"},
-        {CARDS, "\"AQUA\"", "\"EQUIP\"", "its family has no name that players could read"},
-        {CARDS, "\"into\": \"", "\"into\": \"No ", "there is no monster \"No "},
-        {CARDS, "[\"recall\"", "[\"recal\"", "no such effect: recal"},
-        {CARDS, "[\"hurt\", ", "[\"hurt\", \"FISH\", ", "nothing that \"FISH\" could change"},
-        {CARDS, "[\n", "[\n,", "this is no JSON"},
-        {EFFECTS, "{POWER}", "{MIGHT}", "nothing replaces {MIGHT}"},
-        {EFFECTS, "{LEVEL}", "{ELEMENT}", "nothing replaces {ELEMENT}"},
-        {EFFECTS, "\"Clean Slope\"", "\"\"", "the name is empty"},
-        {EFFECTS, "\"atkModifier\": 2", "\"atkModifier\": 0.5", "its amount must be a whole number"},
-        {EFFECTS, ", \"singleActivation\": true", "", "it could go on for ever"},
-        {EFFECTS, "\"ACTIVE_CARD\"", "\"PLAYER\"", "nothing sets it off"},
-        {EFFECTS, "\"OPPONENT_ALL_MONSTER\"", "\"OPPONENT\"", "names nothing that it could change"},
-        {"items.json", "\"RARE\"", "\"RARER\"", "\"cardRarityId\" can't be \"RARER\""},
-    };
-    for (const auto& [file, text, replacement, message] : CASES) {
-        const std::string failure = BrokenSources(CONTENT, file, text, replacement).Build<ItemBuilder>();
-        EXPECT_THAT(failure, testing::HasSubstr(message)) << file << ": " << text;
-        EXPECT_THAT(failure, testing::HasSubstr(".json: ")) << failure;
-    }
+    ExpectComplaints<ItemBuilder>(
+        CONTENT,
+        {
+            {CARDS, "\"EARTH\"", "\"MUD\"", "\"cardElementId\" can't be \"MUD\""},
+            {CARDS, "\"atkStat\"", "\"attack\"", "there is no \"attack\""},
+            {CARDS, "\"id\": 89,", "\"id\": 88,", "another item has this id"},
+            {CARDS, "\"Hearth Ember\"", "\"Meltwater Imp\"", "another item has this name"},
+            {CARDS, "\"cardLevel\": 3, ", "", "a monster's level is 1 to 12"},
+            {CARDS, "\"AQUA\"", "\"EQUIP\"", "its family has no name that players could read"},
+            {CARDS, "\"into\": \"", "\"into\": \"No ", "there is no monster \"No "},
+            {CARDS, "[\"recall\"", "[\"recal\"", "no such effect: recal"},
+            {CARDS, "[\"hurt\", ", "[\"hurt\", \"FISH\", ", "nothing that \"FISH\" could change"},
+            {CARDS, "[\n", "[\n,", "this is no JSON"},
+            {EFFECTS, "{POWER}", "{MIGHT}", "nothing replaces {MIGHT}"},
+            {EFFECTS, "{LEVEL}", "{ELEMENT}", "nothing replaces {ELEMENT}"},
+            {EFFECTS, "\"Clean Slope\"", "\"\"", "the name is empty"},
+            {EFFECTS, "\"atkModifier\": 2", "\"atkModifier\": 0.5", "its amount must be a whole number"},
+            {EFFECTS, ", \"singleActivation\": true", "", "it could go on for ever"},
+            {EFFECTS, "\"ACTIVE_CARD\"", "\"PLAYER\"", "nothing sets it off"},
+            {EFFECTS, "\"OPPONENT_ALL_MONSTER\"", "\"OPPONENT\"", "names nothing that it could change"},
+            {"items.json", "\"RARE\"", "\"RARER\"", "\"cardRarityId\" can't be \"RARER\""},
+        });
 }
 
 }  // namespace

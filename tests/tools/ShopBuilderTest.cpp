@@ -82,28 +82,22 @@ TEST(ShopBuilder, PutsWhatIsPromisedIntoBoosters) {
 }
 
 TEST(ShopBuilder, SaysWhatTheGameCouldNotUse) {
-    struct {
-        const char* file;
-        const char* text;
-        const char* replacement;
-        const char* message;
-    } const CASES[] = {
-        {"shop.json", "\"id\": 657", "\"id\": 656", "boosters: 656: the game knows no such booster"},
-        {"shop.json", "\"id\": 776", "\"id\": 775", "another entry has this id"},
-        {"shop.json", "{\"CARD_PIECE\": 150}", "{\"CARD_PIECE\": 0}", "it must cost something"},
-        {"shop.json", "{\"CARD_PIECE\": 150}", "{\"GOLD\": 150}", "can't be \"GOLD\""},
-        {"shop.json", "\"Bottle of Cordial\": 2", "\"Bowl of Soup\": 2", "there is no item \"Bowl of Soup\""},
-        {"shop.json", "\"Bottle of Cordial\": 2", "\"INGAME\": 2", "a deal sells items only"},
-        {"shop.json", "\"Landslide\": 1", "\"Landslide\": 1, \"Pep Talk\": 1", "one to three products"},
-        {"rewards.json", "\"Packed Lunch\"", "\"Unpacked Lunch\"", "a quest that isn't there"},
-        {"rewards.json", "{\"INGAME\": 2000},\n", "", "it needs a reward"},
-        {"recipes.json", "\"Doorstep Hound\", ", "", "a card is made of two others"},
-        {"recipes.json", "\"Turnip Thief\"", "\"Doorstep Hound\"", "no such card has this rarity"},
-    };
-    for (const auto& [file, text, replacement, message] : CASES) {
-        const std::string failure = BrokenSources(CONTENT / "shop", file, text, replacement).Build<Builder>();
-        EXPECT_THAT(failure, testing::HasSubstr(message)) << file << ": " << text;
-    }
+    ExpectComplaints<Builder>(
+        CONTENT / "shop",
+        {
+            {"shop.json", "\"id\": 657", "\"id\": 656", "boosters: 656: the game knows no such booster"},
+            {"shop.json", "\"id\": 776", "\"id\": 775", "another entry has this id"},
+            {"shop.json", "{\"CARD_PIECE\": 150}", "{\"CARD_PIECE\": 0}", "it must cost something"},
+            {"shop.json", "{\"CARD_PIECE\": 150}", "{\"GOLD\": 150}", "can't be \"GOLD\""},
+            {"shop.json", "\"Bottle of Cordial\": 2", "\"Bowl of Soup\": 2",
+             "there is no item \"Bowl of Soup\""},
+            {"shop.json", "\"Bottle of Cordial\": 2", "\"INGAME\": 2", "a deal sells items only"},
+            {"shop.json", "\"Landslide\": 1", "\"Landslide\": 1, \"Pep Talk\": 1", "one to three products"},
+            {"rewards.json", "\"Packed Lunch\"", "\"Unpacked Lunch\"", "a quest that isn't there"},
+            {"rewards.json", "{\"INGAME\": 2000},\n", "", "it needs a reward"},
+            {"recipes.json", "\"Doorstep Hound\", ", "", "a card is made of two others"},
+            {"recipes.json", "\"Turnip Thief\"", "\"Doorstep Hound\"", "no such card has this rarity"},
+        });
 }
 
 }  // namespace

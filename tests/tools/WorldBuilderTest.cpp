@@ -8,6 +8,7 @@
 namespace {
 
 const std::filesystem::path CONTENT = test::SourceFolder() / "content" / "world";
+const std::string CHAPTER = "chapter_1.json";
 
 TEST(WorldBuilder, PlacesNodesWhereTheGameShowsThem) {
     WorldBuilder::Scene scene{.fileName = "map1_level1.xml"};
@@ -18,36 +19,30 @@ TEST(WorldBuilder, PlacesNodesWhereTheGameShowsThem) {
 }
 
 TEST(WorldBuilder, LimitsTheDecksOfAChapterOnBothMaps) {
-    const BrokenSources source(CONTENT, "chapter_1.json", "\"background\"",
-                               "\"cardSerieLimit\": 2, \"background\"");
+    const BrokenSources source(CONTENT, CHAPTER, "\"background\"", "\"cardSerieLimit\": 2, \"background\"");
     const WorldBuilder world(source.Folder());
     EXPECT_THAT(WorldBuilder::ToXml(world.scenes[1]), testing::HasSubstr("\"cardSerieLimit\" value=\"2\""));
     EXPECT_EQ(world.scenes[0].nodes[0].properties.at("cardSerieLimit"), "2");
 }
 
 TEST(WorldBuilder, SaysWhatTheGameWouldTripOver) {
-    struct {
-        const char* text;
-        const char* replacement;
-        const char* message;
-    } const CASES[] = {
-        {"\"place\"", "\"spot\"", "chapter_1.json: node 1: \"place\" is missing"},
-        {"[1, 2, 3", "[1, 2, 33", "there is no node 33"},
-        {"[1, 2, 3", "[2, 3", "no way leads there"},
-        {"\"locks\": [3]", "\"locks\": [33]", "node 2: it locks 33, which is no node"},
-        {"\"partner\": 11", "\"partner\": 9", "node 10: its partner must be another TELEPORT"},
-        {"\"Rules\": [0, 12, 41, 3]", "\"Rules\": [12, 41, 3]", "must be 0 and one for each star"},
-        {"\"Rules\": [0, 12, 41, 3]", "\"Rules\": [0, 12, 41, 300]", "node 3: there is no rule 300"},
-        {"\"characterid\"", "\"character\"", "there is no \"character\""},
-        {"\"stringid\": \"DUEL_3\", ", "", "node 3: its opponent lacks \"stringid\""},
-        {", \"worldId\": 2", "", "node 99: \"worldId\" must say which chapters it opens"},
-        {"\"worldId\": 2", "\"worldId\": 222", "node 99: there is no chapter 222"},
-    };
-    for (const auto& [text, replacement, message] : CASES) {
-        const std::string failure =
-            BrokenSources(CONTENT, "chapter_1.json", text, replacement).Build<WorldBuilder>();
-        EXPECT_THAT(failure, testing::HasSubstr(message)) << text;
-    }
+    ExpectComplaints<WorldBuilder>(
+        CONTENT,
+        {
+            {CHAPTER, "\"place\"", "\"spot\"", "node 1: \"place\" is missing"},
+            {CHAPTER, "[1, 2, 3", "[1, 2, 33", "there is no node 33"},
+            {CHAPTER, "[1, 2, 3", "[2, 3", "no way leads there"},
+            {CHAPTER, "\"locks\": [3]", "\"locks\": [33]", "node 2: it locks 33, which is no node"},
+            {CHAPTER, "\"partner\": 11", "\"partner\": 9", "node 10: its partner must be another TELEPORT"},
+            {CHAPTER, "\"Rules\": [0, 12, 41, 3]", "\"Rules\": [12, 41, 3]",
+             "must be 0 and one for each star"},
+            {CHAPTER, "\"Rules\": [0, 12, 41, 3]", "\"Rules\": [0, 12, 41, 300]",
+             "node 3: there is no rule 300"},
+            {CHAPTER, "\"characterid\"", "\"character\"", "there is no \"character\""},
+            {CHAPTER, "\"stringid\": \"DUEL_3\", ", "", "node 3: its opponent lacks \"stringid\""},
+            {CHAPTER, ", \"worldId\": 2", "", "node 99: \"worldId\" must say which chapters it opens"},
+            {CHAPTER, "\"worldId\": 2", "\"worldId\": 222", "node 99: there is no chapter 222"},
+        });
 }
 
 }  // namespace

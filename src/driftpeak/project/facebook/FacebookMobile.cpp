@@ -18,7 +18,6 @@ using platform::ValueObject;
 namespace {
 
 constexpr std::chrono::seconds TIME_OUT(15);
-constexpr int OK = 200;
 constexpr const char* TOKEN = "token";
 constexpr const char* EXPIRY = "expDate";  // in milliseconds since 1970
 
@@ -106,7 +105,7 @@ void FacebookMobile::Send(const std::string& url, const std::string& method, con
     const auto onComplete = [onAnswer](const platform::HttpResponse& response) {
         const std::string_view body(reinterpret_cast<const char*>(response.body.data()),
                                     response.body.size());
-        const auto answer = response.status == OK ? platform::ParseJson(body) : std::nullopt;
+        const auto answer = response.IsOk() ? platform::ParseJson(body) : std::nullopt;
         onAnswer(answer.value_or(Value()), response.status);
     };
     Runtime::Current().network.Send(
