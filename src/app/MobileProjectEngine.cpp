@@ -318,7 +318,7 @@ void MobileProjectEngine::ActivateAvatarManager() {
     if (own == avatars.end()) {
         Log::Report("MobileProjectEngine/ActivateAvatarManager",
                     "Unable to find an avatar that has a valid external id.", Log::ERROR);
-        VEXMData::Store().ResetData();  // the new save has such an avatar
+        VEXMData::Store().ResetData();  // makes a new player, with an avatar that has an id
         return ActivateAvatarManager();
     }
     auto& manager = ManagerA::Require<driftpeak::core::AvatarManager>();

@@ -73,7 +73,7 @@ std::string DuelMonkey::PlayToEnd(const Session& session) {
         computed = ComputedVictory(session);
     }
     const EDuelEndResult result = *session.gameEnd->End();
-    // So that the next duel may begin at any moment.
+    // The next duel begins at any moment: now, or while the end of this one is still shown.
     if (Draw(2) == 0) mScreen.Step(static_cast<double>(Draw(4000)));
     if (result == EDuelEndResult::PLAYER_SURRENDER || !computed) return "";
     return *computed == PlayerWin(result, session.info) ? ""

@@ -86,8 +86,8 @@ public:
         News news;
         return read(mNews, &news, sizeof news) == sizeof news ? std::optional(news) : std::nullopt;
     }
-    // Lets the game tell something once more, to see how long that takes, and kills it within as long again.
-    // Gives what it told last, or the news from before.
+    // Kills the game at a random moment before its next news: measures how long one takes to come, and waits
+    // for a part of that time. Gives the last news that came, or `last` if there was none.
     News KillBetweenNews(std::mt19937& random, News last) {
         const auto begin = std::chrono::steady_clock::now();
         last = Read().value_or(last);

@@ -53,7 +53,8 @@ std::optional<EDuelEndResult> CheckGameEnd(Duel& duel, bool withRoundLimit) {
     const auto compare = [&](EDuelEndResult more, EDuelEndResult less, EDuelEndResult equal) {
         return player > opponent ? more : player < opponent ? less : equal;
     };
-    // Both devices of a live duel would take their own player for the loser.
+    // When both sides die at once, the player loses. But in a live duel, each device has another player:
+    // there, the starting advantage decides.
     if (player <= 0 && opponent <= 0 && duel.pvp.PvpModeEnabled())
         return PlayerWin(DRAW_NO_CARD, duel.duelInfo) ? PLAYER_WIN_HP : OPPONENT_WIN_HP;
     if (player <= 0) return OPPONENT_WIN_HP;

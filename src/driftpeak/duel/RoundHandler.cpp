@@ -198,7 +198,7 @@ void RoundHandler::ClearDeadCards() {
     bool isAnyDead = false;
     for (const Side side : SIDES) isAnyDead |= mDuel.Player(side).GameMat().SendDeadCardsToGraveyard();
     SaveRoundResultState();
-    // The death may have taken a side's last card.
+    // A side that has lost its last card may have lost the duel.
     if (isAnyDead && !mIsTrial) mReplay.push_back(GameEndCheck{});
 }
 

@@ -23,7 +23,7 @@ private:
     void ShowMutes();
     void ChangeSpeed(std::int32_t speed);
 
-    CheckBoxPointer mMusic;  // checked while the music is muted
+    CheckBoxPointer mMusic;  // the box is ticked while the music is muted
     CheckBoxPointer mEffects;
     std::vector<CheckBoxPointer> mSpeeds;
 };

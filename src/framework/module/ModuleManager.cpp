@@ -201,7 +201,7 @@ void ModuleManager::LoadModule(Definition definition, bool isStandAlone) {
     if (!module) {
         const auto found = mClasses.find(definition->ClassPath());
         if (found == mClasses.end()) {
-            // As if its file could not be loaded: that would be known in a later frame.
+            // Told in a later frame, as for a module whose file can't be loaded.
             Runtime::Current().loop.CallLater(0, {this, [this, definition] { OnModuleMissing(definition); }});
             return;
         }

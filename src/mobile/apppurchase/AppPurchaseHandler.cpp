@@ -100,8 +100,8 @@ void AppPurchaseHandler::OnPurchaseComplete(StoreHandlerEvent& event) {
     const EAppPurchaseProduct* const product =
         event.productList.empty() ? nullptr
                                   : EAppPurchaseProduct::GetProductById(event.productList.front().productId);
-    // If the answer names none of our products, it is taken for that to the oldest purchase, as this would
-    // otherwise never end.
+    // An answer that names none of our products is taken for that to the oldest purchase, which would
+    // otherwise stay open for ever.
     const auto answered = product ? std::ranges::find(mSent, product) : mSent.begin();
     if (answered != mSent.end()) mSent.erase(answered);
     if (!event.success || !product) return Tell(AppPurchaseHandlerEvent::PURCHASE_FAILED);

@@ -54,7 +54,7 @@ void GlintTransition::PlayOut() {
 
 void GlintTransition::DisplayDeactivationWarning() {
     constexpr platform::Point SIZE{600, 60};
-    constexpr double BOTTOM = 0.25;  // of the stage's height
+    constexpr double BOTTOM = 0.25;  // the free part of the stage below the warning
     if (mDeactivationWarning) return;
     const platform::Stage& stage = platform::Runtime::Current().stage;
     mDeactivationWarning = AddChild(

@@ -65,7 +65,7 @@ void AmfReader::GoTo(const Cursor& cursor) {
 const AmfReader::Compound* AmfReader::Refer(std::uint32_t index) {
     const Compound* const known = index < mCompounds.size() ? &mCompounds[index] : nullptr;
     if (known) {
-        Take(known->size);  // whoever reads the reference may copy what it stands for
+        Take(known->size);  // a reference counts like the value it stands for, as readers may copy that
         // A few bytes of references can stand for very much data. So how much they may repeat depends on the
         // size of the whole data.
         constexpr std::size_t ALWAYS_ALLOWED = 200'000, ALLOWED_PER_BYTE = 32;

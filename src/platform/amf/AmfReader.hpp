@@ -92,7 +92,7 @@ private:
     struct Compound {
         Value value;
         const RecordType* type =
-            nullptr;               // the record's; kept here, as asking each record would slow down reading
+            nullptr;               // of a record; asking the record for it each time would take longer
         Cursor place;              // the end of a complete value, or the start of a list that is read again
         std::uint32_t size = 0;    // in elements, of a copy of the value
         std::uint16_t height = 0;  // how many values hang below each other

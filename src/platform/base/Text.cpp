@@ -87,8 +87,7 @@ std::string CutUnits(std::string_view text, std::size_t begin, std::size_t count
 
 std::string ToUpper(std::string_view text) {
     return MapUnits(text, [](char32_t character) -> char32_t {
-        if (character == U'ß')
-            return character;  // fonts mostly lack its capital, which is only for headlines
+        if (character == U'ß') return character;  // fonts mostly lack the capital of this letter
         return static_cast<char32_t>(utf8proc_toupper(static_cast<utf8proc_int32_t>(character)));
     });
 }

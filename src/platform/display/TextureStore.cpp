@@ -66,13 +66,14 @@ PictureSize ReadPngSize(ByteReader reader) {
 PictureSize ReadJpegSize(ByteReader reader) {
     reader.ReadBytes(2);  // the signature
     while (!reader.HasFailed() && reader.ReadByte() == 0xFF) {
-        while (reader.PeekByte() == 0xFF) reader.ReadByte();  // markers may be padded
+        while (reader.PeekByte() == 0xFF)
+            reader.ReadByte();  // any number of these may stand before the marker
         const std::uint8_t marker = reader.ReadByte();
         const std::uint16_t length = reader.ReadUint16();
         const bool isFrame =
             marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
         if (isFrame) {
-            reader.ReadByte();  // bits of a colour
+            reader.ReadByte();  // how many bits each colour has
             const std::uint32_t height = reader.ReadUint16();
             return {reader.ReadUint16(), height};
         }

@@ -22,7 +22,8 @@ fs::path TakeVariable(const char* name) {
     return value ? value : "";
 }
 
-// Services and other bare environments don't name it.
+// The user's home folder. Where the environment doesn't name it, as in services, the system's list of users
+// does.
 fs::path FindHome() {
     const fs::path told = TakeVariable("HOME");
     const passwd* const user = told.is_absolute() ? nullptr : getpwuid(getuid());

@@ -23,8 +23,8 @@ double Snap(double place, double pixels) { return std::round(place * pixels) / p
 // few sizes.
 double StepUp(double scale) { return std::exp2(std::ceil(std::log2(scale) * 2 - 1e-6) / 2); }
 
-// The whole pixels that an area touches. The size is one of few, as SDL keeps something for each size that a
-// picture ever had.
+// The whole pixels that an area touches, in a size that is rounded up: SDL keeps memory for each size that a
+// picture ever had, so there should be few.
 Rectangle AroundPixels(const Rectangle& area) {
     constexpr double STEP = 32;
     const double left = std::floor(area.x);
@@ -37,7 +37,7 @@ Rectangle AroundPixels(const Rectangle& area) {
 
 class TextField::Picture : public DrawnPage {
 public:
-    // The shape is the field's way to the stage, without its place there.
+    // `shape` is how the field is scaled and turned on the stage, without its place there.
     Picture(TextField& field, const Transform& shape, double pixelScale)
         : Picture(field, shape, pixelScale,
                   AroundPixels(shape.Then({pixelScale, 0, 0, pixelScale}).Apply(field.DrawnBounds()))) {}

@@ -24,7 +24,7 @@ constexpr double BAR_WIDTH = 2;
 std::int64_t ReadMemory() {
     std::int64_t reserved = 0;
     std::int64_t resident = 0;
-    std::ifstream("/proc/self/statm") >> reserved >> resident;  // both count pages of memory
+    std::ifstream("/proc/self/statm") >> reserved >> resident;  // these are numbers of pages
     return resident * sysconf(_SC_PAGESIZE) / 1000;
 }
 

@@ -241,7 +241,7 @@ void AreaManager::OnGetDynamicAreaItemsResponse(GetDynamicAreaItemsResponse& res
     InventoryCacheLogic& cache = Inventory().CacheLogic();
     cache.PutItem(response.area);
     cache.PutItemList(response.items);
-    cache.ContentCachedFlag(response.area->id, true);  // even if there is nothing in it
+    cache.ContentCachedFlag(response.area->id, true);  // known, even if it is empty
     TellArea(Event::GET_DYNAMIC_AREA_ITEM, response.area->id);
 }
 

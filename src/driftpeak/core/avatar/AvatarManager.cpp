@@ -333,8 +333,8 @@ void AvatarManager::OnGetAvatarResponse(GetAvatarResponse& response) {
         mWaitingAvatars[playerId] = avatar;
         return RequestAvatarInfo(playerId);
     }
-    // A player's record was only asked for because of the avatar that they play, so that avatar goes on in
-    // its place. The record may come several times, so the avatar stays in the list.
+    // An avatar waits here until the record of its player has come; then the avatar is told, not the player.
+    // The record may come several times, so the avatar stays in the list.
     if (const auto waiting = mWaitingAvatars.find(playerId); waiting != mWaitingAvatars.end()) {
         if (avatar->id == playerId)
             avatar = waiting->second;
@@ -397,7 +397,7 @@ void AvatarManager::UpdateLook(const UpdateLookRequest& request) {
     if (IsActive()) mDal->DoAmfRequest(request);
 }
 
-// The answer only says whose look is another now.
+// The server only says whose look has changed, so the look itself must be asked for.
 void AvatarManager::OnUpdateLookResponse(UpdateLookResponse& response) {
     if (!IsActive() || !ValidateResponse(response, Event::EVENT_ON_AVATAR_LOOK)) return;
     SetTask(PRIORITY_LOW, [this, id = response.avatarId] {

@@ -32,7 +32,7 @@ inline constexpr common::EnumRow<PhraseTypes> PHRASE_TYPES[] = {
 };
 constexpr auto EnumRows(PhraseTypes) { return std::span(PHRASE_TYPES); }
 
-// The groups that every game has. This one belongs to dictionary 0.
+// The groups of phrases that every game has: only one, which belongs to dictionary 0.
 enum class PhraseGroups : std::int32_t { DEFAULT = -1 };
 inline constexpr common::EnumRow<PhraseGroups> PHRASE_GROUPS[] = {
     ENUM_ROW(PhraseGroups, DEFAULT, 1299177847),

@@ -7,7 +7,7 @@
 // Section names are found without regard to case, keys are not. What is missing reads as its key or id, so
 // that a screen always has something to show.
 //
-// Texts may hold tags, whose places what they stand for takes, if the caller wants that:
+// Texts may hold tags. If the caller wants that, they are replaced by what they stand for:
 //
 //     localizer.RegisterSubstitutionTag("%PLAYER%", [] { return OwnName(); });
 //     localizer.GetString("shop", "WELCOME", true)

@@ -19,7 +19,8 @@ public:
 
     using GenericEvent::GenericEvent;
 
-    // These are -1 in the events of a success that have nothing to tell there.
+    // If an operation has succeeded, but its event isn't about an avatar, an item or a fairness, these are
+    // -1.
     std::int32_t avatarId = 0;  // who asked, added, removed or accepted
     std::int32_t itemId = 0;
     std::int32_t fairness = 0;  // how fair the server finds the trade

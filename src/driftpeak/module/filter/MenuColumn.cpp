@@ -21,7 +21,7 @@ constexpr double ICON = 34;
 void MenuEntry::OnCreated() {
     DisplayContainer::OnCreated();
     SetUseHandCursor(true);
-    // Keeps the entry's size, whatever lies behind its label.
+    // An invisible area that takes taps, and keeps the entry's size while its background changes.
     AddChild(Make<platform::Quad>(WIDTH, HEIGHT))->SetAlpha(0);
     AddChild(mBackgrounds);
     double x = 16;

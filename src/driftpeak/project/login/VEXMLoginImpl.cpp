@@ -222,7 +222,7 @@ void VEXMLoginImpl::OnLogoutComplete() {
 // --- The version ---
 
 bool VEXMLoginImpl::ValidateAppVersion() {
-    if (!Account().AppVersion()) return true;  // the server has said nothing
+    if (!Account().AppVersion()) return true;  // the server hasn't told which version it wants
     const auto installed = InstalledGameVersion();
     const auto latest = ReadGameVersion(*Account().AppVersion());
     if (installed && latest && *installed >= *latest) return true;

@@ -122,7 +122,7 @@ void RefreshItems(const ItemList& items) {
             card->atkStat = cardTemplate->atkStat;
             card->defStat = cardTemplate->defStat;
         } else if (auto* const consumable = dynamic_cast<core::Consumable*>(item.get())) {
-            consumable->chargeCount = 0;  // its quantity says how many the player owns
+            consumable->chargeCount = 0;  // the save counts consumables by their quantity, not by charges
         }
     }
 }
@@ -176,7 +176,7 @@ platform::ByteArray VEXMJSONSaveUtil::Pack(const std::shared_ptr<VEXMJSONSave>& 
 std::shared_ptr<VEXMJSONSave> VEXMJSONSaveUtil::ToSave(const Value& stored) {
     const platform::ConversionScope scope;
     const auto* const object = stored.TryGet<std::shared_ptr<ValueObject>>();
-    // Refused without its counter: new records would take the ids of old ones.
+    // A save without its counter of ids is refused: new records would get the ids of old ones.
     if (!object || !(*object)->Find("currentIndex")) return nullptr;
     GiveItemsTheirClass(**object);
     const auto save = std::make_shared<VEXMJSONSave>();

@@ -56,7 +56,7 @@ void SceneObjectResourceManager::AddChildAngle(std::int32_t id, int orientation,
     if (!resource || resource->downloadFailed) return;
     const Request request{mesh, orientation};
     if (resource->IsCached()) return Serve(*resource, request);
-    // The object may have turned since the mesh last asked.
+    // A mesh waits for one picture only: if its object has turned meanwhile, the earlier request is void.
     std::vector<Request>& requests = mRequests[id];
     std::erase_if(requests, [&](const Request& earlier) { return earlier.mesh.lock() == mesh; });
     requests.push_back(request);

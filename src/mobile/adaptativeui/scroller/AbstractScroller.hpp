@@ -38,7 +38,7 @@ struct ScrollBar {
     platform::DisplayPointer visual;
     double start = 0;
     double end = 0;
-    platform::DisplayPointer track = nullptr;  // lies behind the bar; the list only hides it
+    platform::DisplayPointer track = nullptr;  // the groove behind the bar; never moved, only hidden
 };
 
 class AbstractScroller : public Element {

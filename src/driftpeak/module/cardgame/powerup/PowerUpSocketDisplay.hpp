@@ -1,5 +1,5 @@
-// The sockets of one place of the duel, in a row. Only those are seen that hold a power-up, and one more
-// while it is offered to another. The player taps a power-up to send it back to the tray, or drags it
+// The sockets of one place of the duel, in a row. Only those are seen that hold a power-up, and the next free
+// one while the player drags a power-up. They tap one that is laid to send it back to the tray, or drag it
 // elsewhere.
 #pragma once
 

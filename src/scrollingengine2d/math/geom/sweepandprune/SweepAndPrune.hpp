@@ -30,7 +30,8 @@ private:
     void UpdateObject(SAPBox& box, Axis axis, double min, double max, Pairs pairs = Pairs::UPDATED);
     void ShiftLeft(Axis axis, EndPoint& moving, double target, Pairs pairs);
     void ShiftRight(Axis axis, EndPoint& moving, double target, Pairs pairs);
-    // The moving end passes the other; `begins` tells which of both ends leads to a contact.
+    // Lets an end of one box pass an end of another. That begins a contact if `begins` is true; otherwise it
+    // ends one.
     static void Pass(Axis axis, EndPoint& moving, EndPoint& other, bool begins);
     static void Swap(EndPoint*& first, EndPoint*& second);
 
