@@ -26,8 +26,12 @@ void GooglePlayHandler::OnStarted(bool isSupported) {
 // --- The details, and what was left over ---
 
 void GooglePlayHandler::LoadProductDetail() {
-    if (!mIsSupported) return Tell(StoreHandlerEvent::ITEM_DETAIL_RECEIVED, false);
-    Enqueue([this] { mBilling->LoadDetails(PurchaseIds(), {this, &GooglePlayHandler::OnDetails}); });
+    // Only when the call's turn comes is it known whether the service has started.
+    Enqueue([this] {
+        if (mIsSupported) return mBilling->LoadDetails(PurchaseIds(), {this, &GooglePlayHandler::OnDetails});
+        Tell(StoreHandlerEvent::ITEM_DETAIL_RECEIVED, false);
+        Next();
+    });
 }
 
 void GooglePlayHandler::OnDetails(const StoreAnswer& answer) {

@@ -40,9 +40,10 @@ void StoreHandler::TellFailedPurchase(const std::string& purchaseId, const std::
 }
 
 void StoreHandler::TellPurchase(const std::string& purchaseId) {
-    const auto known = std::ranges::find(mProductDetails, purchaseId, &ProductDetail::productId);
+    const EAppPurchaseProduct* const product = EAppPurchaseProduct::GetProductById(purchaseId);
+    const ProductDetail* const detail = product ? GetProductDetails(*product) : nullptr;
     Tell(StoreHandlerEvent::PURCHASE_COMPLETE, true,
-         {known == mProductDetails.end() ? ProductDetail{.productId = purchaseId} : *known});
+         {detail ? *detail : ProductDetail{.productId = purchaseId}});
 }
 
 }  // namespace mobile

@@ -13,7 +13,9 @@
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/display/OnTap.hpp"
+#include "platform/base/Text.hpp"
 #include "platform/display/Stage.hpp"
+#include "tovraToolKit/display/Log.hpp"
 #include "utils/card/ScrollableSmallCard.hpp"
 
 namespace driftpeak::screen::deckbuilder {
@@ -54,7 +56,11 @@ std::int32_t CardIdOf(const ScrollerEvent& event) {
 // One copy of a card that lies outside of all decks. Null when there is none.
 std::shared_ptr<Card> TakeCopy(std::int32_t cardTemplateId) {
     const auto inventory = Inventory().InventoryContainer();
-    if (!inventory) return nullptr;
+    if (!inventory) {
+        tovra::Log::Report("EditDeckScreen/TakeCopy", "Inventory container is null. Something went wrong.",
+                           tovra::Log::CRITICAL);
+        return nullptr;
+    }
     for (const auto& stack : core::PickKind<Card>(
              Inventory().GameCacheLogic().GetItemListByItemTemplateId(inventory->id, cardTemplateId))) {
         if (stack->quantity <= 0) continue;
@@ -139,7 +145,7 @@ void EditDeckScreen::UpdateCardList() {
             mobile::VisualOf<utils::ScrollableSmallCard>, shared::CardListFooter::CARD_STEP,
             listed.cardTemplateList[i], listed.quantityList[i]));
     std::string amount = std::to_string(entries.size()) + Localize("card_amount_suffix");
-    if (entries.size() == 1) amount.pop_back();
+    if (entries.size() == 1) amount = platform::CutUnits(amount, 0, platform::CountUnits(amount) - 1);
     mUI->footer->cardAmount->SetText(amount);
     mUI->footer->cardScroller->SetDataProvider(std::move(entries));
 }

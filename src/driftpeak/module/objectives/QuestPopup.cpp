@@ -79,12 +79,12 @@ void QuestPopup::DrawHeader() {
                                   .color = project::ETextColor::BROWN,
                                   .horizontal = platform::HorizontalAlign::RIGHT};
     if (!isTop)
-        AddText(format, std::to_string(next->experienceToReachLeague - league->totalExperience) + ' ' +
+        AddText(format, std::to_string(next->experienceToReachLeague - league->totalExperience) +
                             Localize("QUEST_TO_LEVEL_FIRST_PART"));
     format.x = iconX + icon->Width() + 10;
     format.width = 250;
     format.horizontal = platform::HorizontalAlign::LEFT;
-    AddText(format, Localize("QUEST_TO_LEVEL_SECOND_PART") + ' ' + std::to_string(number));
+    AddText(format, Localize("QUEST_TO_LEVEL_SECOND_PART") + std::to_string(number));
 }
 
 void QuestPopup::AddList() {

@@ -20,6 +20,11 @@ public:
     LeagueList GetLeagueByLeagueTemplateId(std::int32_t leagueTemplateId) const {
         return mLeagues.GetBy<&League::leagueTemplateId>(leagueTemplateId);
     }
+    // The leagues whose field has a value, by rising id. They keep this order.
+    template <auto KEY>
+    LeagueList SortAndGetLeagueBy(std::int32_t value) {
+        return mLeagues.SortAndGetBy<KEY>(value);
+    }
     // Replaces the avatar's league.
     void PutLeague(std::shared_ptr<League> league) { mLeagues.Put(std::move(league)); }
     void RemoveLeague(const League& league) { mLeagues.Remove(league); }
@@ -31,6 +36,9 @@ public:
     const TemplateList& GetLeagueTemplateList() const { return mTemplates.GetList(); }
     TemplateList GetLeagueTemplateByLeagueNumber(std::int32_t leagueNumber) const {
         return mTemplates.GetBy<&LeagueTemplate::leagueNumber>(leagueNumber);
+    }
+    TemplateList SortAndGetLeagueTemplateByLeagueNumber(std::int32_t leagueNumber) {
+        return mTemplates.SortAndGetBy<&LeagueTemplate::leagueNumber>(leagueNumber);
     }
     void PutLeagueTemplate(std::shared_ptr<LeagueTemplate> leagueTemplate) {
         mTemplates.Put(std::move(leagueTemplate));

@@ -53,8 +53,8 @@ void LeagueManagerVEX::Dispose() {
 void LeagueManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
     const auto templates = common::ReadRecords<LeagueTemplate>(content);
     if (!templates) {
-        tovra::Log::Report("LeagueManagerVEX::OnLeagueAceLoaded",
-                           "Failed to load " + std::string(ACE_PATH) + ".", tovra::Log::CRITICAL);
+        tovra::Log::Report(std::string(DEFINITION) + "::OnLeagueAceLoaded",
+                           "Failed to load " + std::string(ACE_PATH) + ".", tovra::Log::CRITICAL, {}, true);
         return InitFailed();
     }
     for (const auto& leagueTemplate : *templates) mCacheLogic.PutLeagueTemplate(leagueTemplate);
@@ -117,6 +117,16 @@ void LeagueManagerVEX::OnGetLeaguesByAvatarIdsResponse(GetLeaguesByAvatarIdsResp
     for (const auto& league : response.leagues)
         if (league) mCacheLogic.PutLeague(league);
     TellSuccess(Event::ON_LEAGUES_BY_AVATAR_ID_LIST);
+}
+
+void LeagueManagerVEX::OnExperienceNotification(ExperienceNotification& notification) {
+    if (notification.league) mCacheLogic.PutLeague(notification.league);
+    TellSuccess(Event::ON_EXPERIENCE_NOTIFICATION);
+}
+
+void LeagueManagerVEX::OnLeagueNotification(LeagueNotification& notification) {
+    if (notification.league) mCacheLogic.PutLeague(notification.league);
+    TellSuccess(Event::ON_LEAGUE_NOTIFICATION);
 }
 
 void LeagueManagerVEX::OnLeagueUpNotification(LeagueUpNotification& notification) {

@@ -48,6 +48,10 @@ public:
     void OnGetLeagueByAvatarIdResponse(GetLeagueByAvatarIdResponse& response);
     void OnGetLeaguesByAvatarIdsResponse(GetLeaguesByAvatarIdsResponse& response);
     void OnLeagueUpNotification(LeagueUpNotification& notification);
+    // For data accesses whose server counts the experience. That of this game counts it on the device, and
+    // calls neither.
+    void OnExperienceNotification(ExperienceNotification& notification);
+    void OnLeagueNotification(LeagueNotification& notification);
 
 protected:
     std::shared_ptr<util::GenericEvent> CreateEvent(platform::EventType type) const override {

@@ -12,7 +12,6 @@
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/player/PlayerDate.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
-#include "driftpeak/project/questvex/QuestProgress.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -38,12 +37,13 @@ void QuestManagerVEX::Dispose() {
 }
 
 void QuestManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
+    const auto fail = [this](std::string_view reason, Log::Level level) {
+        Log::Report(std::string(DEFINITION) + "::OnQuestTemplateAceLoaded", reason, level);
+        InitFailed();
+    };
+    if (!content) return fail("Failed to load quest template ACE. QuestManager will not work!", Log::ERROR);
     const auto file = common::ReadDataFile(content);
-    if (!file) {
-        Log::Report("QuestManagerVEX::OnQuestTemplateAceLoaded",
-                    "Failed to load quest template ACE. QuestManager will not work!", Log::ERROR);
-        return InitFailed();
-    }
+    if (!file) return fail("Failed to parse quest template ACE file :: The file is damaged.", Log::NORMAL);
     mCacheLogic.ClearQuestTemplate();
     // If the file holds no list, the game has no quests.
     for (const auto& questTemplate : common::ListRecords<QuestTemplate>(*file))
@@ -53,14 +53,15 @@ void QuestManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
 
 QuestList QuestManagerVEX::OnAction(ActionTypes action, QuestTargetTypes target, std::int32_t value,
                                     bool notifyManager) {
+    const QuestAction done{action, target, value, PlayerDate().time};
     if (notifyManager) {
         const auto told = std::make_shared<QuestActionTarget>();
         told->targetTypeId = target;
         told->value = value;
         NotifyActionDone(action, {told});
+        DispatchEvent(QuestActionEvent(done));
     }
-    QuestList completed =
-        CountAction(mCacheLogic, SelectedAvatarId(), {action, target, value, PlayerDate().time});
+    QuestList completed = CountAction(mCacheLogic, SelectedAvatarId(), done);
     for (const auto& quest : completed) OnLocalQuestComplete(*quest);
     return completed;
 }

@@ -6,8 +6,8 @@
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "driftpeak/core/bundle/Bundles.hpp"
-#include "driftpeak/project/questvex/QuestManagerVEXCacheLogic.hpp"
 #include "driftpeak/project/questvex/QuestMessages.hpp"
+#include "driftpeak/project/questvex/QuestProgress.hpp"
 #include "driftpeak/project/questvex/QuestvexManagerDalMobile.hpp"
 #include "tovraToolKit/net/ILoader.hpp"
 
@@ -29,6 +29,17 @@ public:
 
     std::int32_t questTemplateId =
         0;  // the quest that the player has completed; 0 if a server has changed quests
+};
+
+// The player has done something. Told before their quests count it, and only if whoever reports the action
+// has the quest manager notified.
+class QuestActionEvent : public platform::Event {
+public:
+    static constexpr platform::EventType ACTION_DONE = "quest_action_done";
+
+    explicit QuestActionEvent(const QuestAction& done) : Event(ACTION_DONE), action(done) {}
+
+    const QuestAction action;
 };
 
 // The server's settings for quests.

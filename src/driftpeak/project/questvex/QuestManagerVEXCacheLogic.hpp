@@ -18,6 +18,11 @@ public:
         return mQuests.GetBy<&Quest::questTemplateId>(questTemplateId);
     }
     const QuestList& GetQuestList() const { return mQuests.GetList(); }
+    // The quests whose field has a value, by rising id. They keep this order.
+    template <auto KEY>
+    QuestList SortAndGetQuestBy(std::int32_t value) {
+        return mQuests.SortAndGetBy<KEY>(value);
+    }
     // Incomplete quests, which a save or a server may send, are left out.
     void PutQuest(std::shared_ptr<Quest> quest) {
         if (!quest) return;
@@ -48,6 +53,10 @@ public:
     }
     QuestTemplateList GetQuestTemplateByUnlockLevel(std::int32_t level) const {
         return mQuestTemplates.GetBy<&QuestTemplate::unlockLevel>(level);
+    }
+    template <auto KEY>
+    QuestTemplateList SortAndGetQuestTemplateBy(auto value) {
+        return mQuestTemplates.SortAndGetBy<KEY>(value);
     }
     // Puts a template with its steps and their targets.
     void PutQuestTemplate(const std::shared_ptr<QuestTemplate>& questTemplate) {

@@ -56,8 +56,8 @@ TEST_F(QuestPopupTest, TellsHowFarThePlayerIs) {
     FindQuest(1).steps[0]->targets[0]->currentValue = 1500;
     FindQuest(4).completed = true;
     Open();
-    EXPECT_TRUE(screen.Shows("5 QUEST_TO_LEVEL_FIRST_PART"));
-    EXPECT_TRUE(screen.Shows("QUEST_TO_LEVEL_SECOND_PART 2"));
+    EXPECT_TRUE(screen.Shows("5QUEST_TO_LEVEL_FIRST_PART"));
+    EXPECT_TRUE(screen.Shows("QUEST_TO_LEVEL_SECOND_PART2"));
     EXPECT_TRUE(screen.Shows("1,500/1,000"));
     EXPECT_TRUE(screen.Shows("0/7"));
     EXPECT_TRUE(screen.Shows("0/1")) << "there is no half way to one certain thing";

@@ -196,6 +196,24 @@ TEST_F(QuestManagerVEXTest, OpensWhatFollows) {
     EXPECT_THAT(Report(ActionTypes::WIN_FRIEND), IsEmpty());
 }
 
+TEST_F(QuestManagerVEXTest, TellsListenersOfActionsBeforeTheyCount) {
+    mCampaign.AddQuest(10, ActionTypes::MAKE_CRAFT, REPETITION, 2);
+    mCampaign.OpenQuests();
+    std::vector<std::string> told;
+    mManager.AddEventListener(QuestActionEvent::ACTION_DONE, [&](const QuestActionEvent& event) {
+        told.push_back("done " + std::to_string(event.action.value) +
+                       (mManager.IsQuestCompleted(10) ? ", too late" : ""));
+    });
+    for (const std::string name : {"first", "second"})
+        mManager.AddEventListener(
+            QuestManagerVEXEvent::ON_QUEST_CHANGED_RESPONSE, [&, name](const QuestManagerVEXEvent& event) {
+                told.push_back(name + " hears of " + std::to_string(event.questTemplateId));
+            });
+    Report(ActionTypes::DUEL);
+    LocalQuestActionListener::Notify(ActionTypes::MAKE_CRAFT, REPETITION, 2, true);
+    EXPECT_THAT(told, ElementsAre("done 2", "first hears of 10", "second hears of 10"));
+}
+
 TEST_F(QuestManagerVEXTest, TakesWhatTheServerSends) {
     mCampaign.AddChapter({NodeTypes::DUEL});
     mCampaign.worldmap->CacheLogic().GetPlayerWorldMap()->totalStarCompleted = 3;
