@@ -14,7 +14,7 @@ public:
 
     // Counts the action, and grants what this completes before it returns: the player's quests, level and
     // possessions may all be others afterwards. Answers with the quests completed. With `notifyManager`, the
-    // quest manager also tells its server.
+    // quest manager also tells its server, and whoever listens to it for a `QuestActionEvent`.
     static QuestList Notify(ActionTypes action, QuestTargetTypes target, std::int32_t value = 1,
                             bool notifyManager = false) {
         return sReceiver ? sReceiver(action, target, value, notifyManager) : QuestList();
