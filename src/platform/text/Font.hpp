@@ -24,6 +24,11 @@ public:
     virtual double Advance(char32_t letter, char32_t next, double size, bool isBold) = 0;
     // The picture of a letter, as sharp as a device with so many pixels to a point can show it.
     virtual Glyph GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) = 0;
+
+    // Whether the font draws edges. Where it doesn't, copies of the letter itself are put around it.
+    virtual bool HasEdges() const { return false; }
+    // The same picture, grown by so many points on all sides, to be seen around the letter from below it.
+    virtual Glyph GetEdge(char32_t, double, bool, double, double /* thickness */) { return {}; }
 };
 
 }  // namespace platform

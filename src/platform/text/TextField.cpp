@@ -144,18 +144,22 @@ Rectangle TextField::DrawnBounds() const {
 }
 
 void TextField::DrawText(Renderer& renderer, const Transform& place, double alpha) {
+    if (Layout().letters.empty()) return;
     if (mShadow)
         DrawLetters(renderer, place, alpha * mShadow->alpha, {mShadow->x, mShadow->y}, mShadow->color);
-    if (mOutline) {
-        const double around = mOutline->thickness;
-        const double across = around * std::sqrt(0.5);
-        for (const Point offset :
-             {Point{-around, 0}, Point{around, 0}, Point{0, -around}, Point{0, around},
-              Point{-across, -across}, Point{across, -across}, Point{-across, across}, Point{across, across}})
-            DrawLetters(renderer, place, alpha, offset, mOutline->color);
-    }
+    if (mOutline) DrawOutline(renderer, place, alpha);
     DrawLetters(renderer, place, alpha, {}, std::nullopt);
     DrawLines(renderer, place, alpha);
+}
+
+void TextField::DrawOutline(Renderer& renderer, const Transform& place, double alpha) {
+    const auto& [color, around] = *mOutline;
+    if (mFont->HasEdges()) return DrawLetters(renderer, place, alpha, {}, color, around);
+    const double across = around * std::sqrt(0.5);
+    for (const Point offset :
+         {Point{-around, 0}, Point{around, 0}, Point{0, -around}, Point{0, around}, Point{-across, -across},
+          Point{across, -across}, Point{-across, across}, Point{across, across}})
+        DrawLetters(renderer, place, alpha, offset, color);
 }
 
 Color TextField::ColorOf(const TextLayout::Letter& letter) const {
@@ -166,21 +170,26 @@ Color TextField::ColorOf(const TextLayout::Letter& letter) const {
 }
 
 void TextField::DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
-                            std::optional<Color> color) {
+                            std::optional<Color> color, double edge) {
     const TextLayout& layout = Layout();
-    const double pixelScale = renderer.PixelScale();
     const Point scale = ScaleOf(toStage);
+    const double pixelScale = renderer.PixelScale();
+    const double sharpness = pixelScale * StepUp(std::max(scale.x, scale.y));
     for (const TextLayout::Letter& letter : layout.letters) {
         if (letter.letter <= U' ') continue;
-        const Glyph glyph = mFont->GetGlyph(letter.letter, layout.size, mFormat.isBold,
-                                            pixelScale * StepUp(std::max(scale.x, scale.y)));
+        Glyph glyph = mFont->GetGlyph(letter.letter, layout.size, mFormat.isBold, sharpness);
         if (!glyph.texture) continue;
-        // Letters begin on whole pixels, which keeps them sharp.
-        renderer.Draw(*glyph.texture,
-                      {Snap(letter.x + glyph.area.x + offset.x, pixelScale * scale.x),
-                       Snap(letter.y + glyph.area.y + offset.y, pixelScale * scale.y), glyph.area.width,
-                       glyph.area.height},
-                      toStage, color.value_or(ColorOf(letter)), alpha);
+        // Letters begin on whole pixels, which keeps them sharp. Their edges follow them.
+        Point place{Snap(letter.x + glyph.area.x + offset.x, pixelScale * scale.x),
+                    Snap(letter.y + glyph.area.y + offset.y, pixelScale * scale.y)};
+        if (edge > 0) {
+            const Rectangle inner = glyph.area;
+            glyph = mFont->GetEdge(letter.letter, layout.size, mFormat.isBold, sharpness, edge);
+            if (!glyph.texture) continue;
+            place = {place.x + glyph.area.x - inner.x, place.y + glyph.area.y - inner.y};
+        }
+        renderer.Draw(*glyph.texture, {place.x, place.y, glyph.area.width, glyph.area.height}, toStage,
+                      color.value_or(ColorOf(letter)), alpha);
     }
 }
 

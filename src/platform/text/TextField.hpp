@@ -82,9 +82,10 @@ private:
     Rectangle DrawnBounds() const;
     void DrawText(Renderer& renderer, const Transform& toStage, double alpha);
     void DrawPicture(Renderer& renderer, const Transform& toStage, double alpha);
-    // Draws the letters in one colour, or in the colours of their ranges.
+    void DrawOutline(Renderer& renderer, const Transform& toStage, double alpha);
+    // Draws the letters, or only edges of this thickness, in one colour, or in the colours of their ranges.
     void DrawLetters(Renderer& renderer, const Transform& toStage, double alpha, Point offset,
-                     std::optional<Color> color);
+                     std::optional<Color> color, double edge = 0);
     void DrawLines(Renderer& renderer, const Transform& toStage, double alpha);
 
     std::string mText;

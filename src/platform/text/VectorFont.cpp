@@ -22,8 +22,9 @@ void StartLibrary() {
     if (result != 0) throw std::runtime_error(std::string("No text can be drawn: ") + TTF_GetError());
 }
 
-std::uint64_t KeyOf(char32_t letter, int pixelSize, bool isBold) {
-    return std::uint64_t{letter} << 32 | static_cast<std::uint64_t>(pixelSize) << 1 | isBold;
+std::uint64_t KeyOf(char32_t letter, int pixelSize, bool isBold, int edge) {
+    return std::uint64_t{letter} << 32 | static_cast<std::uint64_t>(edge) << 16 |
+           static_cast<std::uint64_t>(pixelSize) << 1 | isBold;
 }
 
 }  // namespace
@@ -73,24 +74,28 @@ double VectorFont::Advance(char32_t letter, char32_t next, double size, bool isB
     return advance * size / MEASURE_SIZE;
 }
 
-Glyph VectorFont::GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) {
+Glyph VectorFont::FindPicture(char32_t letter, double size, bool isBold, double pixelScale, double edge) {
     const int pixelSize = std::clamp(static_cast<int>(std::lround(size * pixelScale)), 1, LARGEST_SIZE);
-    const std::uint64_t key = KeyOf(letter, pixelSize, isBold);
-    auto found = mLetters.find(key);
-    if (found == mLetters.end()) found = mLetters.emplace(key, DrawLetter(letter, pixelSize, isBold)).first;
-    const auto& [glyph, page] = found->second;
-    if (page) page->lastUse = ++mUseCount;
     // A letter shown pixel by pixel is sharp, and nobody sees that it is smaller or larger by a part of a
     // pixel.
     const double toPoints = pixelSize < LARGEST_SIZE ? 1 / pixelScale : size / pixelSize;
+    const int edgeSize =
+        edge > 0 ? std::clamp(static_cast<int>(std::lround(edge / toPoints)), 1, LARGEST_SIZE) : 0;
+    const std::uint64_t key = KeyOf(letter, pixelSize, isBold, edgeSize);
+    auto found = mLetters.find(key);
+    if (found == mLetters.end())
+        found = mLetters.emplace(key, DrawLetter(letter, pixelSize, isBold, edgeSize)).first;
+    const auto& [glyph, page] = found->second;
+    if (page) page->lastUse = ++mUseCount;
     const Rectangle& area = glyph.area;
     return {glyph.texture,
             {area.x * toPoints, area.y * toPoints, area.width * toPoints, area.height * toPoints}};
 }
 
-VectorFont::Letter VectorFont::DrawLetter(char32_t letter, int pixelSize, bool isBold) {
+VectorFont::Letter VectorFont::DrawLetter(char32_t letter, int pixelSize, bool isBold, int edge) {
     TTF_Font* const face = mFaces[isBold].drawing.get();
     TTF_SetFontSize(face, pixelSize);
+    TTF_SetFontOutline(face, edge);
     const Pixels drawing(TTF_RenderGlyph32_Blended(face, letter, {255, 255, 255, 255}));
     const Pixels pixels(drawing ? SDL_ConvertSurfaceFormat(drawing.get(), SDL_PIXELFORMAT_RGBA32, 0)
                                 : nullptr);
@@ -110,8 +115,8 @@ VectorFont::Letter VectorFont::DrawLetter(char32_t letter, int pixelSize, bool i
     const int above = std::max(top - TTF_FontAscent(face), 0);
     return {.glyph = {std::make_shared<Texture>(page.picture, region,
                                                 Rectangle{0, 0, region.width, region.height}),
-                      {static_cast<double>(std::min(left, 0)), static_cast<double>(-above), region.width,
-                       region.height}},
+                      {static_cast<double>(std::min(left, 0) - edge), static_cast<double>(-above - edge),
+                       region.width, region.height}},
             .page = &page};
 }
 

@@ -28,7 +28,13 @@ public:
     double LineGap(double size) const override;
     double Baseline(double size) const override;
     double Advance(char32_t letter, char32_t next, double size, bool isBold) override;
-    Glyph GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) override;
+    Glyph GetGlyph(char32_t letter, double size, bool isBold, double pixelScale) override {
+        return FindPicture(letter, size, isBold, pixelScale, 0);
+    }
+    bool HasEdges() const override { return true; }
+    Glyph GetEdge(char32_t letter, double size, bool isBold, double pixelScale, double thickness) override {
+        return FindPicture(letter, size, isBold, pixelScale, thickness);
+    }
 
 private:
     using Handle = platform::Handle<TTF_Font, TTF_CloseFont>;
@@ -54,7 +60,8 @@ private:
 
     VectorFont() = default;
     static Face Open(ByteArray content, int style);
-    Letter DrawLetter(char32_t letter, int pixelSize, bool isBold);
+    Glyph FindPicture(char32_t letter, double size, bool isBold, double pixelScale, double edge);
+    Letter DrawLetter(char32_t letter, int pixelSize, bool isBold, int edge);
     // Finds a page with room at its `x` and `y`.
     Page& FindPage(int width, int height);
 

@@ -99,6 +99,18 @@ TEST_F(TextFieldTest, CentresLettersThatTheFontKeepsApart) {
     EXPECT_NEAR(rows.front(), 79 - rows.back(), 7);
 }
 
+TEST_F(TextFieldTest, DrawsEdgesEvenlyAroundLetters) {
+    const auto field =
+        runtime.stage->AddChild(Make<TextField>(40, 80, "I", TextFormat{.size = 40, .color = RED}));
+    field->SetOutline(TextOutline{BLUE, 4});
+    std::string row;
+    for (double x = 0; x < 40; ++x) {
+        const Color color = screen.ColorAt({x, 40});
+        row += color == RED ? 'I' : color == BLUE ? '-' : ' ';
+    }
+    EXPECT_THAT(row, testing::ContainsRegex(" ---+ ?I+ ?---+ "));
+}
+
 TEST_F(TextFieldTest, ColoursAndUnderlinesRanges) {
     const auto field = Add(40, 10, "A A", {.color = RED, .horizontal = HorizontalAlign::LEFT});
     field->SetRangeColor(0, 3, GREEN);
