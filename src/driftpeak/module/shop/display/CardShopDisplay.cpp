@@ -20,8 +20,8 @@ void CardShopDisplay::RefreshRender() {
 }
 
 void CardShopDisplay::CreateParts() {
-    constexpr double TOP = 18;
-    constexpr double SCALE = 0.56;
+    constexpr double TOP = 12;
+    constexpr double SCALE = 0.58;
     ShopPlate::Add(*this, false);
     mFace = AddChild(Make<utils::DetailedCardFace>(CardTemplateId(), utils::EDetailedCard::FULL, SCALE));
     ShopPlate::Center(*mFace, TOP);
