@@ -171,7 +171,7 @@ TEST_F(LoaderTest, GoesPastTheCopiesOfABrowser) {
     ZephyrPlayerInfo::isEmbeded = true;
     test::LocalServer server;
     server.Get("/a.txt", [](const httplib::Request& request, httplib::Response& response) {
-        response.set_content(request.params.empty() ? "old" : "newer", "text/plain");
+        response.set_content(request.has_param("12") ? "old" : "newer", "text/plain");
     });
     const auto versions = std::make_shared<VersionningDB>();
     versions->Push("a.txt", 5, 12);

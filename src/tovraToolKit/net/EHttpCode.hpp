@@ -98,6 +98,12 @@ inline HttpCode* GetHttpCodeByCodeId(std::int32_t code) {
     return found == std::end(ALL) ? nullptr : found;
 }
 
+// Whether to try again after this code. A code that nobody has defined speaks for it.
+inline bool IsNeedToReload(std::int32_t code) {
+    const HttpCode* const known = GetHttpCodeByCodeId(code);
+    return !known || known->isNeedToReload;
+}
+
 }  // namespace EHttpCode
 
 }  // namespace tovra

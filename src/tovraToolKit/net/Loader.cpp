@@ -274,7 +274,8 @@ void Loader::Pump() {
 
 std::string Loader::MakeUrl(const std::string& path) const {
     if (IsUrl(path) || IsFileUrl(path)) return path;
-    return mHosts[static_cast<std::uint32_t>(StringUtil::hashCode(path)) % mHosts.size()] + path;
+    return mHosts[static_cast<std::uint32_t>(StringUtil::hashCode(path)) % mHosts.size()] +
+           (mVersionning ? mVersionning->GetVersionnedPath(path) : path);
 }
 
 void Loader::Start(const JobPointer& job) {
@@ -412,8 +413,7 @@ FileContent Loader::Unpack(const Job& job, platform::ByteArray content) const {
 }
 
 void Loader::OnError(const JobPointer& job, const std::string& error) {
-    const HttpCode* const status = EHttpCode::GetHttpCodeByCodeId(job->httpStatus);
-    if (job->numberRetry < MAXIMUM_RETRY_LOADING && (!status || status->isNeedToReload)) {
+    if (job->numberRetry < MAXIMUM_RETRY_LOADING && EHttpCode::IsNeedToReload(job->httpStatus)) {
         ++job->numberRetry;
         const auto next = std::make_shared<Job>(*job);
         next->httpStatus = NO_STATUS;

@@ -207,8 +207,10 @@ void Engine::LoadDataVersioning() {
     if (!tovra::ZephyrPlayerInfo::isEmbeded)
         return platform::Runtime::Current().files.ReadLater(platform::Folder::APPLICATION, FILE_VERSION_PATH,
                                                             {this, read});
+    const std::string& host = mLoader->BasePath();
+    const char* const separator = host.size() > 1 && !host.ends_with('/') ? "/" : "";
     platform::Runtime::Current().network.Send(
-        {.url = mLoader->BasePath() + FILE_VERSION_PATH + VersionQuery()},
+        {.url = host + separator + FILE_VERSION_PATH + VersionQuery()},
         {.onComplete = {this, [read](const platform::HttpResponse& response) {
                             read(response.IsOk() ? std::optional(response.body) : std::nullopt);
                         }}});

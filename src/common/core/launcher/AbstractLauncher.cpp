@@ -11,6 +11,7 @@
 #include "platform/base/Numbers.hpp"
 #include "platform/crypto/Digest.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/net/EHttpCode.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
 
 namespace common {
@@ -63,7 +64,8 @@ void AbstractLauncher::LoadFile(StreamWorker& worker) {
 void AbstractLauncher::OnLoaded(StreamWorker& worker, const platform::HttpResponse& response) {
     LoadingAnalyser& analyser = LoadingAnalyser::GetInstance();
     if (!response.IsOk()) {
-        if (worker.numberRetry++ < MAXIMUM_RETRY_VALUE) return LoadFile(worker);
+        if (worker.numberRetry++ < MAXIMUM_RETRY_VALUE && tovra::EHttpCode::IsNeedToReload(response.status))
+            return LoadFile(worker);
         analyser.StepError(ELoadingType::PRELAUNCHER, worker.uniqueId, worker.url);
         analyser.PreciseError(worker.url + "_" + std::to_string(response.status));
         return Fail("AbstractLauncher::OnStreamLoadError", worker.url + " " + response.error);
