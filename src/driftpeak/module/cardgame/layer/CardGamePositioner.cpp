@@ -63,7 +63,7 @@ constexpr Place PLACES[] = {
     {SPELL_TEXT_LOCAL_PLAYER, Layer::HUD_LAYER, Anchor::MAT, {310, 506}},
     {DUEL_STAR_ANIMATION, Layer::POPUP_LAYER, Anchor::MAT, {81, 289}},
     {BOTTOM_TRAY, Layer::POPUP_LAYER, Anchor::BOTTOM_LEFT, {-3, -42}},
-    {SPEECH_BUBBLE, Layer::POPUP_LAYER, Anchor::MAT, {148, 24}},
+    {SPEECH_BUBBLE, Layer::POPUP_LAYER, Anchor::MAT, {100, 24}},
     {ROUND_LIMIT, Layer::HUD_LAYER, Anchor::MAT, {295, 275}},
     {ROUND_LIMIT_TUTORIAL, Layer::POWER_UP_TUTO_MARK_LAYER, Anchor::TOP_LEFT, {0, 0}},
 };

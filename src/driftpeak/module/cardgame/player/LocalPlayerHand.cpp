@@ -11,6 +11,7 @@
 #include "driftpeak/module/cardgame/flowhandling/GameFlowEventDispatcher.hpp"
 #include "driftpeak/module/cardgame/gameend/GameEndHandler.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
+#include "driftpeak/module/cardgame/powerup/PowerUpHandler.hpp"
 #include "driftpeak/module/cardgame/sound/SoundHandler.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/questvex/QuestVocabulary.hpp"
@@ -58,6 +59,7 @@ void LocalPlayerHand::DeactivateMouseEvents() {
 void LocalPlayerHand::LaunchKlang() {
     OnCardDropped();
     DeactivateMouseEvents();
+    mSession.powerUps->HideAllEmptySockets();
 }
 
 void LocalPlayerHand::ReleaseCard() {

@@ -23,6 +23,7 @@ constexpr double MASK_ALPHA = 0.8;
 // The parts of the opponent's place that their plate doesn't cover. They stay as dark as the rest of the
 // screen.
 constexpr platform::Rectangle FREE_PLACES[] = {{0, 27, 12, 68}, {104, 27, 14, 68}, {112, 0, 6, 27}};
+constexpr double BUBBLE_X = 48;  // the opponent's plate covers the left edge of the bubble's place
 constexpr platform::Rectangle BUBBLE_GRID{28, 28, 420, 156};
 constexpr platform::Point TAIL{-16, 24};  // where the bubble's tail points: beside the opponent's head
 constexpr double MIN_WIDTH = 240;
@@ -42,6 +43,7 @@ constexpr utils::GlintTextFormat TEXT{.x = MARGIN,
 
 void SpeechHandler::OnVisualCreated() {
     mBubble = Make<platform::DisplayContainer>();
+    mBubble->SetX(BUBBLE_X);
     mContent = mBubble->AddChild(Make<platform::DisplayContainer>());
     mBackground = mContent->AddChild(
         Assets().GetScale9Image({.textureId = "cardgamecommon_speech_bubble", .grid = BUBBLE_GRID}));

@@ -27,8 +27,10 @@ void FeedbackBO::OnFeedbackComplete() {
     mOnDone();
 }
 
+// A sword on its way to a side shows no effect yet, so its card is not marked.
 void FeedbackBO::MarkSource(bool isActive) const {
-    if (mData.source.IsCard()) Skin(mData.source.AsCard())->DisplayEffectActivating(isActive);
+    if (mData.source.IsCard() && mData.effect.effect)
+        Skin(mData.source.AsCard())->DisplayEffectActivating(isActive);
 }
 
 int FeedbackBO::Speed() const { return mSession.hud->ChosenAccelerationSpeed(); }
