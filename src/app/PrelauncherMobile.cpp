@@ -4,6 +4,7 @@
 
 #include "mobile/adaptativeui/AdaptativeBG.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "mobile/transition/GlintTransition.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/display/Quad.hpp"
@@ -27,13 +28,18 @@ constexpr const char* PREPARING = "Preparing the flight";
 void PrelauncherMobile::Init() {
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<platform::Quad>(stage.StageWidth(), stage.StageHeight(), NIGHT));
+    mInitQueue.AddCommand([this] { LoadPictures(); }, "Load prelauncher Visual.");
+    mInitQueue.AddCommand([this] { DrawContent(); }, "Create prelauncher visual content.");
+    mInitQueue.ExecuteQueue();
+}
+
+void PrelauncherMobile::LoadPictures() {
     Assets().LoadList({EAssetListDefinition::PRELAUNCHER},
                       {this, [this](bool isComplete) {
                            if (!isComplete)
                                tovra::Log::Report("PrelauncherMobile", "Unable to load prelauncher visual.",
                                                   tovra::Log::ERROR);
-                           DrawContent();
-                           DispatchEvent(platform::Event(PRELAUNCHER_READY));
+                           mInitQueue.ExecuteQueue();
                        }});
 }
 
@@ -41,7 +47,7 @@ void PrelauncherMobile::DrawContent() {
     constexpr double MARGIN = 24;
     constexpr double BAR_Y = 0.8;  // part of the stage's height
     constexpr platform::Point RIM = {9, 8};
-    constexpr double TEXT_HEIGHT = 36;
+    constexpr double TEXT_HEIGHT = 72;  // for two lines
     const platform::Stage& stage = platform::Runtime::Current().stage;
     AddChild(Make<mobile::AdaptativeBG>(Assets().GetImage("prelauncher_vexm_logo"), NIGHT));
     AddChild(Assets().GetImage("prelauncher_tesmar_logo"))->SetPosition(MARGIN, MARGIN);
@@ -56,19 +62,21 @@ void PrelauncherMobile::DrawContent() {
     mText = AddChild(utils::TextFieldFromFormat({.y = background->Y() + background->Height() + 8,
                                                  .width = stage.StageWidth(),
                                                  .height = TEXT_HEIGHT,
-                                                 .size = 26},
+                                                 .size = 26,
+                                                 .vertical = platform::VerticalAlign::TOP},
                                                 PREPARING));
 
     mShip = AddChild(Assets().GetImage("prelauncher_ship"));
     mShip->SetY(stage.StageHeight() * SHIP_Y);
     AddEventListener(platform::DisplayEvent::ENTER_FRAME, {this, &PrelauncherMobile::Sway});
+    DispatchEvent(platform::Event(PRELAUNCHER_READY));
 }
 
 void PrelauncherMobile::SetProgress(double progress) {
     tovra::Log::Report("PrelauncherMobile/Progress",
                        "Current Progress :: " + platform::NumberToText(progress), tovra::Log::INFO);
     if (!mBar) return;
-    SetText(PREPARING);  // replaces the message that the game can't start
+    HideDeactivationWarning();  // or the message that the game can't start
     constexpr double WAY = 560;
     mBar->SetDisplayPercent(progress);
     mShip->SetX((platform::Runtime::Current().stage.StageWidth() - mShip->Width()) / 2 +
@@ -86,6 +94,12 @@ void PrelauncherMobile::Sway() {
     mAir += SPEED;
     mShip->SetY(platform::Runtime::Current().stage.StageHeight() * SHIP_Y + HEIGHT * std::sin(mAir));
 }
+
+void PrelauncherMobile::DisplayDeactivationWarning() {
+    SetText(mobile::GlintTransition::DEACTIVATION_WARNING);
+}
+
+void PrelauncherMobile::HideDeactivationWarning() { SetText(PREPARING); }
 
 void PrelauncherMobile::SetText(const std::string& text) {
     if (mText) mText->SetText(text);

@@ -6,6 +6,7 @@
 
 #include "mobile/display/ProgressionSprite.hpp"
 #include "platform/text/TextField.hpp"
+#include "util/command/CommandQueue.hpp"
 
 namespace app {
 
@@ -18,14 +19,20 @@ public:
     void Init();
     // How far the start has come, from 0 to 1.
     void SetProgress(double progress);
+    // The text below the bar, until the next progress.
     void SetText(const std::string& text);
+    // Tells there that the game has been in the background.
+    void DisplayDeactivationWarning();
+    void HideDeactivationWarning();
     // Also gives up the screen's pictures.
     void Dispose() override;
 
 private:
+    void LoadPictures();
     void DrawContent();
     void Sway();
 
+    util::CommandQueue mInitQueue{"Prelauncher::InitQueue"};
     std::shared_ptr<mobile::ProgressionSprite> mBar;
     std::shared_ptr<platform::TextField> mText;
     platform::DisplayPointer mShip;

@@ -57,14 +57,14 @@ void GlintTransition::DisplayDeactivationWarning() {
     constexpr double BOTTOM = 0.25;  // the free part of the stage below the warning
     if (mDeactivationWarning) return;
     const platform::Stage& stage = platform::Runtime::Current().stage;
-    mDeactivationWarning = AddChild(
-        utils::TextFieldFromFormat({.x = (stage.StageWidth() - SIZE.x) / 2,
-                                    .y = stage.StageHeight() * (1 - BOTTOM) - SIZE.y,
-                                    .width = SIZE.x,
-                                    .height = SIZE.y,
-                                    .size = 20,
-                                    .vertical = platform::VerticalAlign::TOP},
-                                   "You went into background mode.\nThe game might become unstable."));
+    mDeactivationWarning =
+        AddChild(utils::TextFieldFromFormat({.x = (stage.StageWidth() - SIZE.x) / 2,
+                                             .y = stage.StageHeight() * (1 - BOTTOM) - SIZE.y,
+                                             .width = SIZE.x,
+                                             .height = SIZE.y,
+                                             .size = 20,
+                                             .vertical = platform::VerticalAlign::TOP},
+                                            DEACTIVATION_WARNING));
 }
 
 void GlintTransition::HideDeactivationWarning() {

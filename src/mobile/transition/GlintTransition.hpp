@@ -10,6 +10,8 @@ class GlintTransition : public platform::DisplayContainer {
 public:
     // Told when nothing of the transition is left to see.
     static constexpr platform::EventType TRANSITION_DONE = "transition_done";
+    static constexpr const char* DEACTIVATION_WARNING =
+        "You went into background mode.\nThe game might become unstable.";
 
     // Lets the transition go out again, as soon as it has come in.
     void PlayOut();

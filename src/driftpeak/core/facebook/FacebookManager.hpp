@@ -40,7 +40,7 @@ public:
     // Null until a user is known.
     const social::FBUserBO* OwnUser() const { return mOwnUser ? &*mOwnUser : nullptr; }
     // Asks for the player's own user. Without a connection, that is one called "You".
-    void LoadOwnUser(std::optional<std::string> selectList = std::nullopt);
+    virtual void LoadOwnUser(std::optional<std::string> selectList = std::nullopt);
 
     // What follows gives the id of the request, or `FacebookNetwork::ERROR_ID` if none was sent. The social
     // library's events tell the rest.

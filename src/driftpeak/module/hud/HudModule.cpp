@@ -6,9 +6,12 @@ void HudModule::SetData(const project::ModuleData& data) {
     if (const auto* const opener = Read<project::EGlintModuleDefinition>(data)) mOpeningModule = *opener;
 }
 
-void HudModule::CreateContent() {
-    mPlayerBar = AddChild(platform::Make<PlayerInfoBar>());
-    mActionBar = AddChild(platform::Make<MapActionBar>(mOpeningModule));
+void HudModule::InitQueue() {
+    GlintModule::InitQueue();
+    AddInitStep("Create the player info bar",
+                [this] { mPlayerBar = AddChild(platform::Make<PlayerInfoBar>()); });
+    AddInitStep("Create the map action bar",
+                [this] { mActionBar = AddChild(platform::Make<MapActionBar>(mOpeningModule)); });
 }
 
 }  // namespace driftpeak::screen

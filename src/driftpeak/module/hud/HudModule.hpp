@@ -35,7 +35,8 @@ public:
 
 private:
     AssetLists CreateAssetList() const override { return {mobile::EAssetListDefinition::HUD}; }
-    void CreateContent() override;
+    void InitQueue() override;
+    void CreateContent() override {}  // the bars have steps of their own
 
     project::EGlintModuleDefinition mOpeningModule = project::EGlintModuleDefinition::MAP;
     // Null if a manager that the bars need is switched off.

@@ -32,8 +32,7 @@ using project::WorldmapManagerVEX;
 
 namespace {
 
-constexpr double GAP = 8;   // the largest gap between two parts
-constexpr double EDGE = 6;  // the free room to the right of the last part
+constexpr double GAP = 8;  // the largest gap between two parts
 constexpr double EDGE_LINE = 2;
 constexpr double CENTER_Y = 39;
 constexpr double ADD_BUTTON = 54;
@@ -129,7 +128,7 @@ void PlayerInfoBar::RefreshLeague() {
 
 void PlayerInfoBar::LayOut() {
     const double left = mBackButton->Width();
-    const double room = platform::Runtime::Current().stage.StageWidth() - left - EDGE;
+    const double room = platform::Runtime::Current().stage.StageWidth() - left;
     double total = 0;
     for (const Part& part : mParts) {
         part.shown->SetScale(1);

@@ -19,8 +19,8 @@ enum class LoginResult {
 // meanwhile, nothing is loaded.
 void LogIn(const std::string& screen, const platform::Callback<void(LoginResult result)>& onDone);
 
-// Leaves for a screen that needs the game server. A player who isn't logged in is asked to log in first.
-// After that they are still on the screen where they were.
+// Leaves for a screen that needs the game server. A player who isn't logged in is asked to log in instead,
+// which leads to the main menu.
 void LeaveOnlineFor(project::EGlintModuleDefinition screen, project::PopupAnswerHandler onAsked = nullptr);
 
 }  // namespace driftpeak::screen

@@ -50,17 +50,20 @@ void FacebookManagerMobile::Login() {
     Tell(FacebookManagerEvent::LOGIN_COMPLETE);
 }
 
-void FacebookManagerMobile::InitFacebook() {
-    mNetwork->Restore({this, [this](const std::optional<ISocialNetwork::Account>& account) {
-                           if (!account) Tell(FacebookManagerEvent::INIT_FAILED);
-                           OnAccount(account);
-                       }});
+void FacebookManagerMobile::InitFacebook() { mNetwork->Restore({this, &FacebookManagerMobile::OnAccount}); }
+
+void FacebookManagerMobile::LoadOwnUser(std::optional<std::string>) {
+    if (mIsLoggedIn) return InitFacebook();
+    tovra::Log::Report("FacebookManagerMobile/LoadOwnUser", "Facebook isn't initialized.",
+                       tovra::Log::WARNING);
+    OnAccount(std::nullopt, false);
 }
 
-void FacebookManagerMobile::OnAccount(const std::optional<ISocialNetwork::Account>& account) {
+void FacebookManagerMobile::OnAccount(const std::optional<ISocialNetwork::Account>& account, bool isRefused) {
     mIsLoggedIn = account.has_value();
     if (!account) {
         mOwnUser.reset();
+        if (isRefused) Tell(FacebookManagerEvent::INIT_FAILED);
         return Tell(FacebookManagerEvent::LOGIN_FAILED);
     }
     mOwnUser = account->user;

@@ -21,6 +21,8 @@ public:
     bool HasStoredSession() const override { return mNetwork->HasStoredSession(); }
     void Login() override;
     void InitFacebook() override;
+    // Reads the player and their friends anew. The list changes nothing here.
+    void LoadOwnUser(std::optional<std::string> selectList = std::nullopt) override;
     // After this, the player and their friends are still known.
     void Logout() override;
     void LoadSettings() override;
@@ -41,7 +43,7 @@ protected:
     void OnCreated() override;
 
 private:
-    void OnAccount(const std::optional<ISocialNetwork::Account>& account);
+    void OnAccount(const std::optional<ISocialNetwork::Account>& account, bool isRefused);
     // Gives the friends to the save, which knows how the duels against them went, and when they last helped.
     void ShareFriendsWithSave();
     FriendList FindFriends(bool whoPlay) const;

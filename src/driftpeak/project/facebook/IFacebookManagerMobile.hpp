@@ -17,7 +17,7 @@ namespace driftpeak::project {
 using social::FBUserBO;
 
 struct FacebookManagerEvent {
-    // The session of an earlier run can't go on. `LOGIN_FAILED` follows.
+    // There is no session, or the network doesn't accept it. `LOGIN_FAILED` follows.
     static constexpr platform::EventType INIT_FAILED = "init_failed";
     static constexpr platform::EventType LOGIN_COMPLETE = "login_complete";
     static constexpr platform::EventType LOGIN_FAILED = "login_failed";

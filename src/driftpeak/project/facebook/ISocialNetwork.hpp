@@ -20,8 +20,9 @@ public:
         FBUserBO user;
         FriendList friends;
     };
-    // Takes the player's account, or nothing if the login failed.
-    using AccountHandler = platform::Callback<void(const std::optional<Account>& account)>;
+    // Takes the player's account, or nothing if the login failed. `isRefused` is true if that was because
+    // there is no session, or because the network doesn't accept it.
+    using AccountHandler = platform::Callback<void(const std::optional<Account>& account, bool isRefused)>;
 
     virtual ~ISocialNetwork() = default;
 

@@ -62,11 +62,11 @@ void LocalSocialNetwork::Login(AccountHandler onAccount) {
         added->Name = person.user.name;
         added->IsAppUser = person.plays;
     }
-    onAccount(account);
+    onAccount(account, false);
 }
 
 void LocalSocialNetwork::Restore(AccountHandler onAccount) {
-    if (!HasStoredSession()) return onAccount(std::nullopt);
+    if (!HasStoredSession()) return onAccount(std::nullopt, true);
     Login(std::move(onAccount));
 }
 

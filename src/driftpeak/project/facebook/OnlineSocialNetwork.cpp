@@ -48,8 +48,8 @@ std::shared_ptr<FriendData> ReadFriend(const Value& row) {
 // The network answers so if it doesn't accept a token, or no longer does.
 bool IsRefusal(int status) { return status == 400 || status == 401 || status == 403; }
 
-void Warn(const std::string& message) {
-    tovra::Log::Report("OnlineSocialNetwork", message, tovra::Log::WARNING);
+void ReportMissingData() {
+    tovra::Log::Report("OnlineSocialNetwork", "Couldn't find the user's data.", tovra::Log::WARNING);
 }
 
 }  // namespace
@@ -83,7 +83,7 @@ void OnlineSocialNetwork::RequestExtendedPermissions(const std::vector<std::stri
 
 void OnlineSocialNetwork::OnReturned(const BrowserPage::Answer& answer, const AccountHandler& onAccount) {
     if (!answer || answer->contains("error") || !answer->contains("access_token"))
-        return onAccount(std::nullopt);
+        return onAccount(std::nullopt, false);
     FacebookMobile::Session session{answer->at("access_token"), {}};
     const auto seconds = answer->find("expires_in");
     if (const double left = seconds == answer->end() ? 0 : platform::LeadingInteger(seconds->second);
@@ -94,13 +94,13 @@ void OnlineSocialNetwork::OnReturned(const BrowserPage::Answer& answer, const Ac
 }
 
 void OnlineSocialNetwork::Restore(AccountHandler onAccount) {
-    if (!HasStoredSession()) return onAccount(std::nullopt);
+    if (!HasStoredSession()) return onAccount(std::nullopt, true);
     mGraph->Api("/me", {}, {this, [this, onAccount](const Value& answer, int status) {
                                 const auto user = FBUserBO::From(answer);
                                 if (user && !user->uid.empty()) return ReadFriends(*user, onAccount);
-                                Warn("Couldn't find the user's data.");
+                                ReportMissingData();
                                 if (IsRefusal(status)) FacebookMobile::ForgetSession();
-                                onAccount(std::nullopt);
+                                onAccount(std::nullopt, true);
                             }});
 }
 
@@ -110,13 +110,13 @@ void OnlineSocialNetwork::ReadFriends(const FBUserBO& user, const AccountHandler
         const Value* const data = object ? (*object)->Find("data") : nullptr;
         const auto* const rows = data ? data->TryGet<std::shared_ptr<ValueArray>>() : nullptr;
         if (!rows) {
-            Warn("Couldn't find the user's friends.");
-            return onAccount(std::nullopt);
+            ReportMissingData();
+            return onAccount(std::nullopt, false);
         }
         Account account{.user = user};
         for (const Value& row : (*rows)->elements)
             if (auto found = ReadFriend(row)) account.friends.push_back(std::move(found));
-        onAccount(account);
+        onAccount(account, false);
     };
     mGraph->FqlQuery(FRIENDS_QUERY, {this, onRead});
 }

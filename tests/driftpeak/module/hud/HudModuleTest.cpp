@@ -131,7 +131,7 @@ TEST_F(HudModuleTest, ShrinksOnceOnNarrowScreens) {
     const platform::RuntimeScope scope(narrow);
     const auto bar = stage->AddChild(platform::Make<PlayerInfoBar>());
     for (int i = 0; i < 2; ++i) {
-        EXPECT_LE(bar->GetBounds(nullptr).Right(), WIDTH);
+        EXPECT_NEAR(bar->GetBounds(nullptr).Right(), WIDTH, 0.01);
         bar->RefreshHud();
     }
     bar->Dispose();

@@ -24,8 +24,8 @@ using testing::Pair;
 // The events that the manager has told.
 struct Log {
     explicit Log(FacebookManagerMobile& manager) {
-        for (const auto type : {FacebookManagerEvent::LOGIN_COMPLETE, FacebookManagerEvent::LOGIN_FAILED,
-                                FacebookManagerEvent::LOGOUT_COMPLETE})
+        for (const auto type : {FacebookManagerEvent::INIT_FAILED, FacebookManagerEvent::LOGIN_COMPLETE,
+                                FacebookManagerEvent::LOGIN_FAILED, FacebookManagerEvent::LOGOUT_COMPLETE})
             manager.AddEventListener(type, {owner.get(), [this](const platform::Event& event) {
                                                 events.emplace_back(event.Type().Text());
                                             }});
@@ -47,11 +47,16 @@ TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
     auto manager = platform::Make<FacebookManagerMobile>();
     Log log(*manager);
     manager->InitFacebook();
-    EXPECT_THAT(log.Take(), ElementsAre("login_failed")) << "nobody has ever logged in";
+    EXPECT_THAT(log.Take(), ElementsAre("init_failed", "login_failed")) << "nobody has ever logged in";
+    manager->LoadOwnUser();
+    EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
 
     manager->Login();
     EXPECT_THAT(log.Take(), ElementsAre("login_complete"));
     const std::string player = manager->OwnUser()->uid;
+    manager->LoadOwnUser();
+    EXPECT_THAT(log.Take(), ElementsAre("login_complete"));
+    EXPECT_EQ(manager->OwnUser()->uid, player);
     ASSERT_EQ(manager->FriendsWhoPlay().size(), 1);
     EXPECT_EQ(manager->FriendsWhoPlay().front()->Name, "Ada Berg");
     EXPECT_EQ(manager->FriendsToInvite().size(), 1);
@@ -207,11 +212,11 @@ TEST_F(OnlineSocialNetworkTest, DropsATokenOnlyWhenItIsRefused) {
     validToken = "another";
     failure = 503;
     Restore();
-    EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
+    EXPECT_THAT(log.Take(), ElementsAre("init_failed", "login_failed"));
     EXPECT_TRUE(manager->HasStoredSession()) << "the network was only out of order";
     failure = 400;
     Restore();
-    EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
+    EXPECT_THAT(log.Take(), ElementsAre("init_failed", "login_failed"));
     EXPECT_FALSE(manager->HasStoredSession());
 }
 
