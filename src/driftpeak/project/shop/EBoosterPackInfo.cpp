@@ -118,8 +118,8 @@ const EBoosterPackInfo* EBoosterPackInfo::GetBoosterByCardTemplateIdList(
     std::span<const std::int32_t> cardTemplateIds) {
     constexpr std::ptrdiff_t CARDS_IN_A_PACK = 9;
     return Find([&](const auto& pack) {
-        return std::ranges::count_if(cardTemplateIds, [&](std::int32_t id) {
-                   return std::ranges::count(pack.cardTemplateIds, id) > 0;
+        return std::ranges::count_if(cardTemplateIds, [&](std::int32_t cardId) {
+                   return std::ranges::count(pack.cardTemplateIds, cardId) > 0;
                }) >= CARDS_IN_A_PACK;
     });
 }

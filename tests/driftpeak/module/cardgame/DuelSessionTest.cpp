@@ -180,7 +180,7 @@ TEST_F(DuelSessionTest, CardsFuseWhenOneIsLaidOnTheOther) {
     Drag(Slot(4), Slot(4));  // the finger doesn't move
     EXPECT_THAT(Places(), ElementsAre("4", "4", "0"));
     PressKlang();
-    runtime.RunUntil([this] { return true; });
+    runtime.RunUntil([] { return true; });
     while (session->RoundCount() < 1 || !IsChoosing()) Step(100);
     EXPECT_EQ(session->duel->CurrentLocalPlayer().GameMat().GetCardsOnMat()[1].CardTemplateId(), 7);
 }

@@ -383,7 +383,7 @@ TEST_F(MapModuleTest, OpensTheWorldWithTheNextChapterInView) {
 TEST_F(MapModuleTest, TellsADragFromATap) {
     Open(1);
     screen.Drag({700, 380}, {705, 384});
-    const auto node = [this] {
+    const auto node = [] {
         return MapModule::CurrentMap()->GetNodeByName("2")->Visual()->Visual()->LocalToGlobal({20, 20});
     };
     const platform::Point place = node();
