@@ -64,23 +64,21 @@ DefaultCampaign::DefaultCampaign(VEXMJSONSave& save)
       mQuests(common::FindManager<QuestManagerVEX>()),
       mCampaign(common::FindManager<WorldmapManagerVEX>()) {}
 
-void DefaultCampaign::Create(bool isProgressionUnlocked) {
+void DefaultCampaign::Complete(bool isProgressionUnlocked) const {
     AddQuests();
-    const auto world = std::make_shared<WorldMap>();
+    if (mSave.worldMapArray.empty()) AddWorldMap();
+    for (const auto& world : mSave.worldMapArray) AddWorldNodes(*world, isProgressionUnlocked);
+    AddStoryMaps(isProgressionUnlocked);
+    if (mSave.mapProgression) return;
+    mSave.mapProgression = std::make_shared<MapProgression>();
+    mSave.mapProgression->worldMapId = mSave.worldMapArray.front()->id;
+}
+
+void DefaultCampaign::AddWorldMap() const {
+    const auto& world = mSave.worldMapArray.emplace_back(std::make_shared<WorldMap>());
     world->id = VEXMData::GetNextId();
     world->avatarPlayerId = mSave.avatars.front()->id;
     world->worldMapTemplateId = WorldMap::CAMPAIGN_TEMPLATE_ID;
-    mSave.worldMapArray = {world};
-    AddWorldNodes(*world, isProgressionUnlocked);
-    AddStoryMaps(isProgressionUnlocked);
-    mSave.mapProgression = std::make_shared<MapProgression>();
-    mSave.mapProgression->worldMapId = world->id;
-}
-
-void DefaultCampaign::Complete() const {
-    AddQuests();
-    for (const auto& world : mSave.worldMapArray) AddWorldNodes(*world, false);
-    AddStoryMaps(false);
 }
 
 void DefaultCampaign::AddQuests() const {

@@ -14,12 +14,12 @@ class DefaultCampaign {
 public:
     explicit DefaultCampaign(VEXMJSONSave& save);
 
-    // With `isProgressionUnlocked`, everything is completed, with all stars.
-    void Create(bool isProgressionUnlocked);
-    void Complete() const;
+    // Adds what the save lacks. With `isProgressionUnlocked`, that is completed, with all stars.
+    void Complete(bool isProgressionUnlocked = false) const;
 
 private:
     void AddQuests() const;
+    void AddWorldMap() const;
     void AddWorldNodes(WorldMap& map, bool isCompleted) const;
     void AddStoryMaps(bool isCompleted) const;
     std::shared_ptr<StoryMap> CreateStoryMap(std::int32_t templateId, bool isCompleted) const;

@@ -120,7 +120,7 @@ void VEXMDefaultDataUtil::CreateDefaultJSONSave(bool isProgressionUnlocked) {
     CreatePlayersAvatar(save);
     CreateItemList(save, isProgressionUnlocked);
     save.league = CreateLeague(save.avatars.front()->id);
-    DefaultCampaign(save).Create(isProgressionUnlocked);
+    DefaultCampaign(save).Complete(isProgressionUnlocked);
     CreateEnergy(save);
 }
 

@@ -90,6 +90,15 @@ TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
     EXPECT_EQ(loaded.storyMapArray.size(), storyMaps);
     EXPECT_EQ(loaded.quests.size(), quests);
     EXPECT_LT(loaded.currentIndex, nextId);
+
+    // A save from elsewhere may lack the player's place, or all of the maps.
+    const std::size_t nodes = loaded.worldMapArray[0]->worldNodes.size();
+    VEXMData::CurrentSave().worldMapArray.clear();
+    VEXMData::CurrentSave().mapProgression.reset();
+    VEXMDefaultDataUtil::ValidateJSONSave();
+    ASSERT_EQ(loaded.worldMapArray.size(), 1u);
+    EXPECT_EQ(loaded.worldMapArray[0]->worldNodes.size(), nodes);
+    EXPECT_EQ(loaded.mapProgression->worldMapId, loaded.worldMapArray[0]->id);
 }
 
 }  // namespace
