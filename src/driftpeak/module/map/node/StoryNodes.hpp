@@ -55,7 +55,8 @@ public:
         : XMLNode(std::move(name), std::move(visual), NodeTypes::TELEPORT) {}
 
     std::optional<NodeDescription> Describe() const override {
-        return NodeDescription{.name = project::Localize(project::ELocalizationName::MAP, "TELEPORT")};
+        return NodeDescription{.name = project::Localize(project::ELocalizationName::MAP, "TELEPORT"),
+                               .energyCost = EnergyCost()};
     }
     void ShowUnknown() override { AddOverlay("maplibrary_unknown", 0, 0); }
 };

@@ -61,7 +61,7 @@ void WorldNodeInfoPopup::Draw() {
             std::to_string(data.worldNode->fullyCompletedTotal) + "/" +
                 std::to_string(data.worldNode->starTotal));
     if (data.cardSeriesLimitation != 0)
-        AddSeriesLimit(UI(), data.cardSeriesLimitation, PREVIEW_X + PREVIEW_SIZE / 2, starsY + 60);
+        AddSmallSeriesLimit(UI(), data.cardSeriesLimitation, PREVIEW_X + 8, starsY + 76);
 
     AddBottomButton(VISIT_BUTTON, Localize("worldmap_visit"), {this, [this] { CloseWith(true); }});
     AddCloseButton();
