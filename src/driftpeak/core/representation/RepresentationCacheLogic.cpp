@@ -21,12 +21,13 @@ std::vector<std::int32_t> IdsOf(const RepresentationCacheLogic::AssetList& asset
 
 RepresentationCacheLogic::AssetList RepresentationCacheLogic::FindAssets(const auto& links,
                                                                          Representations representation,
-                                                                         Contexts context) const {
+                                                                         Contexts context,
+                                                                         std::string_view operation) const {
     AssetList assets;
     for (const auto& link : links) {
         const auto asset = GetAssetById(link->assetId);
         if (!asset)
-            Log::Report("RepresentationCacheLogic::FindAssets",
+            Log::Report("RepresentationCacheLogic::" + std::string(operation),
                         "Asset id: " + std::to_string(link->assetId) + " no found in cache...", Log::ERROR);
         else if (asset->representationId == representation && asset->contextId == context)
             assets.push_back(asset);
@@ -36,12 +37,14 @@ RepresentationCacheLogic::AssetList RepresentationCacheLogic::FindAssets(const a
 
 RepresentationCacheLogic::AssetList RepresentationCacheLogic::GetAssetListByItemTemplateId(
     std::int32_t itemTemplateId, Representations representation, Contexts context) const {
-    return FindAssets(GetItemTemplateToAssetByItemTemplateId(itemTemplateId), representation, context);
+    return FindAssets(GetItemTemplateToAssetByItemTemplateId(itemTemplateId), representation, context,
+                      "GetAssetListByItemTemplateId");
 }
 
 RepresentationCacheLogic::AssetList RepresentationCacheLogic::GetAssetListByAvatarTemplateId(
     std::int32_t avatarTemplateId, Representations representation, Contexts context) const {
-    return FindAssets(GetAvatarTemplateToAssetByAvatarTemplateId(avatarTemplateId), representation, context);
+    return FindAssets(GetAvatarTemplateToAssetByAvatarTemplateId(avatarTemplateId), representation, context,
+                      "GetAssetListByAvatarTemplateId");
 }
 
 std::vector<std::int32_t> RepresentationCacheLogic::GetAssetIdListByItemTemplateId(

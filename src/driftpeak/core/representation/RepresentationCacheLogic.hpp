@@ -81,7 +81,9 @@ public:
     void ClearAvatarTemplateToAsset() { mAvatarLinks.Clear(); }
 
 private:
-    AssetList FindAssets(const auto& links, Representations representation, Contexts context) const;
+    // The operation is named in the log if a link leads to no asset.
+    AssetList FindAssets(const auto& links, Representations representation, Contexts context,
+                         std::string_view operation) const;
 
     common::RecordStore<Asset, &Asset::assetTypeId> mAssets;
     common::RecordStore<ItemTemplateToAsset, &ItemTemplateToAsset::itemTemplateId,

@@ -17,37 +17,42 @@ std::string TablePath(const char* pathName) {
 
 void RepresentationManager::Init() {
     using Cache = RepresentationCacheLogic;
+    static constexpr Table ASSETS{"asset_path", "assetList is null", "AddAssetToCache"};
+    static constexpr Table ITEM_LINKS{"item_template_to_asset_path", "AddItemTemplateToAssetToCache is null",
+                                      "AddItemTemplateToAssetToCache"};
+    static constexpr Table AVATAR_LINKS{"avatar_template_to_asset_path",
+                                        "AddAvatarTemplateToAssetToCache is null",
+                                        "AddAvatarTemplateToAssetToCache"};
     if (TablePath("asset_path").empty() && TablePath("item_template_to_asset_path").empty()) {
         tovra::Log::Report("RepresentationManager::Init",
                            "asset_path == null and mItemTemplateToAssetPath == null", tovra::Log::ERROR);
         return InitFailed();
     }
-    LoadTable("asset_path", "assetList is null", &Cache::PutAssetList, [this] {
-        LoadTable("item_template_to_asset_path", "AddItemTemplateToAssetToCache is null",
-                  &Cache::PutItemTemplateToAssetList, [this] {
-                      LoadTable("avatar_template_to_asset_path", "AddAvatarTemplateToAssetToCache is null",
-                                &Cache::PutAvatarTemplateToAssetList, [this] { InitComplete(); });
-                  });
+    LoadTable(ASSETS, &Cache::PutAssetList, [this] {
+        LoadTable(ITEM_LINKS, &Cache::PutItemTemplateToAssetList, [this] {
+            LoadTable(AVATAR_LINKS, &Cache::PutAvatarTemplateToAssetList, [this] { InitComplete(); });
+        });
     });
 }
 
 template <class Record>
-void RepresentationManager::LoadTable(const char* pathName, const char* damageReport,
+void RepresentationManager::LoadTable(const Table& table,
                                       void (RepresentationCacheLogic::*put)(const Records<Record>&),
                                       std::function<void()> onLoaded) {
-    const auto onFile = [this, damageReport, put, onLoaded](const tovra::FileContent& content) {
+    const auto onFile = [this, table, put, onLoaded](const tovra::FileContent& content) {
         const auto records = common::ReadRecords<Record>(content);
-        if (!records) {
-            tovra::Log::Report("RepresentationManager",
-                               content ? damageReport : "Error while loading .ace info", tovra::Log::ERROR);
-            InitFailed();
-        }
+        if (!content)
+            tovra::Log::Report("RepresentationManager", "Error while loading .ace info", tovra::Log::ERROR);
+        else if (!records)
+            tovra::Log::Report("RepresentationManager", table.damageReport, tovra::Log::ERROR, table.tag);
+        if (!records) InitFailed();
         // If one file is missing, the others are of no use. A damaged one only costs its own pictures.
         if (!content) return;
         if (records) (mCacheLogic.*put)(*records);
         onLoaded();
     };
-    if (!common::ManagerA::LoaderManager->LoadByte(TablePath(pathName), {this, onFile})) onFile(nullptr);
+    if (!common::ManagerA::LoaderManager->LoadByte(TablePath(table.pathName), {this, onFile}))
+        onFile(nullptr);
 }
 
 }  // namespace driftpeak::core

@@ -18,12 +18,15 @@ public:
     const RepresentationCacheLogic& CacheLogic() const { return mCacheLogic; }
 
 private:
-    // Loads a table, whose path stands in the configuration. The log line tells of a damaged one.
+    struct Table {
+        const char* pathName;      // the variable of the configuration that has the table's path
+        const char* damageReport;  // what the log says if the table is damaged, and the tag of that line
+        const char* tag;
+    };
     template <class Record>
     using Records = std::vector<std::shared_ptr<Record>>;
     template <class Record>
-    void LoadTable(const char* pathName, const char* damageReport,
-                   void (RepresentationCacheLogic::*put)(const Records<Record>&),
+    void LoadTable(const Table& table, void (RepresentationCacheLogic::*put)(const Records<Record>&),
                    std::function<void()> onLoaded);
 
     RepresentationCacheLogic mCacheLogic;
