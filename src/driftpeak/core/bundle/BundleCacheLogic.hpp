@@ -2,8 +2,7 @@
 // that fit, lookups give the one with the lowest id.
 #pragma once
 
-#include "common/core/dal/RecordStore.hpp"
-#include "driftpeak/core/bundle/Bundles.hpp"
+#include "driftpeak/core/bundle/BundleCache.hpp"
 
 namespace driftpeak::core {
 
@@ -12,13 +11,15 @@ public:
     using TemplateList = std::vector<std::shared_ptr<BundleTemplate>>;
 
     // All definitions, by rising id.
-    const TemplateList& GetBundleTemplateList() const { return mTemplates.GetList(); }
+    const TemplateList& GetBundleTemplateList() const { return mCache.bundleTemplates.GetList(); }
     TemplateList GetBundleTemplateByBundleTypeId(BundleTypes type) const {
-        return mTemplates.GetBy<&BundleTemplate::bundleTypeId>(type);
+        return mCache.bundleTemplates.GetBy<&BundleTemplate::bundleTypeId>(type);
     }
-    void PutTemplate(const std::shared_ptr<BundleTemplate>& definition) { mTemplates.Put(definition); }
+    void PutTemplate(const std::shared_ptr<BundleTemplate>& definition) {
+        mCache.bundleTemplates.Put(definition);
+    }
     std::shared_ptr<BundleTemplate> GetBundleTemplateById(std::int32_t id) const {
-        return mTemplates.GetById(id);
+        return mCache.bundleTemplates.GetById(id);
     }
     std::shared_ptr<BundleAchievementTemplate> GetBundleAchievementTemplate(
         std::int32_t achievementTemplateId) const {
@@ -30,7 +31,7 @@ public:
     template <class Template>
     std::shared_ptr<Template> FindTemplate(std::int32_t Template::*key, std::int32_t id,
                                            std::optional<BundleTypes> type = {}) const {
-        for (const auto& definition : mTemplates.GetList()) {
+        for (const auto& definition : mCache.bundleTemplates.GetList()) {
             if (type && definition->bundleTypeId != *type) continue;
             const auto found = std::dynamic_pointer_cast<Template>(definition);
             if (found && (*found).*key == id) return found;
@@ -38,32 +39,28 @@ public:
         return nullptr;
     }
 
-    void PutBundle(const std::shared_ptr<Bundle>& bundle) { mBundles.Put(bundle); }
+    void PutBundle(const std::shared_ptr<Bundle>& bundle) { mCache.bundles.Put(bundle); }
     void RemoveBundle(std::int32_t bundleId) {
-        if (const auto bundle = mBundles.GetById(bundleId)) mBundles.Remove(*bundle);
+        if (const auto bundle = mCache.bundles.GetById(bundleId)) mCache.bundles.Remove(*bundle);
     }
-    const std::vector<std::shared_ptr<Bundle>>& GetBundleList() const { return mBundles.GetList(); }
+    const std::vector<std::shared_ptr<Bundle>>& GetBundleList() const { return mCache.bundles.GetList(); }
     std::vector<std::shared_ptr<Bundle>> GetBundleByAvatarId(std::int32_t avatarId) const {
-        return mBundles.GetBy<&Bundle::avatarId>(avatarId);
+        return mCache.bundles.GetBy<&Bundle::avatarId>(avatarId);
     }
     std::shared_ptr<Bundle> GetBundleByTemplateId(std::int32_t bundleTemplateId) const {
-        const auto bundles = mBundles.GetBy<&Bundle::bundleTemplateId>(bundleTemplateId);
+        const auto bundles = mCache.bundles.GetBy<&Bundle::bundleTemplateId>(bundleTemplateId);
         const auto first = std::ranges::min_element(bundles, {}, &Bundle::id);
         return first == bundles.end() ? nullptr : *first;
     }
     // Whether any bundles of an avatar are known.
     bool BundlesPutInCache(std::int32_t avatarId) const {
-        return mBundles.HasAny<&Bundle::avatarId>(avatarId);
+        return mCache.bundles.HasAny<&Bundle::avatarId>(avatarId);
     }
 
-    void Clear() {
-        mTemplates.Clear();
-        mBundles.Clear();
-    }
+    void Clear() { mCache = {}; }
 
 private:
-    common::RecordStore<BundleTemplate, &BundleTemplate::bundleTypeId> mTemplates;
-    common::RecordStore<Bundle, &Bundle::bundleTemplateId, &Bundle::avatarId> mBundles;
+    BundleCache mCache;
 };
 
 }  // namespace driftpeak::core

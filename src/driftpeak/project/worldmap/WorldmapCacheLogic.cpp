@@ -34,29 +34,30 @@ void ReplaceById(std::vector<std::shared_ptr<Record>>& records, const std::share
 void WorldmapCacheLogic::PutStoryNodeTemplate(std::shared_ptr<StoryNodeTemplate> node) {
     for (const auto& star : node->storyNodeStarTemplates)
         if (star) PutStoryNodeStarTemplate(star);
-    mNodeTemplates.Put(std::move(node));
+    mCache.storyNodeTemplates.Put(std::move(node));
 }
 
 std::vector<std::shared_ptr<StoryNodeStarTemplate>>
 WorldmapCacheLogic::GetStoryNodeStarTemplateByStoryNodeTemplateId(std::int32_t storyNodeTemplateId) const {
-    return FilterBy(mStarTemplates.GetList(), &StoryNodeStarTemplate::storyNodeTemplateId,
+    return FilterBy(mCache.storyNodeStarTemplates.GetList(), &StoryNodeStarTemplate::storyNodeTemplateId,
                     storyNodeTemplateId);
 }
 
 std::vector<std::shared_ptr<StoryNodeTemplate>>
 WorldmapCacheLogic::GetStoryNodeTemplateListByStoryMapTemplateId(std::int32_t storyMapTemplateId) const {
-    return FilterBy(mNodeTemplates.GetList(), &StoryNodeTemplate::storyMapTemplateId, storyMapTemplateId);
+    return FilterBy(mCache.storyNodeTemplates.GetList(), &StoryNodeTemplate::storyMapTemplateId,
+                    storyMapTemplateId);
 }
 
 std::vector<std::shared_ptr<WorldNodeTemplate>>
 WorldmapCacheLogic::GetWorldNodeTemplateListByWorldMapTemplateId(std::int32_t worldMapTemplateId) const {
-    return FilterBy(mWorldNodeTemplates.GetList(), &WorldNodeTemplate::worldMapTemplateId,
+    return FilterBy(mCache.worldNodeTemplates.GetList(), &WorldNodeTemplate::worldMapTemplateId,
                     worldMapTemplateId);
 }
 
 // The device's ids count down, so the first map that is found is the newest.
 std::shared_ptr<StoryMap> WorldmapCacheLogic::GetStoryMapByTemplateId(std::int32_t storyMapTemplateId) const {
-    return FindBy(mStoryMaps.GetList(), &StoryMap::storyMapTemplateId, storyMapTemplateId);
+    return FindBy(mCache.player.storyMaps.GetList(), &StoryMap::storyMapTemplateId, storyMapTemplateId);
 }
 
 std::shared_ptr<StoryMapTemplate> WorldmapCacheLogic::GetStoryMapTemplateByStoryMapId(
@@ -68,8 +69,8 @@ std::shared_ptr<StoryMapTemplate> WorldmapCacheLogic::GetStoryMapTemplateByStory
 void WorldmapCacheLogic::PutStoryMap(const std::shared_ptr<StoryMap>& map) {
     std::erase(map->storyNodes, nullptr);
     for (const auto& node : map->storyNodes) std::erase(node->storyStars, nullptr);
-    mStoryMaps.Put(map);
-    for (const auto& node : map->storyNodes) mStoryNodes.Put(node);
+    mCache.player.storyMaps.Put(map);
+    for (const auto& node : map->storyNodes) mCache.player.storyNodes.Put(node);
 }
 
 WorldmapCacheLogic::StoryNodePointer WorldmapCacheLogic::GetStoryNodeByXmlNodeName(
@@ -93,22 +94,22 @@ std::shared_ptr<StoryNodeTemplate> WorldmapCacheLogic::GetStoryNodeTemplateBySto
 void WorldmapCacheLogic::PutStoryNode(const StoryNodePointer& node) {
     std::erase(node->storyStars, nullptr);
     if (const auto map = GetStoryMapById(node->storyMapId)) ReplaceById(map->storyNodes, node);
-    mStoryNodes.Put(node);
+    mCache.player.storyNodes.Put(node);
 }
 
 std::shared_ptr<WorldMap> WorldmapCacheLogic::GetWorldMapByTemplateId(std::int32_t worldMapTemplateId) const {
-    return FindBy(mWorldMaps.GetList(), &WorldMap::worldMapTemplateId, worldMapTemplateId);
+    return FindBy(mCache.player.worldMaps.GetList(), &WorldMap::worldMapTemplateId, worldMapTemplateId);
 }
 
 std::shared_ptr<WorldMap> WorldmapCacheLogic::GetPlayerWorldMap() const {
-    const auto& maps = mWorldMaps.GetList();
+    const auto& maps = mCache.player.worldMaps.GetList();
     return maps.empty() ? nullptr : maps.front();
 }
 
 void WorldmapCacheLogic::PutWorldMap(const std::shared_ptr<WorldMap>& map) {
     std::erase(map->worldNodes, nullptr);
     mTotalStarCompleted = map->totalStarCompleted;
-    mWorldMaps.Put(map);
+    mCache.player.worldMaps.Put(map);
 }
 
 WorldmapCacheLogic::WorldNodePointer WorldmapCacheLogic::GetWorldNodeByXmlNodeName(
@@ -138,7 +139,7 @@ WorldmapCacheLogic::WorldNodePointer WorldmapCacheLogic::GetWorldNodeByStoryMapT
 }
 
 bool WorldmapCacheLogic::GetWorldNodeLockByTemplateId(std::int32_t worldNodeTemplateId) const {
-    for (const auto& map : mWorldMaps.GetList())
+    for (const auto& map : mCache.player.worldMaps.GetList())
         if (const auto node = FindBy(map->worldNodes, &WorldNode::worldNodeTemplateId, worldNodeTemplateId))
             return node->locked;
     return false;
@@ -160,9 +161,7 @@ void WorldmapCacheLogic::PutWorldNode(const WorldNodePointer& node) {
 }
 
 void WorldmapCacheLogic::ClearCache() {
-    mStoryMaps.Clear();
-    mStoryNodes.Clear();
-    mWorldMaps.Clear();
+    mCache.player = {};
     mMapProgression = nullptr;
 }
 

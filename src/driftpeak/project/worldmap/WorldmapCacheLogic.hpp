@@ -4,8 +4,7 @@
 // stored maps are closed.
 #pragma once
 
-#include "common/core/dal/RecordStore.hpp"
-#include "driftpeak/project/worldmap/Maps.hpp"
+#include "driftpeak/project/worldmap/WorldmapCache.hpp"
 
 namespace driftpeak::project {
 
@@ -17,25 +16,27 @@ public:
     // Puts the node with its stars.
     void PutStoryNodeTemplate(std::shared_ptr<StoryNodeTemplate> node);
     void PutStoryNodeStarTemplate(std::shared_ptr<StoryNodeStarTemplate> star) {
-        mStarTemplates.Put(std::move(star));
+        mCache.storyNodeStarTemplates.Put(std::move(star));
     }
-    void PutStoryMapTemplate(std::shared_ptr<StoryMapTemplate> map) { mMapTemplates.Put(std::move(map)); }
+    void PutStoryMapTemplate(std::shared_ptr<StoryMapTemplate> map) {
+        mCache.storyMapTemplates.Put(std::move(map));
+    }
     void PutWorldNodeTemplate(std::shared_ptr<WorldNodeTemplate> node) {
-        mWorldNodeTemplates.Put(std::move(node));
+        mCache.worldNodeTemplates.Put(std::move(node));
     }
     // Null if there is no such node. The same is true of every single record below.
     std::shared_ptr<StoryNodeTemplate> GetStoryNodeTemplateById(std::int32_t id) const {
-        return mNodeTemplates.GetById(id);
+        return mCache.storyNodeTemplates.GetById(id);
     }
     std::shared_ptr<StoryMapTemplate> GetStoryMapTemplateById(std::int32_t id) const {
-        return mMapTemplates.GetById(id);
+        return mCache.storyMapTemplates.GetById(id);
     }
     std::shared_ptr<WorldNodeTemplate> GetWorldNodeTemplateById(std::int32_t id) const {
-        return mWorldNodeTemplates.GetById(id);
+        return mCache.worldNodeTemplates.GetById(id);
     }
     // All lists of templates are sorted by rising id.
     const std::vector<std::shared_ptr<StoryMapTemplate>>& GetStoryMapTemplateList() const {
-        return mMapTemplates.GetList();
+        return mCache.storyMapTemplates.GetList();
     }
     std::vector<std::shared_ptr<StoryNodeTemplate>> GetStoryNodeTemplateListByStoryMapTemplateId(
         std::int32_t storyMapTemplateId) const;
@@ -44,15 +45,19 @@ public:
     std::vector<std::shared_ptr<WorldNodeTemplate>> GetWorldNodeTemplateListByWorldMapTemplateId(
         std::int32_t worldMapTemplateId) const;
 
-    const std::vector<std::shared_ptr<StoryMap>>& GetStoryMapList() const { return mStoryMaps.GetList(); }
-    std::shared_ptr<StoryMap> GetStoryMapById(std::int32_t id) const { return mStoryMaps.GetById(id); }
+    const std::vector<std::shared_ptr<StoryMap>>& GetStoryMapList() const {
+        return mCache.player.storyMaps.GetList();
+    }
+    std::shared_ptr<StoryMap> GetStoryMapById(std::int32_t id) const {
+        return mCache.player.storyMaps.GetById(id);
+    }
     // If there are several, this is the newest.
     std::shared_ptr<StoryMap> GetStoryMapByTemplateId(std::int32_t storyMapTemplateId) const;
     std::shared_ptr<StoryMapTemplate> GetStoryMapTemplateByStoryMapId(std::int32_t storyMapId) const;
     // Puts the map with its nodes.
     void PutStoryMap(const std::shared_ptr<StoryMap>& map);
 
-    StoryNodePointer GetStoryNodeById(std::int32_t id) const { return mStoryNodes.GetById(id); }
+    StoryNodePointer GetStoryNodeById(std::int32_t id) const { return mCache.player.storyNodes.GetById(id); }
     // Finds a node by its name in the map's scene.
     StoryNodePointer GetStoryNodeByXmlNodeName(std::int32_t storyMapId, std::int32_t xmlNodeName) const;
     std::shared_ptr<StoryNodeTemplate> GetStoryNodeTemplateByStoryNodeId(std::int32_t storyMapId,
@@ -60,8 +65,12 @@ public:
     // Replaces the node with the same id, also in its map.
     void PutStoryNode(const StoryNodePointer& node);
 
-    const std::vector<std::shared_ptr<WorldMap>>& GetWorldMapList() const { return mWorldMaps.GetList(); }
-    std::shared_ptr<WorldMap> GetWorldMapById(std::int32_t id) const { return mWorldMaps.GetById(id); }
+    const std::vector<std::shared_ptr<WorldMap>>& GetWorldMapList() const {
+        return mCache.player.worldMaps.GetList();
+    }
+    std::shared_ptr<WorldMap> GetWorldMapById(std::int32_t id) const {
+        return mCache.player.worldMaps.GetById(id);
+    }
     std::shared_ptr<WorldMap> GetWorldMapByTemplateId(std::int32_t worldMapTemplateId) const;
     std::shared_ptr<WorldMap> GetPlayerWorldMap() const;
     // The map's total of stars becomes the player's.
@@ -93,13 +102,7 @@ public:
     void ClearCache();
 
 private:
-    common::RecordStore<StoryMapTemplate> mMapTemplates;
-    common::RecordStore<StoryNodeTemplate> mNodeTemplates;
-    common::RecordStore<StoryNodeStarTemplate> mStarTemplates;
-    common::RecordStore<WorldNodeTemplate> mWorldNodeTemplates;
-    common::RecordStore<StoryMap> mStoryMaps;
-    common::RecordStore<StoryNode> mStoryNodes;
-    common::RecordStore<WorldMap> mWorldMaps;
+    WorldmapCache mCache;
     std::shared_ptr<MapProgression> mMapProgression;
     std::int32_t mTotalStarCompleted = 0;
     bool mHudStoryNeedToOpen = false;
