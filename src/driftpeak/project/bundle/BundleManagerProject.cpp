@@ -58,10 +58,14 @@ bool IsSeenElsewhere(const core::Product& product) {
     return itemTemplate && itemTemplate->consumableTypeId == core::ConsumableTypes::ENERGY_BOOST;
 }
 
-void TellNewsOfCurrency(const ProductList& products) {
-    for (const auto& product : products)
-        if (const auto* const bought = dynamic_cast<const core::ProductCurrency*>(product.get()))
-            IFacebookManagerMobile::TellNews(BuyCurrencyOpenGraphPost(bought->currencyTypeId));
+void TellOfCurrencies(const ProductList& products, bool isBought) {
+    for (const auto& product : products) {
+        const auto* const currency = dynamic_cast<const ProductCurrency*>(product.get());
+        if (!currency) continue;
+        if (isBought) IFacebookManagerMobile::TellNews(BuyCurrencyOpenGraphPost(currency->currencyTypeId));
+        if (auto* const currencies = ManagerA::GetManager<CurrencyManagerProject>())
+            currencies->NotifyChange();
+    }
 }
 
 // The node of a map that the reward is for; null for other rewards.
@@ -252,7 +256,7 @@ void BundleManagerProject::OnConsumeBundle(BundleEvent& event) {
     ReportCards(products);
     const auto definition = GetBundleTemplate(products.front()->bundleTemplateId);
     if (!definition || definition->bundleTypeId == BundleTypes::GIFTING) return;
-    if (definition->bundleTypeId == BundleTypes::SHOP_BUNDLE) TellNewsOfCurrency(products);
+    TellOfCurrencies(products, definition->bundleTypeId == BundleTypes::SHOP_BUNDLE);
     if (definition->id == SERIES_2_STARTER_DECK) return GrantSeries2StarterDeck(*definition);
     ShowReward(definition, products);
 }
