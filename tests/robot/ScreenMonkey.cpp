@@ -40,13 +40,6 @@ platform::DisplayPointer FindBuyButton(Point point) {
     return part ? std::static_pointer_cast<platform::DisplayObject>(part->shared_from_this()) : nullptr;
 }
 
-std::shared_ptr<project::ShopItem> FindShopItem(std::int32_t id) {
-    for (const auto& group : project::SHOP_ITEM_GROUPS)
-        for (const auto& shopItem : ManagerA::Require<project::ShopManagerProject>().GetShopItems(group.id))
-            if (shopItem->id == id) return shopItem;
-    return nullptr;
-}
-
 std::string PriceOf(const project::ShopItem& shopItem) {
     return util::NumberStringUtil::AddCommaSeperator(shopItem.shopItemConversions.front()->cost);
 }
@@ -123,7 +116,9 @@ std::string ScreenMonkey::DoSomething() {
 
 std::string ScreenMonkey::Touch(Point from, Point to) {
     const auto button = FindBuyButton(from);
-    const auto offer = button ? FindShopItem(std::stoi(button->Name().substr(BUY.size()))) : nullptr;
+    const auto offer = button ? ManagerA::Require<project::ShopManagerProject>().GetShopItem(
+                                    std::stoi(button->Name().substr(BUY.size())))
+                              : nullptr;
     if (offer && !test::Find(button, PriceOf(*offer))) return '"' + button->Name() + "\" shows another price";
     if (from == to)
         mScreen.Tap(from);

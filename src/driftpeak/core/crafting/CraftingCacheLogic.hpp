@@ -18,8 +18,10 @@ public:
     std::shared_ptr<Recipe> GetRecipeById(std::int32_t id) const { return mRecipes.GetById(id); }
     // All recipes, by rising id.
     const RecipeList& GetRecipeList() const { return mRecipes.GetList(); }
-    RecipeList GetRecipeByRecipeTypeId(RecipeTypes type) const {
-        return mRecipes.GetBy<&Recipe::recipeTypeId>(type);
+    RecipeList GetRecipeByRecipeTypeId(RecipeTypes type, bool isSortedById = false) const {
+        RecipeList recipes = mRecipes.GetBy<&Recipe::recipeTypeId>(type);
+        if (isSortedById) std::ranges::sort(recipes, {}, &Recipe::id);
+        return recipes;
     }
     // Empty when there is no such recipe.
     std::vector<std::shared_ptr<RecipeProduct>> GetRecipeProduct(std::int32_t recipeId) const {

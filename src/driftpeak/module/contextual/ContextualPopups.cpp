@@ -30,13 +30,7 @@ InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGam
 }  // namespace
 
 ShopManagerProject::ShopItemPointer FindShopItem(const project::EStarterPack& deck) {
-    return std::dynamic_pointer_cast<project::ShopItem>(
-        ManagerA::Require<ShopManagerProject>().CacheLogic().FindShopItem(
-            [&deck](const auto& group, const auto& shopItem) {
-                const auto* const entry = dynamic_cast<const project::ShopItem*>(&shopItem);
-                return group.id == static_cast<std::int32_t>(ShopItemGroupEnum::STARTER_DECK) && entry &&
-                       entry->id == deck.shopItemId;
-            }));
+    return ManagerA::Require<ShopManagerProject>().GetShopItem(deck.shopItemId);
 }
 
 mobile::ExternalAssetManager::Names ContextualPopup::ExternalAssetList() const {

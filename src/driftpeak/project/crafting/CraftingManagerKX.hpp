@@ -13,6 +13,11 @@ public:
     static constexpr platform::EventType ON_CRAFTING_DONE =
         "com.ziruvurizor.driftpeak.project.crafting.events.CraftingEventKX::ON_CRAFTING_DONE";
     using CraftingEvent::CraftingEvent;
+
+    // What a craft has changed. This game leaves it empty: by the time of the event, the inventory shows it.
+    std::vector<std::shared_ptr<core::Item>> addedItemList;
+    std::vector<std::shared_ptr<core::Item>> updatedItemList;
+    std::vector<std::int32_t> deletedItemList;  // the ids of items that are gone
 };
 
 // How many of a recipe's cards the player can spare.

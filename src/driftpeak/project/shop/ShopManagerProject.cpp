@@ -53,18 +53,22 @@ ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPoint
         OrderFromFacebook(*shopItem);
         return Purchase::FACEBOOK;
     }
-    shopItem->quantity = std::max(shopItem->quantity, 1);
-    const std::int64_t cost = std::int64_t{price.cost} * shopItem->quantity;
+    const std::int64_t cost = std::int64_t{price.cost} * std::max(shopItem->quantity, 1);
     auto& currencies = ManagerA::Require<CurrencyManagerProject>();
     if (currencies.GetAmount(price.currencyTypeId) < cost) return Purchase::NOT_ENOUGH_CURRENCY;
     currencies.UpdateCurrency(price.currencyTypeId, static_cast<std::int32_t>(cost), MoneyTypes::MONEY_BUY);
 
-    QuickShopRequest request;
-    request.shopItems = {shopItem};
-    request.currencyTypeId = price.currencyTypeId;
-    Dal().DoAmfRequest(request);
+    DoQuickShop(price.currencyTypeId, {shopItem});
     ReportPurchase(*shopItem);
     return Purchase::SUCCESS;
+}
+
+void ShopManagerProject::DoQuickShop(CurrencyTypes currency, std::vector<ShopItemPointer> shopItems) {
+    shopItems.front()->quantity = std::max(shopItems.front()->quantity, 1);
+    QuickShopRequest request;
+    request.shopItems = std::move(shopItems);
+    request.currencyTypeId = currency;
+    Dal().DoAmfRequest(request);
 }
 
 void ShopManagerProject::OrderFromFacebook(const ShopItem& shopItem) const {
@@ -140,6 +144,13 @@ bool ShopManagerProject::IsInTime(const ShopItem& shopItem) const {
     const double today = Today();
     return isCheatActivated ||
            (core::ToInstant(shopItem.startDate) <= today && today <= core::ToInstant(shopItem.endDate));
+}
+
+ShopManagerProject::ShopItemPointer ShopManagerProject::GetShopItem(std::int32_t id) const {
+    return ToGame(CacheLogic().FindShopItem([id](const auto&, const core::ShopItem& shopItem) {
+        const auto* const entry = dynamic_cast<const ShopItem*>(&shopItem);
+        return entry && entry->id == id;
+    }));
 }
 
 std::vector<ShopManagerProject::ShopItemPointer> ShopManagerProject::GetShopItems(

@@ -24,6 +24,7 @@ public:
         SUCCESS,
         FACEBOOK,             // the payment in the social network has been opened
         NOT_ENOUGH_CURRENCY,  // nothing has changed
+        PASS_DATE,            // kept for its number: the shop sells whatever it still shows
         UNAVAILABLE,          // the entry gives nothing, and costs nothing
     };
 
@@ -31,6 +32,8 @@ public:
 
     // Buys as many units of the entry as its `quantity` says.
     Purchase BuyShopItem(const ShopItemPointer& shopItem);
+    // Gives what the first of the entries promises. The price must have been paid.
+    void DoQuickShop(core::CurrencyTypes currency, std::vector<ShopItemPointer> shopItems);
     // Buys so many of the player's cards of this kind for coins, or all of them if there are fewer.
     void DoQuickShopSell(core::CurrencyTypes currency, const core::ItemPointer& item, std::int32_t quantity);
     // Holds back what the next purchase or sale brings, until `ReceivePendingResponse` or another purchase or
@@ -38,6 +41,8 @@ public:
     void HoldResponse() { mIsWaiting = true; }
     void ReceivePendingResponse();
 
+    // The entry with this id of its own. Null if there is none.
+    ShopItemPointer GetShopItem(std::int32_t id) const;
     // All entries of a group, whenever they are sold, also those on back-order.
     std::vector<ShopItemPointer> GetShopItems(ShopItemGroupEnum group) const;
     // The entries of a group that are on sale now, for lists. Entries that are not ready for sale are left
