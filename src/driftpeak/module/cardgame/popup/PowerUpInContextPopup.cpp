@@ -1,5 +1,7 @@
 #include "driftpeak/module/cardgame/popup/PowerUpInContextPopup.hpp"
 
+#include <algorithm>
+
 #include "driftpeak/module/cardgame/sidebar/SideBarEvent.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/device/MobileUtils.hpp"
@@ -31,15 +33,16 @@ platform::DisplayPointer PowerUpInContextPopup::CreateBlocker() const {
 }
 
 void PowerUpInContextPopup::Draw() {
-    const PowerUpSideBarUI& tray = *GetData<PowerUpInContextPopupData>().sideBarUI;
-    const Point button = tray.LocalToGlobal({});
-    UI().SetPosition(button.x + DISTANCE_TO_BUTTON.x,
-                     button.y + DISTANCE_TO_BUTTON.y + (tray.TrayIsUp() ? LOWER_WHEN_RAISED : 0));
     const auto background = UI().AddChild(mobile::Assets().GetImage("duelpopup_in_context_bg"));
     UI().AddChild(utils::TextFieldFromFormat({.x = 12, .y = 14, .width = 395, .height = 148, .size = 30},
                                              Localize("power_up_in_context")));
     const auto close = UI().AddChild(mobile::Assets().GetBaseButton("popup_close_btn"));
     close->SetPosition(background->Width() - close->Width() / 2, -close->Height() / 2);
+    const PowerUpSideBarUI& tray = *GetData<PowerUpInContextPopupData>().sideBarUI;
+    const Point button = tray.LocalToGlobal({});
+    const double y = button.y + DISTANCE_TO_BUTTON.y + (tray.TrayIsUp() ? LOWER_WHEN_RAISED : 0);
+    const double highest = -close->Y();  // with all of the button that closes it on the stage
+    UI().SetPosition(button.x + DISTANCE_TO_BUTTON.x, std::max(y, highest));
     UI().AddEventListener(platform::TouchEvent::TOUCH, {this, [this](const platform::TouchEvent& event) {
                                                             if (mobile::TouchIsValid(event))
                                                                 Close(EPopupCloseData::CLOSE);
