@@ -84,13 +84,13 @@ void EnergyPopup::Draw() {
 
 void EnergyPopup::DrawAmounts() {
     constexpr double SCALE = 1.3;  // how much larger than in the HUD
-    constexpr double Y = 92;
+    constexpr double Y = 84;
     const double middle = StageWidth() / 2;
     const auto energy = UI().AddChild(Make<EnergyWidget>(false));
     energy->SetScale(SCALE);
     energy->SetPosition(middle - energy->Width() - MARGIN, Y);
     const auto icon = AddPicture("popup_buy_energy_dp_icon", middle + MARGIN, 0);
-    icon->SetY(Y + EnergyWidget::BAR_MIDDLE * SCALE - icon->Height() / 2);
+    icon->SetY(Y + EnergyWidget::MIDDLE * SCALE - icon->Height() / 2);
     const auto money = UI().AddChild(Make<shared::CurrencyDisplayText>(
         CurrencyTypes::RMT, utils::GlintTextFormat{.width = 160,
                                                    .height = icon->Height(),

@@ -18,9 +18,9 @@ using project::EnergyManagerEvent;
 
 namespace {
 
+constexpr platform::Point BACKGROUND{14, 6};
 // The place of the bar on the background.
-constexpr double BACKGROUND_X = 14;
-constexpr platform::Rectangle SLOT{BACKGROUND_X + 30, 9, 146, 24};
+constexpr platform::Rectangle SLOT{BACKGROUND.x + 30, BACKGROUND.y + 9, 146, 24};
 constexpr double ADD_BUTTON = 54;
 
 EnergyManager& Energy() { return common::ManagerA::Require<EnergyManager>(); }
@@ -30,15 +30,15 @@ EnergyManager& Energy() { return common::ManagerA::Require<EnergyManager>(); }
 void EnergyWidget::OnCreated() {
     DisplayContainer::OnCreated();
     const auto background = AddChild(Assets().GetImage("hud_energybar_bg"));
-    background->SetX(BACKGROUND_X);
+    background->SetPosition(BACKGROUND.x, BACKGROUND.y);
     mBar = AddChild(platform::Make<mobile::ProgressionSprite>(Assets().GetImage("hud_energybar")));
     mBar->SetPosition(SLOT.x, SLOT.y);
     const auto icon = AddChild(Assets().GetImage("hud_energyicon"));
-    icon->SetY(BAR_MIDDLE - icon->Height() / 2);
+    icon->SetY(MIDDLE - icon->Height() / 2);
     mEnergy = AddChild(utils::TextFieldFromFormat(
         {.x = SLOT.x, .y = SLOT.y, .width = SLOT.width, .height = SLOT.height, .size = 26}, ""));
     mTime = AddChild(utils::TextFieldFromFormat(
-        {.x = SLOT.x, .y = SLOT.y + SLOT.height + 2, .width = SLOT.width, .height = 22, .size = 20}, ""));
+        {.x = SLOT.x, .y = SLOT.Bottom() - 1, .width = SLOT.width, .height = 22, .size = 20}, ""));
     if (mHasAddButton) AddAddButton();
 
     Energy().AddEventListener(EnergyManagerEvent::ON_ENERGY_CHANGED, {this, &EnergyWidget::UpdateEnergyBar});
@@ -50,7 +50,7 @@ void EnergyWidget::AddAddButton() {
     const auto button = AddChild(Assets().GetButton({.width = ADD_BUTTON, .height = ADD_BUTTON}));
     utils::AddIcon(*button, Assets().GetImage("common_add_btn_ico"), ADD_BUTTON);
     button->SetName("energy_add");
-    button->SetPosition(SLOT.Right() + 2, BUTTON_MIDDLE - ADD_BUTTON / 2);
+    button->SetPosition(SLOT.Right() + 2, MIDDLE - ADD_BUTTON / 2);
     mobile::OnTap(
         *button, {this, [] {
                       project::PopupManagerUtil::ShowEnergyPopup(project::EEnergyPopupContext::ENERGY_WIDGET);

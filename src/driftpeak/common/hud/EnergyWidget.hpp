@@ -8,9 +8,8 @@ namespace driftpeak::shared {
 
 class EnergyWidget : public platform::DisplayContainer {
 public:
-    // The bar lies a little higher than the button beside it, as the time stands below.
-    static constexpr double BAR_MIDDLE = 21;
-    static constexpr double BUTTON_MIDDLE = 27;
+    // Of the bar and the button beside it.
+    static constexpr double MIDDLE = 27;
 
     // The button leads to more energy.
     explicit EnergyWidget(bool hasAddButton) : mHasAddButton(hasAddButton) {}

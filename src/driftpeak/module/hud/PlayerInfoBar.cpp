@@ -54,7 +54,7 @@ void PlayerInfoBar::OnCreated() {
     AddLeague();
     AddStars();
     if (ManagerA::GetManager<project::EnergyManager>())
-        mParts.push_back({AddChild(Make<shared::EnergyWidget>(true)), shared::EnergyWidget::BUTTON_MIDDLE});
+        mParts.push_back({AddChild(Make<shared::EnergyWidget>(true)), shared::EnergyWidget::MIDDLE});
     AddCurrencies();
     RefreshHud();
 }
