@@ -10,6 +10,7 @@
 #include "mobile/asset/AssetCreationUtil.hpp"
 #include "mobile/display/OnTap.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "util/number/NumberStringUtil.hpp"
 #include "utils/card/DetailedCardFace.hpp"
 
 namespace driftpeak::popup {
@@ -170,7 +171,7 @@ void RewardPopup::DrawAmount(const DisplayPointer& icon, std::int32_t amount, Po
              .height = NUMBER_HEIGHT,
              .size = 44,
              .color = ETextColor::BROWN},
-            std::to_string(amount));
+            util::NumberStringUtil::AddCommaSeperator(amount));
 }
 
 void RewardPopup::DrawPowerUp(const Reward& reward, Point middle) {
