@@ -7,10 +7,12 @@
 #include "mobile/display/OnTap.hpp"
 #include "platform/base/CallSafely.hpp"
 #include "platform/display/Stage.hpp"
+#include "platform/tween/Tween.hpp"
 #include "utils/blocker/Blocker.hpp"
 
 namespace driftpeak::popup {
 
+namespace tween = platform::tween;
 using mobile::Assets;
 using platform::Make;
 using project::EScale9Definition;
@@ -35,6 +37,9 @@ void Popup::Show() {
     mLoadingText = layer.AddChild(utils::TextFieldFromFormat(
         {.width = StageWidth(), .height = StageHeight(), .size = 40},
         project::Localize(project::ELocalizationName::POPUP, "popup_loading_text")));
+    // Most pictures are there sooner than the text could be read.
+    mLoadingText->SetAlpha(0);
+    tween::To(mLoadingText, 0.2, {{tween::ALPHA, 1}}, {.delay = 0.3});
 }
 
 void Popup::OnExternalAssetsLoaded() {
