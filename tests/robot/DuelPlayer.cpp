@@ -112,7 +112,7 @@ bool DuelPlayer::HasPlayedWithChosenDeck() const {
 
 bool DuelPlayer::ReadSpeech() {
     const bool isThere = mScreen.Shows("speech_next");
-    if (isThere) mScreen.TapOn("speech_next");
+    if (mScreen.CanTap("speech_next")) mScreen.TapOn("speech_next");  // not while the bubble fades
     return isThere;
 }
 

@@ -11,7 +11,7 @@
 //     gone Loading...          until it is no longer there
 //     tap Play Offline         once it can be touched: nothing lies over it, and it isn't disabled
 //     point node 2             rests the mouse on it
-//     touch 200 300            taps a point of the stage
+//     touch 200 300            taps a point of the stage, whatever is there
 //     double 200 300           taps it twice, and waits a second for what this moves
 //     type Storm               once a text has the focus, and ends it with Enter
 //     drag 600 300 200 300     from a point of the stage to another
@@ -61,7 +61,10 @@
 //     popup reward             one of those in SamplePopups.cpp
 //     close popups             one after the other, until no more come
 //
-// A step that fails leaves pictures/failed.png.
+// A step that fails leaves pictures/failed.png. It also fails when something that was to be tapped by its
+// name could not be touched.
+#include <gtest/gtest.h>
+
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
@@ -398,11 +401,13 @@ int main(int count, char** arguments) {
     int number = 0;
     for (std::string line; std::getline(steps, line);) {
         ++number;
-        if (line.empty() || line.front() == '#' || StartAgain(line, device, robot) ||
+        const bool isDone =
+            line.empty() || line.front() == '#' || StartAgain(line, device, robot) ||
             (line == "kill"              ? KillAndStartAgain(device, robot)
              : line.starts_with(WITHOUT) ? TryWithout(line.substr(WITHOUT.size()), device, robot)
-                                         : robot->Do(line)))
-            continue;
+                                         : robot->Do(line));
+        // `Screen` reports a tap by name that reaches nothing as the failure of a test.
+        if (isDone && !testing::UnitTest::GetInstance()->ad_hoc_test_result().Failed()) continue;
         std::cerr << arguments[1] << ':' << number << ": can't " << line << '\n';
         robot->TakePicture("failed");
         return 1;
