@@ -16,6 +16,7 @@
 #include "driftpeak/project/news/NewsController.hpp"
 #include "mobile/device/DeviceManager.hpp"
 #include "mobile/module/GlintModuleManager.hpp"
+#include "mobile/transition/GlintTransitionManager.hpp"
 #include "platform/DeviceRuntime.hpp"
 #include "platform/base/Trace.hpp"
 #include "support/Screen.hpp"
@@ -64,10 +65,13 @@ public:
     }
     // Waits until the object is there and can be touched, and taps it.
     void TapOn(const std::string& textOrName) {
-        constexpr double TRANSITION = 2500;  // milliseconds in which a transition takes all touches
+        constexpr double REST = 2500;  // milliseconds in which all comes to its place
         platform::DisplayPointer found;
-        RunUntil([&] { return (found = test::Find(mRuntime.stage, textOrName)) != nullptr; });
-        Wait(TRANSITION);
+        RunUntil([&] {
+            found = test::Find(mRuntime.stage, textOrName);
+            return found && !mobile::GlintTransitionManager::GetInstance().IsTransitionCurrentlyDisplayed();
+        });
+        Wait(REST);
         const platform::Rectangle bounds = found->GetBounds(nullptr);
         const platform::Point middle{bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
         mRuntime.stage->OnTouchBegan(0, middle);
