@@ -36,7 +36,7 @@ void Release2NewsPopup::Draw() {
              .size = 28,
              .color = project::ETextColor::BROWN},
             Localize("NEWS_DESC_UPDATE_2"));
-    constexpr project::ButtonLook BUTTON{.width = 244, .height = 90};
+    constexpr project::ButtonLook BUTTON{.width = 244, .height = 76};
     AddBottomButton(BUTTON, project::Localize(project::ELocalizationName::GUILD, "NEWS_BTN"),
                     {this, &Release2NewsPopup::GoToWorldMap});
     AddCloseButton({this, &Release2NewsPopup::CloseForGood});

@@ -30,13 +30,18 @@ Rectangle Reach(const Rectangle& place, const Rectangle& node, Point room) {
     return reached;
 }
 
+// A node with the land around it, which tells where it leads.
+Rectangle WithSurroundings(const Rectangle& node) {
+    return {node.x - node.width, node.y - node.height, 3 * node.width, 3 * node.height};
+}
+
 }  // namespace
 
 void Outlook::LookAround(const Rectangle& place, std::vector<Rectangle> nodes) {
     const Point room{mView.width - LEFT - RIGHT, mView.height - TOP - BOTTOM};
     std::ranges::sort(nodes, {}, [&place](const Rectangle& node) { return Distance(place, node); });
     mPlace = mMarker.CurrentNode();
-    mSeen = nodes.empty() ? place : Reach(place, nodes.front(), room);
+    mSeen = nodes.empty() ? place : Reach(place, WithSurroundings(nodes.front()), room);
     for (const Rectangle& node : nodes) {
         const Rectangle all = mSeen.Unite(node);
         if (all.width <= room.x && all.height <= room.y) mSeen = all;
