@@ -21,6 +21,10 @@ void InfoPopup::Draw() {
     AddButtons();
 }
 
+void InfoPopup::DisplayBackground() {
+    AddSmallBackground(!GetData<project::InfoPopupData>().titleText.empty());
+}
+
 void InfoPopup::DisplayContentText(std::string text) {
     AddText({.x = TEXT_MARGIN,
              .y = HEADER + MARGIN,

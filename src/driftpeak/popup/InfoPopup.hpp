@@ -11,7 +11,7 @@ public:
 
 protected:
     void Draw() override;
-    virtual void DisplayBackground() { AddSmallBackground(); }
+    virtual void DisplayBackground();
     virtual void DisplayContentText(std::string text);
     // Adds the close button, too.
     virtual void AddButtons();

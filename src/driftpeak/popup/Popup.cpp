@@ -97,15 +97,16 @@ void Popup::AddBigBackground(BackgroundColor color) {
     AddBackground(frame);
 }
 
-void Popup::AddSmallBackground() {
+void Popup::AddSmallBackground(bool hasHeader) {
     const auto frame = Make<platform::DisplayContainer>();
     frame->AddChild(Assets().GetScale9Image(EScale9Definition::POPUP_SILVER_BACKGROUND, 800, 540));
     const auto motif = frame->AddChild(Assets().GetImage("popup_whiteline_motif"));
     motif->SetPosition(3.75, 38.4);
     motif->SetWidth(793);
     motif->SetHeight(494);
-    frame->AddChild(Assets().GetScale9Image(EScale9Definition::POPUP_HEADER, 793, TITLE_HEIGHT))
-        ->SetPosition(4, 3.8);
+    if (hasHeader)
+        frame->AddChild(Assets().GetScale9Image(EScale9Definition::POPUP_HEADER, 793, TITLE_HEIGHT))
+            ->SetPosition(4, 3.8);
     AddBackground(frame);
 }
 

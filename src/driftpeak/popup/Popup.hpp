@@ -74,7 +74,8 @@ protected:
     void AddBackground(const platform::DisplayPointer& background);
     enum class BackgroundColor { SILVER, GOLD };
     void AddBigBackground(BackgroundColor color = BackgroundColor::SILVER);  // 900 by 600
-    void AddSmallBackground();                                               // 800 by 540
+    // 800 by 540. One without a title needs no header.
+    void AddSmallBackground(bool hasHeader = true);
     void AddTitle(std::string text);  // in the band at the background's top
     void AddText(const utils::GlintTextFormat& format, std::string text);
     struct Line {
