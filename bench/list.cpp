@@ -52,7 +52,8 @@ Figures Drag(test::GameContent& game, std::size_t cardCount, MakeEntry makeEntry
         for (double x = RIGHT; x > LEFT; x -= STEP, ++frameCount) {
             game.runtime.stage->OnTouchMoved(0, {x, 80});
             const int before = bench::allocationCount;
-            // Read back, as the device would draw many frames at once, whenever it can't put them off.
+            // A pixel is read, as the device must draw the frame for that: it would put off several frames,
+            // and then draw them all at once.
             const auto frame = [&game] {
                 game.screen.Step(test::TestRuntime::FRAME);
                 return game.screen.ColorAt({0, 0});

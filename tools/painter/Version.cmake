@@ -1,10 +1,13 @@
-# Writes the header OUTPUT with two numbers. One changes with the sources in PICTURE, the other with those in TEXTURE.
+# Writes the header OUTPUT with two numbers. One changes with the sources in PICTURE, the other with those in TEXTURE,
+# but neither with their comments and line breaks: these change no picture.
 set(header "#pragma once\n")
 foreach(name PICTURE TEXTURE)
     set(all "")
     foreach(source ${${name}})
-        file(SHA256 ${source} hash)
-        string(APPEND all ${hash})
+        file(READ ${source} code)
+        string(REGEX REPLACE "(^|[ \n])// [^\n]*" "" code "${code}")
+        string(REGEX REPLACE "[ \n]+" " " code "${code}")
+        string(APPEND all "${code}")
     endforeach()
     string(SHA256 all "${all}")
     string(APPEND header "\nconstexpr char ${name}_VERSION[] = \"${all}\";")

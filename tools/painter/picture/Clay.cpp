@@ -222,7 +222,7 @@ private:
                 ahead = part.frame.z * std::max(part.frame.z.z, 0.f);
         const float across = out.x * up.y - out.y * up.x, height = out.x * up.x + out.y * up.y;
         const float x = across - 0.2f * ahead.x - part.look.x, y = height - 0.2f * ahead.y - part.look.y;
-        // A dark eye is a button without a white.
+        // A figure's dark eye is a sewn-on button: it has no white around the pupil.
         const bool isButton = part.colour.r < 0.2f && part.colour.g < 0.2f;
         const float slant = part.mood * (part.isLeft ? 1.f : -1.f) * across;
         if (part.lid > 0 && height + slant > 1 - 2 * part.lid) {
