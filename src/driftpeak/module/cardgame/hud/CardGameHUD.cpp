@@ -268,6 +268,7 @@ void CardGameHUD::OnTouchKlangButton() {
 }
 
 void CardGameHUD::OnTouchShuffleButton() {
+    mSession.zoom->HideZommedCard();  // it may go back into the deck
     mIsShuffleDone = true;
     DeactivateShuffleButton();
     mSession.localPlayer->Hand().ShuffleCards();
