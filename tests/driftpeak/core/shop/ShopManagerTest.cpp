@@ -135,6 +135,16 @@ TEST_F(ShopManagerTest, BuysACartThroughTheServer) {
     EXPECT_THAT(TakeCodes(), ElementsAre(REFUSED_BY_SERVER, SUCCESS));
 }
 
+// As a server could tell.
+TEST(ShoppingCart, NeverHoldsMoreThanCanBeCounted) {
+    ShoppingCart cart;
+    cart.Add(CARD, INT32_MAX, 7);
+    cart.Add(CARD, 5, 7);
+    cart.Remove(CARD, INT32_MIN, 7);
+    EXPECT_EQ(cart.QuantityOf(CARD), INT32_MAX);
+    EXPECT_EQ(cart.value, INT32_MAX);
+}
+
 TEST_F(ShopManagerTest, SellsNoMoreThanThereIs) {
     LoadShop();
     manager->OpenQuickShop(1, test::Inventory::INVENTORY_ID, test::Inventory::PURSE_ID);
