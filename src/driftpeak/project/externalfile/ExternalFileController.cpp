@@ -35,6 +35,9 @@ constexpr double INSTALL_TIME_LIMIT = 15;
 constexpr double INSTALL_TIME_LIMIT_BACKGROUND_MODE = 30;
 constexpr double FRAME = 1000.0 / 60;
 constexpr std::chrono::seconds DOWNLOAD_TIME_OUT{30};
+// A file with this name and text tells programs for backups to leave its folder out.
+constexpr const char* NO_BACKUP = "asset/CACHEDIR.TAG";
+constexpr std::string_view NO_BACKUP_TEXT = "Signature: 8a477f597d28d172789f06886806bc55\n";
 
 constexpr platform::EventType CATALOGUE_ANSWERS[] = {VersionControllerEvent::INIT_SUCCESS,
                                                      VersionControllerEvent::INIT_FAILED};
@@ -217,6 +220,7 @@ void ExternalFileController::AskForConsent(double size) {
 // --- Downloads ---
 
 void ExternalFileController::StartLoading() {
+    Files().Write(NO_BACKUP, platform::AsBytes(NO_BACKUP_TEXT));  // packages can be downloaded again
     while (!mToLoad.empty() && mLoading.size() < MAX_SIMULTANEOUS_LOADING_PACKAGE) LoadNextPackage();
 }
 

@@ -20,6 +20,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::StartsWith;
 using DisplayState = VersionUpdateData::DisplayState;
 
 constexpr const char* HUD = "asset/module/hud/";
@@ -157,6 +158,7 @@ TEST_F(ExternalFileTest, DownloadsAnOutdatedPackage) {
     EXPECT_TRUE(AwaitInstallation([&] { return mIsReady; }));
     EXPECT_EQ(Read(std::string(HUD) + "icons/star.png"), "star");
     EXPECT_NEAR(mProgress, 1, 1e-9);
+    EXPECT_THAT(Read("asset/CACHEDIR.TAG"), StartsWith("Signature: ")) << "backups would take all packages";
 
     // The next start needs no host, as everything is installed.
     mHost.stop();
