@@ -25,7 +25,7 @@ void fuzz::Read(std::span<const std::byte> data) {
     static auto* const screens = new test::FakeScreens();
     player->Runtime().files.Write("versionning.xml", data);
     common::ManagerA::SetManager(VersionController::DEFINITION,
-                                 // Makes room for a new one, as the last one remembers its catalogue.
+                                 // The former controller goes first: it would remember its catalogue.
                                  nullptr);
     common::ManagerA::SetManager(VersionController::DEFINITION, platform::Make<VersionController>());
     auto& controller = common::ManagerA::Provide<ExternalFileController>();
