@@ -47,10 +47,7 @@ void DuelInfoPopup::Draw() {
 
     const auto& data = GetData<DuelInfoPopupData>();
     AddBigBackground();
-    const auto panel = UI().AddChild(Assets().GetImage("mappopup_darkbg"));
-    panel->SetWidth(840);
-    panel->SetHeight(PORTRAIT_BOTTOM - 80);
-    panel->SetPosition((BackgroundWidth() - panel->Width()) / 2, 80);
+    AddPicture("mappopup_darkbg", 8, 73);
     const auto icon = UI().AddChild(Assets().GetImage("mappopup_duelico"));
     icon->SetPosition(-20, -20);
     AddTitle(Localize("DUEL"));
