@@ -1,7 +1,5 @@
 #include "driftpeak/duel/LivePvpUtil.hpp"
 
-#include <algorithm>
-
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"

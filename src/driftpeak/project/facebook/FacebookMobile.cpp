@@ -1,6 +1,7 @@
 #include "driftpeak/project/facebook/FacebookMobile.hpp"
 
 #include "platform/Runtime.hpp"
+#include "platform/base/Bytes.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/crypto/ProtectedStore.hpp"
 #include "platform/data/Json.hpp"
@@ -103,9 +104,8 @@ void FacebookMobile::OpenPage(const Value& answer, std::string_view direction, c
 
 void FacebookMobile::Send(const std::string& url, const std::string& method, const Handler& onAnswer) {
     const auto onComplete = [onAnswer](const platform::HttpResponse& response) {
-        const std::string_view body(reinterpret_cast<const char*>(response.body.data()),
-                                    response.body.size());
-        const auto answer = response.IsOk() ? platform::ParseJson(body) : std::nullopt;
+        const auto answer =
+            response.IsOk() ? platform::ParseJson(platform::AsText(response.body)) : std::nullopt;
         onAnswer(answer.value_or(Value()), response.status);
     };
     Runtime::Current().network.Send(

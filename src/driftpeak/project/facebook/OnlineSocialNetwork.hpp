@@ -1,8 +1,7 @@
 // A social network on the web: the player logs in with its pages, in their browser, and the game reads about
 // them and their friends.
 //
-// The system must give addresses that begin with "fb" and the game's number to the game's
-// program.
+// The system must give addresses that begin with "fb" and the game's number to the game's program.
 #pragma once
 
 #include "driftpeak/project/facebook/BrowserPage.hpp"
