@@ -23,7 +23,7 @@ void RepresentationManager::Init() {
     static constexpr Table AVATAR_LINKS{"avatar_template_to_asset_path",
                                         "AddAvatarTemplateToAssetToCache is null",
                                         "AddAvatarTemplateToAssetToCache"};
-    if (TablePath("asset_path").empty() && TablePath("item_template_to_asset_path").empty()) {
+    if (TablePath(ASSETS.pathName).empty() && TablePath(ITEM_LINKS.pathName).empty()) {
         tovra::Log::Report("RepresentationManager::Init",
                            "asset_path == null and mItemTemplateToAssetPath == null", tovra::Log::ERROR);
         return InitFailed();
@@ -40,15 +40,17 @@ void RepresentationManager::LoadTable(const Table& table,
                                       void (RepresentationCacheLogic::*put)(const Records<Record>&),
                                       std::function<void()> onLoaded) {
     const auto onFile = [this, table, put, onLoaded](const tovra::FileContent& content) {
-        const auto records = common::ReadRecords<Record>(content);
-        if (!content)
-            tovra::Log::Report("RepresentationManager", "Error while loading .ace info", tovra::Log::ERROR);
-        else if (!records)
-            tovra::Log::Report("RepresentationManager", table.damageReport, tovra::Log::ERROR, table.tag);
-        if (!records) InitFailed();
         // If one file is missing, the others are of no use. A damaged one only costs its own pictures.
-        if (!content) return;
-        if (records) (mCacheLogic.*put)(*records);
+        if (!content) {
+            tovra::Log::Report("RepresentationManager", "Error while loading .ace info", tovra::Log::ERROR);
+            return InitFailed();
+        }
+        if (const auto records = common::ReadRecords<Record>(content)) {
+            (mCacheLogic.*put)(*records);
+        } else {
+            tovra::Log::Report("RepresentationManager", table.damageReport, tovra::Log::ERROR, table.tag);
+            InitFailed();
+        }
         onLoaded();
     };
     if (!common::ManagerA::LoaderManager->LoadByte(TablePath(table.pathName), {this, onFile}))
