@@ -136,7 +136,8 @@ void WorldManager::AddSceneObjectList(const IWorldIso::ObjectList& objects) {
 }
 
 void WorldManager::RemoveSceneObjectList(const IWorldIso::ObjectList& objects) {
-    for (const GeometryPointer& object : objects) RemoveSceneObject(object);
+    // A copy, as the caller may give the list of the world itself.
+    for (const GeometryPointer& object : IWorldIso::ObjectList(objects)) RemoveSceneObject(object);
 }
 
 void WorldManager::OnAvatarCreated(AvatarManagerEvent& event) {

@@ -119,7 +119,8 @@ void ActionZoneManager::AddTargetSceneObjectList(const ObjectList& targets) {
 }
 
 void ActionZoneManager::RemoveTargetSceneObjectList(const ObjectList& targets) {
-    for (const GeometryPointer& target : targets) RemoveTargetSceneObject(target);
+    // A copy, as the caller may give `TargetList` itself.
+    for (const GeometryPointer& target : ObjectList(targets)) RemoveTargetSceneObject(target);
 }
 
 // --- The player ---
