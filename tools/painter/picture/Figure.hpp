@@ -39,9 +39,8 @@ private:
     std::filesystem::path mFolder;
     std::vector<Frame> mFrames;
     std::map<std::string, Colour> mCommon;
-    std::map<std::string, std::string>
-        // The figures that stand in the places, by the places' names; the first choice for a place counts.
-        mPlaces;
+    // The figures that stand in the places, by the places' names; the first choice for a place counts.
+    std::map<std::string, std::string> mPlaces;
 
     std::optional<Colour> FindColour(const std::string& name);
     void ReadLine(const std::string& line);

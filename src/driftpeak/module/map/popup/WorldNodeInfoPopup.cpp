@@ -1,5 +1,6 @@
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 
+#include <filesystem>
 #include <numbers>
 
 #include "driftpeak/module/map/enum/WorldNodeEnum.hpp"
@@ -85,7 +86,8 @@ void WorldNodeInfoPopup::DrawPreview(bool isCompleted) {
                              PREVIEW_Y + (PREVIEW_SIZE - picture->Height()) / 2);
         UI().AddChild(picture);
     };
-    addPicture(ExternalAssets().GetImage(Preview()));
+    const std::filesystem::path preview = WorldNodeEnum{Chapter()}.Background();
+    addPicture(ExternalAssets().GetImage(preview.filename().string()));
     if (!isCompleted) return;
     addPicture(Assets().GetImage("mappopup_completedmask"));
     const auto text = UI().AddChild(

@@ -23,7 +23,6 @@ protected:
 
 private:
     std::int32_t Chapter() const { return GetData<WorldNodeInfoPopupData>().mapToLoad - 1; }
-    std::string Preview() const { return "mappreview_preview" + std::to_string(Chapter()); }
     // How the story has led there, unless the chapter stands beside it, and what the place is like.
     std::string Description() const;
     void DrawPreview(bool isCompleted);
