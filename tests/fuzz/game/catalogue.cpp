@@ -24,9 +24,8 @@ void fuzz::Read(std::span<const std::byte> data) {
     }();
     static auto* const screens = new test::FakeScreens();
     player->Runtime().files.Write("versionning.xml", data);
-    common::ManagerA::SetManager(VersionController::DEFINITION,
-                                 // The former controller goes first: it would remember its catalogue.
-                                 nullptr);
+    // The former controller goes first: it would remember its catalogue.
+    common::ManagerA::SetManager(VersionController::DEFINITION, nullptr);
     common::ManagerA::SetManager(VersionController::DEFINITION, platform::Make<VersionController>());
     auto& controller = common::ManagerA::Provide<ExternalFileController>();
     controller.Init();

@@ -135,7 +135,7 @@ TEST_F(ShopManagerTest, BuysACartThroughTheServer) {
     EXPECT_THAT(TakeCodes(), ElementsAre(REFUSED_BY_SERVER, SUCCESS));
 }
 
-// As a server could tell.
+// A server could tell of such quantities.
 TEST(ShoppingCart, NeverHoldsMoreThanCanBeCounted) {
     ShoppingCart cart;
     cart.Add(CARD, INT32_MAX, 7);

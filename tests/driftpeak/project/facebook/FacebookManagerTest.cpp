@@ -268,22 +268,18 @@ TEST_F(OnlineSocialNetworkTest, ReadsAndWritesItsData) {
         runtime.RunUntil([&] { return !answers.empty(); });
         return std::exchange(answers, {}).at(0);
     };
-    server.Post(".*", [](const httplib::Request& request, httplib::Response& response) {
-        response.set_content('"' + request.path + " " + request.get_param_value("method") +
-                                 std::to_string(request.get_param_value("batch").size()) + '"',
-                             "");
+    std::string batch;
+    server.Post(".*", [&](const httplib::Request& request, httplib::Response& response) {
+        batch = request.get_param_value("batch");
+        response.set_content('"' + request.path + " " + request.get_param_value("method") + '"', "");
     });
     graph->PostData("/me/feed", {{"method", "x"}}, keep);
-    EXPECT_EQ(take(), "200 /me/feed x0");
+    EXPECT_EQ(take(), "200 /me/feed x");
     graph->DeleteObject("/55", keep);
-    EXPECT_EQ(take(), "200 /55 delete0");
+    EXPECT_EQ(take(), "200 /55 delete");
     graph->BatchRequest({{"/me"}, {"/7"}}, keep);
-    EXPECT_EQ(take(),
-              R"(200 / )" +
-                  std::to_string(
-                      std::string_view(
-                          R"([{"method":"GET","relative_url":"me?"},{"method":"GET","relative_url":"7?"}])")
-                          .size()));
+    EXPECT_EQ(take(), "200 / ");
+    EXPECT_EQ(batch, R"([{"method":"GET","relative_url":"me?"},{"method":"GET","relative_url":"7?"}])");
 
     // Only the network's own pages are opened, as each request carries the token.
     friends =
