@@ -7,9 +7,12 @@
 #include "common/core/servercom/ChannelMessages.hpp"
 #include "platform/event/EventDispatcher.hpp"
 #include "platform/record/Describe.hpp"
+#include "support/FaultOf.hpp"
 
 namespace common {
 namespace {
+
+using test::FaultOf;
 
 struct MailRequest : AbstractRequest {
     RECORD(MailRequest)
@@ -23,15 +26,6 @@ struct MailRequest : AbstractRequest {
 };
 static platform::RecordPackage MAIL("com.example.mail.amf");
 DESCRIBE_RECORD(MailRequest, AbstractRequest, MAIL, subject, attachments, containerIds, rangeFrom, typeId)
-
-std::string FaultOf(const AbstractRequest& request) {
-    try {
-        request.Validate();
-    } catch (const std::invalid_argument& error) {
-        return error.what();
-    }
-    return "";
-}
 
 TEST(Message, RequestNamesTheFirstConstraintThatItBreaks) {
     MailRequest request;

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/amf/Amf.hpp"
+#include "support/FaultOf.hpp"
 
 namespace driftpeak::project {
 namespace {
@@ -17,21 +18,13 @@ TEST(CardVocabulary, FindsItsRows) {
 }
 
 TEST(Cards, NameWhatAServerWouldRefuse) {
-    const auto findFault = [](const Deck& deck) -> std::string {
-        try {
-            deck.Validate();
-            return "";
-        } catch (const std::invalid_argument& error) {
-            return error.what();
-        }
-    };
     FullDeck deck;
     deck.deckName = "Twenty-five letters: \u00e4\u00f6\u00fc\u00df";  // 25 characters, but more bytes
-    EXPECT_EQ(findFault(deck), "Error : this.deckDescription must be within 1 to 75 in FullDeck.");
+    EXPECT_EQ(test::FaultOf(deck), "Error : this.deckDescription must be within 1 to 75 in FullDeck.");
     deck.deckDescription = "Mine";
-    EXPECT_EQ(findFault(deck), "");
+    EXPECT_EQ(test::FaultOf(deck), "");
     *deck.deckName += "!";
-    EXPECT_EQ(findFault(deck), "Error : this.deckName must be within 1 to 25 in FullDeck.");
+    EXPECT_EQ(test::FaultOf(deck), "Error : this.deckName must be within 1 to 25 in FullDeck.");
     EXPECT_THROW(Card().Validate(), std::invalid_argument);
 }
 

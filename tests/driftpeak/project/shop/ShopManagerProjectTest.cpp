@@ -6,12 +6,14 @@
 #include "driftpeak/project/shop/EBoosterPackInfo.hpp"
 #include "driftpeak/project/shop/EStarterPack.hpp"
 #include "support/Economy.hpp"
+#include "support/FaultOf.hpp"
 #include "support/TraceLines.hpp"
 
 namespace driftpeak::project {
 namespace {
 
 using core::CurrencyTypes;
+using test::FaultOf;
 using testing::ElementsAre;
 using Purchase = ShopManagerProject::Purchase;
 
@@ -196,37 +198,29 @@ TEST_F(ShopManagerProjectTest, HoldsBackWhatAPurchaseBrings) {
 // What may be sent to a server. The game's own data is never asked.
 TEST(EconomyRecordsTest, SayWhatIsWrongWithThem) {
     const test::TestRuntime runtime;
-    const auto faultOf = [](const auto& record) -> std::string {
-        try {
-            record.Validate();
-        } catch (const std::invalid_argument& fault) {
-            return fault.what();
-        }
-        return "";
-    };
     ShopItem shopItem;
-    EXPECT_EQ(faultOf(shopItem), "Error : this.quantity must be greater than 1 in ShopItem.");
+    EXPECT_EQ(FaultOf(shopItem), "Error : this.quantity must be greater than 1 in ShopItem.");
     shopItem.shopItemTypeId = ShopItemTypes{32768};
-    EXPECT_EQ(faultOf(shopItem), "Error : this.shopItemTypeId must be within -32768 to 32767 in ShopItem.");
+    EXPECT_EQ(FaultOf(shopItem), "Error : this.shopItemTypeId must be within -32768 to 32767 in ShopItem.");
     shopItem.shopItemTypeId = ShopItemTypes{32767};
     shopItem.quantity = 1;
-    EXPECT_EQ(faultOf(shopItem), "");
+    EXPECT_EQ(FaultOf(shopItem), "");
 
     BundleQuestTemplate bundle;
     bundle.expirationDate = platform::Date{runtime.clock.CalendarNow() + 1};
     bundle.products = {std::make_shared<core::ProductTemplate>()};
-    EXPECT_EQ(faultOf(bundle), "");
+    EXPECT_EQ(FaultOf(bundle), "");
     bundle.products.push_back(nullptr);
-    EXPECT_EQ(faultOf(bundle), "Error : this.products[1] was null in BundleQuestTemplate.");
+    EXPECT_EQ(FaultOf(bundle), "Error : this.products[1] was null in BundleQuestTemplate.");
     bundle.expirationDate->time -= 2;
-    EXPECT_EQ(faultOf(bundle), "Error : this.expirationDate must not be past in BundleQuestTemplate.");
+    EXPECT_EQ(FaultOf(bundle), "Error : this.expirationDate must not be past in BundleQuestTemplate.");
 
     LootItem loot;
     loot.lootTypeId = LootTypes{40000};
-    EXPECT_EQ(faultOf(loot), "Error : this.lootTypeId must be within -32768 to 32767 in LootItem.");
+    EXPECT_EQ(FaultOf(loot), "Error : this.lootTypeId must be within -32768 to 32767 in LootItem.");
     core::ProductItem product;
     product.productTypeId = core::ProductTypes{-32769};
-    EXPECT_EQ(faultOf(product), "Error : this.productTypeId must be within -32768 to 32767 in ProductItem.");
+    EXPECT_EQ(FaultOf(product), "Error : this.productTypeId must be within -32768 to 32767 in ProductItem.");
 }
 
 TEST(ShopTablesTest, FindTheirRows) {
