@@ -29,11 +29,13 @@
 #include "hostile/Spoiler.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Trace.hpp"
+#include "platform/display/Window.hpp"
 #include "platform/record/RegisteredTypes.hpp"
 #include "robot/SampleDuels.hpp"
 #include "support/DoomedGame.hpp"
 #include "support/FakeSocialNetwork.hpp"
 #include "support/GameContent.hpp"
+#include "support/TestRuntime.hpp"
 
 // Only there when the program is built with the sanitizers.
 extern "C" __attribute__((weak)) std::size_t __sanitizer_get_current_allocated_bytes();
@@ -49,7 +51,7 @@ constexpr int AT_A_TIME = 4;
 constexpr unsigned LONGEST_WAIT = 60;  // for one message, in real seconds
 // So many rounds are played before memory is measured, as some things are made once and stay.
 constexpr int WARM_UP = 3;
-constexpr double ALLOWED_GROWTH = 50;  // kilobytes a round, as each start of a game leaves some memory behind
+constexpr double ALLOWED_GROWTH = 20;  // kilobytes a round, as the first rounds still fill some caches
 
 // What the game's process tells the one that watches it. It can still be read after a crash.
 struct Report {
@@ -173,6 +175,9 @@ private:
 // Plays rounds until the time is over. This runs in the game's own process.
 void Play(EGlintModuleDefinition screen, std::chrono::seconds length, int first, Report& report) {
     platform::SetTraceSink([](std::string_view) {});
+    // A window that stays open keeps the graphics driver loaded, which leaves some memory each time it is.
+    test::TestRuntime runtime;
+    const platform::Window window("driver", *runtime.stage, platform::Window::Kind::HEADLESS);
     const auto end = std::chrono::steady_clock::now() + length;
     report.round = first;
     do {
