@@ -279,6 +279,13 @@ EAvatarPriority AvatarManager::GetRelationPriority(std::int32_t avatarId) const 
                : AVATAR_PRIORITY_OTHERS;
 }
 
+AvatarManager::InstanceList AvatarManager::GetAvatarByPriority(EAvatarPriority priority) const {
+    InstanceList instances;
+    for (std::size_t i = 0; i < mAvatarPriorityList.Size(priority); ++i)
+        instances.push_back(*mAvatarPriorityList.Peek(i, priority));
+    return instances;
+}
+
 void AvatarManager::InsertIntoPriorityList(const Instance& instance, EAvatarPriority priority) {
     instance->priority = priority;
     mAvatarPriorityList.Push(instance, priority);

@@ -79,6 +79,8 @@ public:
     const InstanceList& GetAvatarList() const { return mAvatarList; }
     // In levels of `EAvatarPriority`.
     const InstanceQueue& GetAvatarPriorityList() const { return mAvatarPriorityList; }
+    // Those of one level, in the order in which they came to it.
+    InstanceList GetAvatarByPriority(EAvatarPriority priority) const;
     // Puts an avatar into the world, in place of the one with the same id, if there is one.
     Instance CreateAvatar(const Avatar& avatar, bool isSelected);
     // Null, with a log line, if the avatar is not known.

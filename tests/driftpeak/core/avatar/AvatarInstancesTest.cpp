@@ -126,6 +126,8 @@ TEST_F(AvatarInstancesTest, FriendsComeBeforeOthers) {
     tellRelation(RelationStatuses::REFUSED);
     EXPECT_EQ(manager->GetAvatarById(10)->priority, AVATAR_PRIORITY_OTHERS);
     EXPECT_EQ(manager->GetAvatarPriorityList().Size(), 3u);
+    EXPECT_THAT(manager->GetAvatarByPriority(AVATAR_PRIORITY_OTHERS),
+                ElementsAre(manager->GetAvatarById(30), manager->GetAvatarById(10)));
 
     manager->Deactivate();
     EXPECT_THAT(Present(), IsEmpty());
