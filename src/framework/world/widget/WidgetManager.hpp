@@ -49,6 +49,8 @@ public:
         const auto found = mWidgets.find(typeid(Widget));
         return found == mWidgets.end() ? nullptr : std::static_pointer_cast<Widget>(found->second);
     }
+    // All widgets, by their classes.
+    const std::map<std::type_index, WidgetPointer>& GetWidgetsList() const { return mWidgets; }
 
     // Starts the widget of one class, if there is one.
     template <std::derived_from<IWidget> Widget>
