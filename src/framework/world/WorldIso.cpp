@@ -247,7 +247,7 @@ void WorldIso::CreateTileTexture(std::int32_t tileTemplateId) {
 
 void WorldIso::LoadDefaultResources(bool isForced) {
     if (mDefaultsToLoad == 0 && !isForced) return ProcessToNextStep();
-    if (defaultTemplatePath.empty() || defaultSurfacePath.empty())
+    if (defaultTemplatePath.empty() || defaultSurfacePath.empty() || collisionPath.empty())
         return Fail(static_cast<std::uint32_t>(EIsoCode::INVALID_DEFAULT_RESOURCE));
     mDefaultsToLoad = DEFAULT_ASSET_GROUPS;
     LoadDefaults({defaultTemplatePath, ".qmv", tovra::EFileType::QMV, mTilePictures.defaults,

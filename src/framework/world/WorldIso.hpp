@@ -59,6 +59,9 @@ public:
     // Where the default pictures lie. Behind each path comes a number, and the file's extension.
     std::string defaultTemplatePath = "AreaEditorAssets/Tiles/Template";
     std::string defaultSurfacePath = "AreaEditorAssets/Tiles/Surface";
+    // Where the picture lies that marks tiles on which nobody can walk. The world needs the path, as it needs
+    // the other two, but leaves it to an editor to load the picture.
+    std::string collisionPath = "AreaEditorAssets/Tiles/Collision";
 
     // --- What stands in the area ---
 

@@ -215,9 +215,14 @@ void ArenaManagerVEX::GetFriendDeckByExternalId(const std::string& uid, const De
                                tovra::Log::ERROR);
         else if (response)
             mFriendDecks[uid] = response->deck;
-        onDeck(mFriendDecks[uid]);
+        onDeck(GetDeckStringByExternalId(uid));
     };
     AskServer<GetDeckByExternalIdResponse>(mDeckQuestion, request, {this, onAnswer}, true);
+}
+
+std::string ArenaManagerVEX::GetDeckStringByExternalId(const std::string& uid) const {
+    const auto known = mFriendDecks.find(uid);
+    return known == mFriendDecks.end() ? "" : known->second;
 }
 
 }  // namespace driftpeak::project

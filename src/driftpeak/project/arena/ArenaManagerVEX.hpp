@@ -56,6 +56,8 @@ public:
     // Asks for a friend's deck. The answer lists card templates with commas between them; it is empty when
     // there is none. The deck is about as good as the player's. Ask for one at a time.
     virtual void GetFriendDeckByExternalId(const std::string& uid, const DeckHandler& onDeck);
+    // The deck that came last for this friend, in the same form. Empty if none has come.
+    std::string GetDeckStringByExternalId(const std::string& uid) const;
 
 private:
     // Counts a result on the device.

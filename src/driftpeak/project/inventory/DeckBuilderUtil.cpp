@@ -37,4 +37,12 @@ std::string DeckBuilderUtil::GenerateLifePointTextFromCardTemplateIdList(
     return Localize(ELocalizationName::DECK_BUILDER, "life_points_prefix") + std::to_string(lifePoints);
 }
 
+std::string DeckBuilderUtil::GenerateLifePointTextFromDeck(const std::shared_ptr<Deck>& deck) {
+    std::vector<std::int32_t> cardTemplateIds;
+    if (const auto full = std::dynamic_pointer_cast<FullDeck>(deck); full && full->amfCards)
+        for (const auto& card : SplitCardList(*full->amfCards))
+            cardTemplateIds.push_back(card->itemTemplateId);
+    return GenerateLifePointTextFromCardTemplateIdList(cardTemplateIds);
+}
+
 }  // namespace driftpeak::project

@@ -17,5 +17,7 @@ std::vector<std::shared_ptr<Card>> SplitCardList(const std::vector<std::shared_p
 
 // What all these cards bring into a duel, with an entry for each copy: "Life: 9200".
 std::string GenerateLifePointTextFromCardTemplateIdList(const std::vector<std::int32_t>& cardTemplateIds);
+// The same text for a `FullDeck`, with all copies of its cards. For any other deck, and for none, it says 0.
+std::string GenerateLifePointTextFromDeck(const std::shared_ptr<Deck>& deck);
 
 }  // namespace driftpeak::project::DeckBuilderUtil
