@@ -6,7 +6,6 @@
 #include <stdexcept>
 #include <utility>
 
-#include "platform/base/Handle.hpp"
 #include "platform/display/Canvas.hpp"
 #include "platform/display/DisplayContainer.hpp"
 #include "platform/display/RenderTarget.hpp"
@@ -66,19 +65,17 @@ std::shared_ptr<Canvas> CopyAsBitmapData(DisplayObject& object, const Renderer& 
                                          const std::optional<Rectangle>& clip) {
     const int width = static_cast<int>(std::ceil(object.Width()));
     const int height = static_cast<int>(std::ceil(object.Height()));
-    SDL_Renderer* const device = renderer.GetDevice().get();
-    const Handle<SDL_Texture, SDL_DestroyTexture> texture(
-        SDL_CreateTexture(device, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height));
+    const Transform parentToStage = object.Parent() ? object.Parent()->TransformTo(nullptr) : Transform();
+    const auto texture = DrawnPage::DrawPixels(renderer.GetDevice(), width, height, parentToStage.Inverse(),
+                                               [&](Renderer& inner) {
+                                                   if (clip) inner.SetClip(parentToStage.Apply(*clip));
+                                                   object.Render(inner, parentToStage, 1);
+                                               });
     Pixels pixels = texture ? MakePixels(width, height) : nullptr;
     if (!pixels) return nullptr;
 
+    SDL_Renderer* const device = renderer.GetDevice().get();
     const RenderTarget target(device, texture.get());
-    Renderer inner(renderer.GetDevice());
-    const Transform parentToStage = object.Parent() ? object.Parent()->TransformTo(nullptr) : Transform();
-    inner.Begin(parentToStage.Inverse(), 0, 0);
-    if (clip) inner.SetClip(parentToStage.Apply(*clip));
-    object.Render(inner, parentToStage, 1);
-    inner.Finish();
     if (SDL_RenderReadPixels(device, nullptr, pixels->format->format, pixels->pixels, pixels->pitch) != 0)
         return nullptr;
     return std::make_shared<Canvas>(std::move(pixels));

@@ -11,11 +11,13 @@ class Canvas;
 
 // A page on which the game draws by itself.
 class DrawnPage : public TexturePage {
-protected:
-    using TexturePage::TexturePage;
+public:
     // Makes a texture of this size in pixels, and shows on it what is drawn through this transform.
     static DeviceTexture DrawPixels(const Device& device, int width, int height, const Transform& toPixels,
                                     const std::function<void(Renderer&)>& draw);
+
+protected:
+    using TexturePage::TexturePage;
 };
 
 // Draws an object, as it lies in a space of this size, into a texture. It takes the object over and draws it
