@@ -8,18 +8,13 @@ namespace {
 
 // A price of -1 in the data means that there is none.
 template <class Price>
-std::int32_t FindPrice(const std::vector<std::shared_ptr<Price>>& prices, std::int32_t Price::*price,
+std::int32_t FindPrice(const std::shared_ptr<ShopItem>& shopItem,
+                       std::vector<std::shared_ptr<Price>> ShopItem::*prices, std::int32_t Price::*price,
                        CurrencyTypes currency) {
-    const auto found = std::ranges::find(prices, currency, &Price::currencyTypeId);
-    return found == prices.end() ? ShopCacheLogic::NO_PRICE : (**found).*price;
-}
-
-std::int32_t PriceOf(const std::shared_ptr<ShopItem>& shopItem, std::int32_t ShopItemPromotion::*promotion,
-                     std::int32_t ShopItemConversion::*conversion, CurrencyTypes currency) {
     if (!shopItem) return ShopCacheLogic::NO_PRICE;
-    const std::int32_t price = FindPrice(shopItem->shopItemPromotions, promotion, currency);
-    return price != ShopCacheLogic::NO_PRICE ? price
-                                             : FindPrice(shopItem->shopItemConversions, conversion, currency);
+    const auto& list = (*shopItem).*prices;
+    const auto found = std::ranges::find(list, currency, &Price::currencyTypeId);
+    return found == list.end() ? ShopCacheLogic::NO_PRICE : (**found).*price;
 }
 
 template <class Content>
@@ -52,13 +47,37 @@ std::shared_ptr<ShopItemGroup> ShopCacheLogic::GetShopItemGroupById(std::int32_t
 }
 
 std::int32_t ShopCacheLogic::GetBuyCost(std::int32_t itemTemplateId, CurrencyTypes currency) const {
-    return PriceOf(GetShopItemById(itemTemplateId), &ShopItemPromotion::cost, &ShopItemConversion::cost,
-                   currency);
+    const std::int32_t price = GetShopItemBuyCostFromShopItemPromotion(itemTemplateId, currency);
+    return price != NO_PRICE ? price : GetShopItemBuyCostFromShopItemConversion(itemTemplateId, currency);
 }
 
 std::int32_t ShopCacheLogic::GetSellCost(std::int32_t itemTemplateId, CurrencyTypes currency) const {
-    return PriceOf(GetShopItemById(itemTemplateId), &ShopItemPromotion::value, &ShopItemConversion::value,
-                   currency);
+    const std::int32_t price = GetShopItemSellCostFromShopItemPromotion(itemTemplateId, currency);
+    return price != NO_PRICE ? price : GetShopItemSellCostFromShopItemConversion(itemTemplateId, currency);
+}
+
+std::int32_t ShopCacheLogic::GetShopItemBuyCostFromShopItemPromotion(std::int32_t itemTemplateId,
+                                                                     CurrencyTypes currency) const {
+    return FindPrice(GetShopItemById(itemTemplateId), &ShopItem::shopItemPromotions, &ShopItemPromotion::cost,
+                     currency);
+}
+
+std::int32_t ShopCacheLogic::GetShopItemSellCostFromShopItemPromotion(std::int32_t itemTemplateId,
+                                                                      CurrencyTypes currency) const {
+    return FindPrice(GetShopItemById(itemTemplateId), &ShopItem::shopItemPromotions,
+                     &ShopItemPromotion::value, currency);
+}
+
+std::int32_t ShopCacheLogic::GetShopItemBuyCostFromShopItemConversion(std::int32_t itemTemplateId,
+                                                                      CurrencyTypes currency) const {
+    return FindPrice(GetShopItemById(itemTemplateId), &ShopItem::shopItemConversions,
+                     &ShopItemConversion::cost, currency);
+}
+
+std::int32_t ShopCacheLogic::GetShopItemSellCostFromShopItemConversion(std::int32_t itemTemplateId,
+                                                                       CurrencyTypes currency) const {
+    return FindPrice(GetShopItemById(itemTemplateId), &ShopItem::shopItemConversions,
+                     &ShopItemConversion::value, currency);
 }
 
 void ShopCacheLogic::ExcludeInvalidShopItems(ShopItemGroup& group, double today) {

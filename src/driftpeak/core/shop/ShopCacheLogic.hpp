@@ -53,6 +53,15 @@ public:
     // its first conversion. Promotions count here even if their time has not come, or is over.
     std::int32_t GetBuyCost(std::int32_t itemTemplateId, CurrencyTypes currency) const;
     std::int32_t GetSellCost(std::int32_t itemTemplateId, CurrencyTypes currency) const;
+    // The same, by only one kind of price. `NO_PRICE` if there is none of that kind.
+    std::int32_t GetShopItemBuyCostFromShopItemPromotion(std::int32_t itemTemplateId,
+                                                         CurrencyTypes currency) const;
+    std::int32_t GetShopItemSellCostFromShopItemPromotion(std::int32_t itemTemplateId,
+                                                          CurrencyTypes currency) const;
+    std::int32_t GetShopItemBuyCostFromShopItemConversion(std::int32_t itemTemplateId,
+                                                          CurrencyTypes currency) const;
+    std::int32_t GetShopItemSellCostFromShopItemConversion(std::int32_t itemTemplateId,
+                                                           CurrencyTypes currency) const;
 
     void PutFutureShopItem(std::int32_t groupId, std::shared_ptr<ShopItem> shopItem) {
         mFutureShopItems.push_back({groupId, std::move(shopItem)});

@@ -183,6 +183,12 @@ TEST_F(ShopManagerTest, TakesTheSmallestPromotionOfToday) {
     // These functions don't look at the dates of promotions.
     EXPECT_EQ(manager->GetShopItemBuyCost(CARD, CurrencyTypes::INGAME), 5);
     EXPECT_EQ(manager->GetShopItemBuyCost(CARD, CurrencyTypes::RMT), ShopManager::NO_PRICE);
+    const auto& cache = manager->CacheLogic();
+    EXPECT_EQ(cache.GetShopItemSellCostFromShopItemPromotion(CARD, CurrencyTypes::INGAME), 5);
+    EXPECT_EQ(cache.GetShopItemBuyCostFromShopItemConversion(CARD, CurrencyTypes::INGAME), 40);
+    EXPECT_EQ(cache.GetShopItemSellCostFromShopItemConversion(CARD, CurrencyTypes::INGAME), 10);
+    EXPECT_EQ(cache.GetShopItemBuyCostFromShopItemPromotion(OTHER_CARD, CurrencyTypes::INGAME),
+              ShopManager::NO_PRICE);
 }
 
 TEST_F(ShopManagerTest, BringsBackWhatWaitedForItsTime) {

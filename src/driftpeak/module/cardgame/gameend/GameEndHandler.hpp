@@ -30,6 +30,8 @@ public:
     // Called by the director when the duel has ended, and all that it had to say is said.
     void ShowEndGame();
     void OnForfeitClicked();
+    // True while the player is asked whether they give up.
+    bool ForfeitPopupActive() const { return mForfeitPopup.has_value(); }
     // Stops waiting for the server, and ends a live duel.
     void OnConnectionLost();
 

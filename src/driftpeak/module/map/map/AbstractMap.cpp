@@ -149,6 +149,11 @@ NodePointer AbstractMap::GetNodeByName(std::string_view name) const {
     return std::dynamic_pointer_cast<XMLNode>(mScene->GetChildByName(name));
 }
 
+NodePointer AbstractMap::RetreiveEndNode() const {
+    const auto node = std::ranges::find(mNodeList, project::NodeTypes::END, &XMLNode::Type);
+    return node == mNodeList.end() ? nullptr : *node;
+}
+
 void AbstractMap::ChangePointerPositionByNodeTemplateId(std::int32_t name) {
     if (const NodePointer node = GetNodeByName(std::to_string(name))) mPointer->UpdateCurrentPosition(node);
 }

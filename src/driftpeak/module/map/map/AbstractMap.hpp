@@ -36,6 +36,8 @@ public:
     const std::vector<NodePointer>& NodeList() const { return mNodeList; }
     // Null if the map has no such node.
     NodePointer GetNodeByName(std::string_view name) const;
+    // The first node that ends the chapter. Null if the map has none, as the world map.
+    NodePointer RetreiveEndNode() const;
     // The marker jumps to the node of this name, if there is one.
     void ChangePointerPositionByNodeTemplateId(std::int32_t name);
     std::int32_t CardSeriesLimit() const { return mScene->CardSeriesLimit(); }
