@@ -26,6 +26,9 @@ using ItemPointer = std::shared_ptr<Item>;
 using ItemList = std::vector<ItemPointer>;
 using TemplateList = std::vector<std::shared_ptr<ItemTemplate>>;
 using PriceList = std::vector<std::shared_ptr<ItemTemplateConversion>>;
+using ItemPriceList = std::vector<std::shared_ptr<ItemConversion>>;
+using WearableSlotList = std::vector<std::shared_ptr<SlotToWearableType>>;
+using BodySlotList = std::vector<std::shared_ptr<MorphologyToSlot>>;
 
 // Picks what is of one kind from a list of items or templates: PickKind<Card>(items).
 template <class Kind, class Base>
@@ -102,11 +105,16 @@ public:
     TemplateList GetItemTemplateByItemTypeId(ItemTypes type) const {
         return mTemplates.GetBy<&ItemTemplate::itemTypeId>(type);
     }
+    // The templates of containers of a type.
+    TemplateList GetItemTemplateByContainerTypeId(ContainerTypes type) const {
+        return mTemplates.GetBy<&ItemTemplate::containerTypeId>(type);
+    }
     TemplateList GetItemTemplateListByItemSubTypeId(ItemTypes type, std::int32_t subTypeId) const;
     // The kind within the item type: which currency, which consumable, … `NO_SUB_TYPE` for items that have no
     // such kinds.
     std::int32_t GetSubTypeId(const ItemTemplate& itemTemplate) const;
     virtual void PutItemTemplate(const std::shared_ptr<ItemTemplate>& itemTemplate);
+    void RemoveItemTemplate(const ItemTemplate& itemTemplate) { mTemplates.Remove(itemTemplate); }
     void ClearItemTemplate() { mTemplates.Clear(); }
 
     // Null if there is none.
@@ -116,6 +124,10 @@ public:
     PriceList GetItemTemplateConversionByItemTemplateId(std::int32_t itemTemplateId) const {
         return mPrices.GetBy<&ItemTemplateConversion::itemTemplateId>(itemTemplateId);
     }
+    PriceList GetItemTemplateConversionByCurrencyTypeId(CurrencyTypes currency) const {
+        return mPrices.GetBy<&ItemTemplateConversion::currencyTypeId>(currency);
+    }
+    const PriceList& GetItemTemplateConversionList() const { return mPrices.GetList(); }
     // Null if the template has no price in that currency.
     std::shared_ptr<ItemTemplateConversion> GetItemTemplateConversionByItemTemplateIdFilterOnCurrencyTypeId(
         std::int32_t itemTemplateId, CurrencyTypes currency) const;
@@ -129,21 +141,46 @@ public:
     std::shared_ptr<ItemConversion> GetItemConversionById(std::int32_t id) const {
         return mItemPrices.GetById(id);
     }
+    ItemPriceList GetItemConversionByItemId(std::int32_t itemId) const {
+        return mItemPrices.GetBy<&ItemConversion::itemId>(itemId);
+    }
+    ItemPriceList GetItemConversionByCurrencyTypeId(CurrencyTypes currency) const {
+        return mItemPrices.GetBy<&ItemConversion::currencyTypeId>(currency);
+    }
+    const ItemPriceList& GetItemConversionList() const { return mItemPrices.GetList(); }
     void PutItemConversion(const std::shared_ptr<ItemConversion>& price) { mItemPrices.Put(price); }
     void RemoveItemConversion(const ItemConversion& price) { mItemPrices.Remove(price); }
     void ClearItemConversion() { mItemPrices.Clear(); }
 
     // Where on the body things can be worn, and which bodies have that place. A world with clothes puts these
     // rows in.
-    std::vector<std::shared_ptr<SlotToWearableType>> GetSlotToWearableTypeByWearableTypeId(
-        WearableTypes type) const {
+    std::shared_ptr<SlotToWearableType> GetSlotToWearableTypeById(std::int32_t id) const {
+        return mWearableSlots.GetById(id);
+    }
+    WearableSlotList GetSlotToWearableTypeByWearableTypeId(WearableTypes type) const {
         return mWearableSlots.GetBy<&SlotToWearableType::wearableTypeId>(type);
     }
-    std::vector<std::shared_ptr<MorphologyToSlot>> GetMorphologyToSlotBySlotId(Slots slot) const {
+    WearableSlotList GetSlotToWearableTypeBySlotId(Slots slot) const {
+        return mWearableSlots.GetBy<&SlotToWearableType::slotId>(slot);
+    }
+    const WearableSlotList& GetSlotToWearableTypeList() const { return mWearableSlots.GetList(); }
+    void PutSlotToWearableType(const std::shared_ptr<SlotToWearableType>& row) { mWearableSlots.Put(row); }
+    void RemoveSlotToWearableType(const SlotToWearableType& row) { mWearableSlots.Remove(row); }
+    void ClearSlotToWearableType() { mWearableSlots.Clear(); }
+
+    std::shared_ptr<MorphologyToSlot> GetMorphologyToSlotById(std::int32_t id) const {
+        return mBodySlots.GetById(id);
+    }
+    BodySlotList GetMorphologyToSlotByMorphologyId(Morphologies morphology) const {
+        return mBodySlots.GetBy<&MorphologyToSlot::morphologyId>(morphology);
+    }
+    BodySlotList GetMorphologyToSlotBySlotId(Slots slot) const {
         return mBodySlots.GetBy<&MorphologyToSlot::slotId>(slot);
     }
-    void PutSlotToWearableType(const std::shared_ptr<SlotToWearableType>& row) { mWearableSlots.Put(row); }
+    const BodySlotList& GetMorphologyToSlotList() const { return mBodySlots.GetList(); }
     void PutMorphologyToSlot(const std::shared_ptr<MorphologyToSlot>& row) { mBodySlots.Put(row); }
+    void RemoveMorphologyToSlot(const MorphologyToSlot& row) { mBodySlots.Remove(row); }
+    void ClearMorphologyToSlot() { mBodySlots.Clear(); }
 
     void Dispose() override;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 #include <set>
+#include <utility>
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
@@ -33,6 +34,14 @@ constexpr std::int32_t FAILURE = util::GenericEvent::CODE_FAILURE;
 std::int32_t SumQuantities(const auto& items) {
     return std::accumulate(items.begin(), items.end(), 0,
                            [](std::int32_t sum, const auto& item) { return sum + item->quantity; });
+}
+
+std::vector<std::shared_ptr<PowerUpTemplate>> PickPowerUps(const core::TemplateList& templates) {
+    auto powerUps = core::PickKind<PowerUpTemplate>(templates);
+    std::erase_if(powerUps, [](const auto& powerUp) {
+        return powerUp->consumableTypeId != core::ConsumableTypes::POWER_UP;
+    });
+    return powerUps;
 }
 
 }  // namespace
@@ -94,12 +103,11 @@ bool InventoryManagerGame::PlayerHasValidDefaultDeck() const {
 }
 
 std::vector<std::shared_ptr<PowerUpTemplate>> InventoryManagerGame::GetCompletePowerUpsList() const {
-    auto powerUps =
-        core::PickKind<PowerUpTemplate>(CacheLogic().GetItemTemplateByItemTypeId(ItemTypes::CONSUMABLE));
-    std::erase_if(powerUps, [](const auto& powerUp) {
-        return powerUp->consumableTypeId != core::ConsumableTypes::POWER_UP;
-    });
-    return powerUps;
+    return PickPowerUps(CacheLogic().GetItemTemplateByItemTypeId(ItemTypes::CONSUMABLE));
+}
+
+std::vector<std::shared_ptr<PowerUpTemplate>> InventoryManagerGame::GetCompleteGamePowerUpsList() const {
+    return PickPowerUps(CacheLogic().GetItemTemplateList());
 }
 
 std::vector<std::shared_ptr<PowerUp>> InventoryManagerGame::GetCompletePowerUpItemList() const {
@@ -176,6 +184,7 @@ void InventoryManagerGame::OnUpdateDeckResponse(UpdateDeckResponse& response) {
 void InventoryManagerGame::UpdateFullDeck(const std::shared_ptr<FullDeck>& deck) {
     UpdateFullDeckRequest request;
     request.deck = {deck};
+    ReceivePendingResponse();
     Dal().DoAmfRequest(request);
 }
 
@@ -200,6 +209,7 @@ void InventoryManagerGame::UpdateDeckAndCards(const Decks& decks, const std::vec
         }
         request.deck.push_back(deck);
     }
+    ReceivePendingResponse();
     Dal().DoAmfRequest(request);
 }
 
@@ -210,6 +220,25 @@ std::shared_ptr<FullDeck> InventoryManagerGame::ConvertDeckToFullDeck(const Deck
 }
 
 void InventoryManagerGame::OnUpdateFullDeckResponse(UpdateFullDeckResponse& response) {
+    // Only one answer is held back. The one before it must not be lost.
+    ApplyPendingResponse();
+    if (mIsWaiting)
+        mPendingResponse = platform::CloneRecord(response);
+    else
+        ReceiveUpdateFullDeckResponse(response);
+}
+
+void InventoryManagerGame::ReceivePendingResponse() {
+    mIsWaiting = false;
+    ApplyPendingResponse();
+}
+
+void InventoryManagerGame::ApplyPendingResponse() {
+    if (const auto response = std::exchange(mPendingResponse, nullptr))
+        ReceiveUpdateFullDeckResponse(*response);
+}
+
+void InventoryManagerGame::ReceiveUpdateFullDeckResponse(const UpdateFullDeckResponse& response) {
     if (!ValidateResponse(response, Event::ON_UPDATE_FULL_DECK)) return;
     for (const auto& deck : response.decks) CacheLogic().PutItem(deck);
     ParseInventoryChange(response.inventoryChange);

@@ -49,7 +49,10 @@ public:
     std::shared_ptr<Deck> GetDeckById(std::int32_t deckId) const;
     // Whether the default deck is complete, so that the player can duel with it.
     bool PlayerHasValidDefaultDeck() const;
+    // The power-ups that the duel and the shop offer.
     std::vector<std::shared_ptr<PowerUpTemplate>> GetCompletePowerUpsList() const;
+    // The power-ups among all templates, whatever their item type, by rising id.
+    std::vector<std::shared_ptr<PowerUpTemplate>> GetCompleteGamePowerUpsList() const;
     std::vector<std::shared_ptr<PowerUp>> GetCompletePowerUpItemList() const;
     std::vector<std::shared_ptr<core::Consumable>> GetCompleteEnergyItemList() const;
 
@@ -72,6 +75,10 @@ public:
     void UpdateFullDeck(const std::shared_ptr<FullDeck>& deck);
     // Gives decks other cards. A deck without exactly 15 cards can't stay the default one.
     void UpdateDeckAndCards(const Decks& decks, const std::vector<Cards>& cards);
+    // Holds back the answer to an update of decks that is on its way, until `ReceivePendingResponse` or the
+    // next update.
+    void HoldResponse() { mIsWaiting = true; }
+    void ReceivePendingResponse();
     static std::shared_ptr<FullDeck> ConvertDeckToFullDeck(const Deck& deck);
     void DestroyDeck(const Deck& deck);
     // Asks the server for another player's deck.
@@ -107,6 +114,8 @@ private:
     // All items of a type, as records of this kind.
     template <class Kind>
     std::vector<std::shared_ptr<Kind>> GetCompleteList(core::ItemTypes type) const;
+    void ApplyPendingResponse();
+    void ReceiveUpdateFullDeckResponse(const UpdateFullDeckResponse& response);
     // True if the item becomes energy, which is no possession. The energy is added to the total.
     bool TakeEnergy(const Item& item, std::int32_t& energy) const;
     std::int32_t CountCoins() const;
@@ -115,6 +124,8 @@ private:
     std::map<std::int32_t, std::int32_t>
         mLocalCardCacheQuantity;  // how many copies the player has, by card template
     bool mIsLocalCacheBuilt = false;
+    bool mIsWaiting = false;
+    std::shared_ptr<UpdateFullDeckResponse> mPendingResponse;  // the answer that is held back
 };
 
 }  // namespace driftpeak::project

@@ -64,6 +64,7 @@ ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPoint
 }
 
 void ShopManagerProject::DoQuickShop(CurrencyTypes currency, std::vector<ShopItemPointer> shopItems) {
+    ApplyPendingResponse();
     shopItems.front()->quantity = std::max(shopItems.front()->quantity, 1);
     QuickShopRequest request;
     request.shopItems = std::move(shopItems);

@@ -111,6 +111,27 @@ TEST_F(InventoryManagerGameTest, ChangesTheCardsOfADeck) {
     EXPECT_EQ(mEvents.size(), 4u);
 }
 
+TEST_F(InventoryManagerGameTest, HoldsBackAnUpdateOfDecks) {
+    const auto answer = [&](std::int32_t deckId) {
+        UpdateFullDeckResponse response;
+        response.decks = {ObjectGenerator::CreateDeck(deckId)};
+        mManager.OnUpdateFullDeckResponse(response);
+    };
+    const auto isThere = [&](std::int32_t deckId) {
+        return mManager.CacheLogic().GetItemById(deckId) != nullptr;
+    };
+    mManager.HoldResponse();
+    answer(NEW_ID - 1);
+    EXPECT_FALSE(isThere(NEW_ID - 1));
+    answer(NEW_ID - 2);  // which lets the first one through
+    EXPECT_TRUE(isThere(NEW_ID - 1));
+    EXPECT_FALSE(isThere(NEW_ID - 2));
+    mManager.ReceivePendingResponse();
+    EXPECT_TRUE(isThere(NEW_ID - 2));
+    answer(NEW_ID - 3);
+    EXPECT_TRUE(isThere(NEW_ID - 3));
+}
+
 TEST_F(InventoryManagerGameTest, KeepsAStackThatIsEmptiedAndFilledInOneChange) {
     mInventory.Give(1, CARD, 2);
     Build({Entry(1, 0, 1)});

@@ -189,10 +189,12 @@ TEST_F(ShopManagerProjectTest, HoldsBackWhatAPurchaseBrings) {
     EXPECT_EQ(mEconomy.Count(CARD), 0);
     mEconomy.shop->BuyShopItem(card);  // which brings what the first one has bought
     EXPECT_EQ(mEconomy.Count(CARD), 1);
-    mEconomy.shop->ReceivePendingResponse();
+    mEconomy.shop->DoQuickShop(CurrencyTypes::INGAME, {card});  // and so does this
     EXPECT_EQ(mEconomy.Count(CARD), 2);
-    mEconomy.shop->BuyShopItem(card);
+    mEconomy.shop->ReceivePendingResponse();
     EXPECT_EQ(mEconomy.Count(CARD), 3);
+    mEconomy.shop->BuyShopItem(card);
+    EXPECT_EQ(mEconomy.Count(CARD), 4);
 }
 
 // What may be sent to a server. The game's own data is never asked.
