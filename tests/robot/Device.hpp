@@ -24,7 +24,7 @@ public:
     std::string missingManager;  // the manager that the next start of the game switches off
     int taps = 0;
 
-    // The stand-in game server, which plays after the step "server Http".
+    // Stands in for the game server. The game talks to it after the robot's step "server Http".
     test::GameServer& Server() { return mServer; }
     // A network that answers with the next frame, as the game's clock runs faster than any real connection.
     test::NetworkFactory Network();

@@ -28,7 +28,7 @@ private:
 
     const std::string mManager;
     std::string mComplaint;  // the last line of the log that names the missing manager
-    bool mHasError = false;  // that line was an error
+    bool mHasError = false;  // whether the log had an error
     const platform::TraceSink mSink;
 };
 

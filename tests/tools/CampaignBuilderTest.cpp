@@ -23,7 +23,7 @@ TEST(CampaignBuilder, BuildsWhatTheGameAsksFor) {
         EXPECT_EQ(std::ranges::count(campaign.storyNodes, target.value, &StoryNodeTemplate::id), 1)
             << quest->id;
     }
-    // The top league is 15, and still has one above it.
+    // Each league names the next one, the last league as well.
     ASSERT_EQ(campaign.leagues.size(), 16);
     for (const auto& league : campaign.leagues)
         EXPECT_EQ(std::ranges::count(campaign.leagues, league->nextLeagueTemplateId, &LeagueTemplate::id), 1);

@@ -68,7 +68,7 @@ protected:
     }
 
 private:
-    // What the player asks for: which relation, with whom, and what it must be now.
+    // A change that the player asks for: of which kind of relation, and with whom.
     struct Wish {
         platform::EventType event;
         const char* operation;

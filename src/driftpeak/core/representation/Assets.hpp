@@ -41,7 +41,7 @@ template <>
 struct common::EnumRow<driftpeak::core::Contexts> {
     driftpeak::core::Contexts id;
     std::string_view enumName;
-    std::string_view path;  // a folder within the folder of the use
+    std::string_view path;  // a folder within that of the picture's use
 };
 
 namespace driftpeak::core {

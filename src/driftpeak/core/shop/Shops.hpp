@@ -35,7 +35,7 @@ struct ShopItem : platform::Record {
     bool backorder = false;  // listed, but not for sale
     std::vector<std::shared_ptr<ShopItemConversion>> shopItemConversions;
     std::vector<std::shared_ptr<ShopItemPromotion>> shopItemPromotions;
-    // The first and the last moment of the promotion. A missing date means 1970.
+    // The first and the last moment at which it is sold. A missing date means 1970.
     std::optional<platform::Date> startDate;
     std::optional<platform::Date> endDate;
 };

@@ -5,6 +5,7 @@
 #include "driftpeak/module/cardgame/hud/BackgroundChooser.hpp"
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
+#include "driftpeak/project/worldmap/Characters.hpp"
 #include "driftpeak/project/worldmap/Maps.hpp"
 #include "mobile/transition/GlintTransitionManager.hpp"
 #include "scrollingengine2d/resource/ScrollingAssetManager.hpp"
@@ -89,8 +90,7 @@ void CardBattleModule::LoadPictures() {
     utils::CardPictures().Clear();
     utils::CardPictures().LoadCards(mSession->GetCardTemplateIds(), HoldInit());
     mSession->pictures->LoadList(
-        {ChooseBackground(mSession->info).Path(),
-         "asset/misc/mapcharacter/mapcharacter_duelcharacter" + std::to_string(mSession->GetCharacterId())},
+        {ChooseBackground(mSession->info).Path(), project::PortraitPath(mSession->GetCharacterId())},
         HoldInit());
 }
 

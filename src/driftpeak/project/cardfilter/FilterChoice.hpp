@@ -25,8 +25,8 @@ struct FilterChoice {
 struct FilterModuleData {
     bool showsMyCardOnly = true;  // lets the player choose whether only their own cards count
     bool ignoresBackorder = false;
-    // These two are for screens without that choice: they count only the cards that the player has, or only
-    // those that recipes make. Without either, all cards count.
+    // Used only if `showsMyCardOnly` is false. The screen tells how many cards fit the filters: of those that
+    // the player has, or of those that recipes make. If both are false, it counts all cards.
     bool countsInventory = false;
     bool countsCrafting = false;
 };

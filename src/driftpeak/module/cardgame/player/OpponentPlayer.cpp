@@ -9,6 +9,7 @@
 #include "driftpeak/module/cardgame/hud/CardGameHUD.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/livepvp/LivePvPManager.hpp"
+#include "driftpeak/project/worldmap/Characters.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/base/Text.hpp"
 #include "utils/facebook/FacebookPictureDisplay.hpp"
@@ -52,9 +53,9 @@ void OpponentPlayer::ShowIdentity() {
         return ShowPlayer(platform::NumberToText(player->arenaDuelPlayerId), player->arenaDuelPlayerName);
     if (info.IsAgainstLivePlayer()) return ShowStranger();
     PlayerTag& tag = mSession.hud->GetPlayerTag(Side::OPPONENT);
-    const std::string character = std::to_string(mSession.GetCharacterId());
-    tag.SetName(Localize("AI_NAME_" + character));
-    tag.SetPicture(mSession.pictures->GetImage("mapcharacter_duelcharacter" + character));
+    const std::int32_t character = mSession.GetCharacterId();
+    tag.SetName(project::CharacterName(character));
+    tag.SetPicture(mSession.pictures->GetImage(project::PortraitName(character)));
 }
 
 void OpponentPlayer::ShowPlayer(const std::string& externalId, const std::string& name) {

@@ -6,6 +6,7 @@
 #include "driftpeak/module/cardgame/wallposting/CardGameWallPostText.hpp"
 #include "driftpeak/module/map/MapTexts.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
+#include "driftpeak/project/worldmap/Characters.hpp"
 #include "scrollingengine2d/main/ScrollingEngine2D.hpp"
 
 namespace driftpeak::screen::map {
@@ -56,11 +57,10 @@ std::optional<NodeDescription> DuelNode::Describe() const {
     const DuelData duel = GetDuelData();
     if (mIsUnknown)
         return NodeDescription{.name = OpponentName(duel), .text = "????", .energyCost = EnergyCost()};
-    NodeDescription description{
-        .name = OpponentName(duel),
-        .text = Speech(duel),
-        .energyCost = EnergyCost(),
-        .picture = "asset/misc/mapcharacter/" + PortraitName(duel.characterId.front())};
+    NodeDescription description{.name = OpponentName(duel),
+                                .text = Speech(duel),
+                                .energyCost = EnergyCost(),
+                                .picture = project::PortraitPath(duel.characterId.front())};
     const auto stars = Stars();
     if (BDStoryNode()->completed && !stars.empty())
         description.stars = std::to_string(std::ranges::count(stars, StarCompletionTypes::FULLY_COMPLETED,
@@ -70,7 +70,7 @@ std::optional<NodeDescription> DuelNode::Describe() const {
 }
 
 std::string DuelNode::OpponentName(const DuelData& duel) {
-    return Localize(ELocalizationName::CARD_GAME, "AI_NAME_" + std::to_string(duel.characterId.front()));
+    return project::CharacterName(duel.characterId.front());
 }
 
 std::string DuelNode::Speech(const DuelData& duel) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "driftpeak/module/map/popup/SeriesLimit.hpp"
+#include "driftpeak/project/worldmap/Characters.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "utils/button/ButtonIcon.hpp"
 #include "utils/facebook/FacebookPictureDisplay.hpp"
@@ -29,12 +30,8 @@ void AddEnergyCost(platform::Button& button, std::string_view icon, std::int32_t
 
 }  // namespace
 
-std::string PortraitName(std::int32_t characterId) {
-    return "mapcharacter_duelcharacter" + std::to_string(characterId);
-}
-
 mobile::ExternalAssetManager::Names DuelInfoPopup::ExternalAssetList() const {
-    return {"asset/misc/mapcharacter/" + Portrait()};
+    return {project::PortraitPath(GetData<DuelInfoPopupData>().characterId)};
 }
 
 void DuelInfoPopup::Draw() {
@@ -60,7 +57,8 @@ void DuelInfoPopup::Draw() {
             ->SetPosition(x - RIM, y - RIM);
     };
     addFrame(PORTRAIT_SIZE, portraitX, portraitY);
-    const auto portrait = UI().AddChild(ExternalAssets().GetImage(Portrait()));
+    const auto portrait = UI().AddChild(
+        ExternalAssets().GetImage(project::PortraitName(GetData<DuelInfoPopupData>().characterId)));
     portrait->SetScale(PORTRAIT_SIZE / portrait->Height());
     portrait->SetPosition(portraitX, portraitY);
     if (!data.friendId.empty()) {

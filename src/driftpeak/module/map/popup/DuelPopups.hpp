@@ -28,9 +28,6 @@ struct DuelStarPopupData : project::PopupData {
     std::int32_t cardSeriesLimitation = 0;
 };
 
-// The picture of an opponent, and its atlas in "asset/misc/mapcharacter/".
-std::string PortraitName(std::int32_t characterId);
-
 class DuelInfoPopup : public popup::Popup {
 public:
     DuelInfoPopup() : Popup(project::ELocalizationName::MAP) {}
@@ -38,9 +35,6 @@ public:
 protected:
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
     void Draw() override;
-
-private:
-    std::string Portrait() const { return PortraitName(GetData<DuelInfoPopupData>().characterId); }
 };
 
 class DuelStarPopup : public popup::Popup {
