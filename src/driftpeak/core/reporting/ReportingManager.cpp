@@ -32,6 +32,14 @@ platform::EventType AnswerType() {
     return common::ServerMessage::EventName(AnalyticResponse::StaticRecordType());
 }
 
+// Null for anything else. An object of an unknown class isn't taken for a response either: without an
+// exception, it would mean success.
+std::shared_ptr<AnalyticResponse> ReadResponse(std::span<const std::byte> content) {
+    const auto value = platform::ReadAmf(content);
+    const auto* const record = value ? value->TryGet<std::shared_ptr<platform::Record>>() : nullptr;
+    return record ? std::dynamic_pointer_cast<AnalyticResponse>(*record) : nullptr;
+}
+
 }  // namespace
 
 void ReportingManager::Init() {
@@ -151,8 +159,7 @@ void ReportingManager::OnHttpAnswer(const platform::ByteArray* body) {
     if (body->empty()) return Fail(Code::INVALID_DATA, OPERATION, "Reporting failed");
     const auto content = platform::Inflate(*body);
     if (!content) return Fail(Code::UNCOMPRESS_FAILED, OPERATION, "Unable to uncompress reporting response");
-    if (const auto response =
-            platform::ReadAmf<std::shared_ptr<AnalyticResponse>>(*content).value_or(nullptr))
+    if (const auto response = ReadResponse(*content))
         TellAnswer(*response, OPERATION);
     else
         TellFailure(Code::INVALID_AMF_RESPONSE);

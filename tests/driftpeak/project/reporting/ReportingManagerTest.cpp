@@ -106,21 +106,22 @@ TEST_F(ReportingManagerTest, PostsToAServerForReports) {
         return std::string(platform::AsText(platform::Compress(platform::WriteAmf(value))));
     };
     const std::string answers[] = {compress(std::make_shared<AnalyticResponse>()), "no zlib stream",
-                                   compress(std::string("no response")), ""};
+                                   compress(std::string("no response")),
+                                   compress(platform::Value(std::make_shared<platform::ValueObject>())), ""};
     for (const std::string& each : answers) {
         answer = each;
         const std::size_t before = mEvents.size();
         manager->Report(Analytic(1));
         ASSERT_TRUE(mRuntime.RunUntil([&] { return mEvents.size() > before; }));
     }
-    EXPECT_THAT(mEvents, ElementsAre("succeed 0", "fail 2", "fail 3", "fail 5"));
+    EXPECT_THAT(mEvents, ElementsAre("succeed 0", "fail 2", "fail 3", "fail 3", "fail 5"));
 
     // Only one request is sent at a time. The other reports wait, and then leave together.
     answer = answers[0];
     posts.clear();
     for (const std::int32_t type : {5, 6, 7}) manager->Report(Analytic(type));
     EXPECT_EQ(manager->PendingReporting(), 2u);
-    ASSERT_TRUE(mRuntime.RunUntil([&] { return mEvents.size() == 6; }));
+    ASSERT_TRUE(mRuntime.RunUntil([&] { return mEvents.size() == 7; }));
     EXPECT_THAT(posts, ElementsAre(ElementsAre(5), ElementsAre(6, 7)));
     manager->Dispose();
 }
