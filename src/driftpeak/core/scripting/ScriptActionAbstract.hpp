@@ -25,8 +25,14 @@ protected:
     // The script stays where it is.
     void OnError() { Tell(ScriptingManagerEvent::SCRIPT_ACTION_ERROR); }
 
+    // Makes the events above. An action that has more to tell makes events of a class of its own: the
+    // manager's listeners get them as they are.
+    virtual std::shared_ptr<ScriptingManagerEvent> CreateEvent(platform::EventType type) const {
+        return std::make_shared<ScriptingManagerEvent>(type);
+    }
+
 private:
-    void Tell(platform::EventType type) { DispatchEvent(ScriptingManagerEvent(type)); }
+    void Tell(platform::EventType type) { DispatchEvent(*CreateEvent(type)); }
 
     std::shared_ptr<ScriptAction> mInfo;
 };

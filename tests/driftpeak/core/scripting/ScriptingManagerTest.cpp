@@ -21,10 +21,16 @@ using Event = ScriptingManagerEvent;
 struct Walk : ScriptActionAbstract {
     void Update(std::uint32_t) override { OnCompleted(); }
 };
+struct JumpEvent : ScriptingManagerEvent {
+    using ScriptingManagerEvent::ScriptingManagerEvent;
+};
 struct Jump : ScriptActionAbstract {
     void Execute() override {
         ScriptActionAbstract::Execute();
         OnCompleted();
+    }
+    std::shared_ptr<Event> CreateEvent(platform::EventType type) const override {
+        return std::make_shared<JumpEvent>(type);
     }
 };
 
@@ -89,7 +95,10 @@ TEST_F(ScriptingManagerTest, EndsWithinTheCallIfAllActionsDo) {
     manager->Behaviours().Add<TeleportAction, Jump>();
     const auto jump = std::make_shared<TeleportAction>();
     ASSERT_TRUE(Load({MakeScript(1, {jump, jump})}));
+    int landings = 0;
+    manager->AddEventListener(Event::SCRIPT_ACTION_COMPLETED, [&](JumpEvent&) { ++landings; });
     manager->ExecuteScript(1);
+    EXPECT_EQ(landings, 2);
     EXPECT_THAT(told, ElementsAre("ACTION_STARTED", "ACTION_COMPLETED", "ACTION_STARTED", "ACTION_COMPLETED",
                                   "COMPLETED"));
     EXPECT_EQ(manager->NumberOfActiveScript(), 0);
