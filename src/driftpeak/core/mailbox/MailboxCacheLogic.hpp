@@ -23,12 +23,15 @@ public:
     // Both lists are sorted by rising id.
     const MailList& GetAllMail() const { return mMails.GetList(); }
     MailList GetMailByStatusId(MailStatuses status) const;
-    MailList GetMailByMailTypeId(MailTypes type) const { return mMails.GetBy<&Mail::mailTypeId>(type); }
-    MailList GetMailByAvatarFromId(std::int32_t avatarId) const {
-        return mMails.GetBy<&Mail::avatarFromId>(avatarId);
+    // These are sorted by id only if that is asked for.
+    MailList GetMailByMailTypeId(MailTypes type, bool sortById = false) {
+        return GetBy<&Mail::mailTypeId>(type, sortById);
     }
-    MailList GetMailByAvatarToId(std::int32_t avatarId) const {
-        return mMails.GetBy<&Mail::avatarToId>(avatarId);
+    MailList GetMailByAvatarFromId(std::int32_t avatarId, bool sortById = false) {
+        return GetBy<&Mail::avatarFromId>(avatarId, sortById);
+    }
+    MailList GetMailByAvatarToId(std::int32_t avatarId, bool sortById = false) {
+        return GetBy<&Mail::avatarToId>(avatarId, sortById);
     }
 
     void SetCountByStatusId(MailStatuses status, std::int32_t count) { mCounts[status] = count; }
@@ -36,6 +39,11 @@ public:
     std::int32_t GetCountByStatusId(MailStatuses status) const;
 
 private:
+    template <auto KEY>
+    MailList GetBy(auto value, bool sortById) {
+        return sortById ? mMails.SortAndGetBy<KEY>(value) : mMails.GetBy<KEY>(value);
+    }
+
     common::RecordStore<Mail, &Mail::mailTypeId, &Mail::avatarFromId, &Mail::avatarToId> mMails;
     std::map<MailStatuses, std::int32_t> mCounts;
 };

@@ -17,7 +17,7 @@ public:
     void Init() override;
     void Dispose() override;
 
-    const MailboxCacheLogic& CacheLogic() const { return mCacheLogic; }
+    MailboxCacheLogic& CacheLogic() { return mCacheLogic; }
 
     void DoGetMailCount(std::int32_t avatarId, MailStatuses status);
     void DoGetMail(std::int32_t avatarId, std::int32_t rangeFrom, std::int32_t rangeTo, MailStatuses status);

@@ -42,15 +42,15 @@ struct MailboxManagerTest : testing::Test {
 
     test::Inventory game;
     std::shared_ptr<MailboxManager> mailbox = platform::Make<MailboxManager>();
-    const MailboxCacheLogic& cache = mailbox->CacheLogic();
+    MailboxCacheLogic& cache = mailbox->CacheLogic();
     std::vector<std::int32_t> counts;
 };
 
 TEST_F(MailboxManagerTest, KnowsTheMailsByWhatTheServerToldLast) {
-    ReceiveMails({MakeMail(3, 8), nullptr, MakeMail(1, 8, READ), MakeMail(2, 9)});
+    ReceiveMails({MakeMail(2, 9), nullptr, MakeMail(1, 8, READ), MakeMail(3, 8)});
     EXPECT_THAT(Ids(cache.GetAllMail()), ElementsAre(1, 2, 3));
     EXPECT_THAT(Ids(cache.GetMailByStatusId(UNREAD)), ElementsAre(2, 3));
-    EXPECT_THAT(Ids(cache.GetMailByAvatarFromId(8)), testing::UnorderedElementsAre(1, 3));
+    EXPECT_THAT(Ids(cache.GetMailByAvatarFromId(8, true)), ElementsAre(1, 3));
 
     UpdateMailStatusResponse update;
     update.mail = MakeMail(3, 9, ARCHIVED);
