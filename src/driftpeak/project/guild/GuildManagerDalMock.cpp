@@ -33,7 +33,8 @@ GuildManagerDalMock::GuildManagerDalMock(GuildManager& manager)
 template <auto OPERATION, class Response>
 void GuildManagerDalMock::AnswerLater(Response response) {
     const auto answer = std::make_shared<Response>(std::move(response));
-    util::callMethodDelayed({&mManager, [this, answer] { (mManager.*OPERATION)(*answer); }}, SERVER_DELAY);
+    util::callMethodDelayed({&mManager, [&manager = mManager, answer] { (manager.*OPERATION)(*answer); }},
+                            SERVER_DELAY);
 }
 
 void GuildManagerDalMock::DoGetTeamRequest(const GetTeamRequest&) {
