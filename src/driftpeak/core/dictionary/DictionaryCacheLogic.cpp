@@ -76,6 +76,13 @@ DictionaryCacheLogic::PhrasePointer DictionaryCacheLogic::GetPhraseByResourceId(
     return nullptr;
 }
 
+std::int32_t DictionaryCacheLogic::GetPhraseIdFromResourceId(double resourceId,
+                                                             std::int32_t dictionaryId) const {
+    if (const PhrasePointer phrase = GetPhraseByResourceId(resourceId, dictionaryId)) return phrase->id;
+    Report("GetPhraseIdFromResourceId", "Phrase not found", Log::NORMAL);
+    return -1;
+}
+
 std::vector<std::shared_ptr<PhraseGroup>> DictionaryCacheLogic::GetPhraseGroup(
     std::int32_t dictionaryId) const {
     const Entry* const entry = Find(dictionaryId, "GetPhraseGroup");

@@ -18,6 +18,8 @@ public:
     std::shared_ptr<const DictionaryObject> GetDictionaryById(std::int32_t dictionaryId) const;
     PhrasePointer GetPhraseById(std::int32_t phraseId, std::int32_t dictionaryId) const;
     PhrasePointer GetPhraseByResourceId(double resourceId, std::int32_t dictionaryId) const;
+    // -1 when there is none.
+    std::int32_t GetPhraseIdFromResourceId(double resourceId, std::int32_t dictionaryId) const;
 
     // In the order of the file.
     std::vector<std::shared_ptr<PhraseGroup>> GetPhraseGroup(std::int32_t dictionaryId) const;
