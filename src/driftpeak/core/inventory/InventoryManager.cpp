@@ -93,15 +93,13 @@ void InventoryManager::RegisterAvatar(const std::shared_ptr<Avatar>& avatar) {
     if (AreItemsHere(*avatar))
         return DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED, SUCCESS, nullptr, {},
                                       avatar);
-    // The status is stored before the requests are sent, as the answers may come at once.
-    AvatarRegistrationStatus& status = mPendingAvatarRegistration[avatar->id];
-    const bool needsAvatar = !IsAvatarIdRegistered(avatar->id) && !status.isAvatarRequested;
-    const bool needsPlayer = avatar->avatarPlayerId != avatar->id &&
-                             !IsAvatarIdRegistered(avatar->avatarPlayerId) && !status.isPlayerRequested;
-    status.isAvatarRequested |= needsAvatar;
-    status.isPlayerRequested |= needsPlayer;
-    if (needsAvatar) RequestItems(avatar->id, InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID);
-    if (needsPlayer) RequestItems(avatar->avatarPlayerId, InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID);
+    // All are awaited before the first is asked for, as the answers may come at once.
+    std::set<std::int32_t>& awaited = mPendingAvatarRegistration[avatar->id];
+    std::vector<std::int32_t> requested;
+    for (const std::int32_t owner : {avatar->id, avatar->avatarPlayerId})
+        if (!IsAvatarIdRegistered(owner) && awaited.insert(owner).second) requested.push_back(owner);
+    for (const std::int32_t owner : requested)
+        RequestItems(owner, InventoryCacheLogic::TOP_LEVEL_CONTAINER_ID);
 }
 
 void InventoryManager::UnregisterAvatar(const Avatar& avatar) {
@@ -141,14 +139,14 @@ void InventoryManager::OnGetItemsResponse(GetItemsResponse& response) {
 
     // These items may be the last that an avatar has waited for.
     std::vector<std::shared_ptr<Avatar>> registered;
+    for (auto& [avatarId, awaited] : mPendingAvatarRegistration)
+        awaited.erase(response.avatarId);  // answered, even if they own nothing
     std::erase_if(mPendingAvatarRegistration, [&](const auto& pending) {
-        const auto avatar = FindAvatar(pending.first);
-        // An avatar that owns nothing at all is registered, too.
-        const bool isAnswered =
-            avatar && avatar->id == avatar->avatarPlayerId && avatar->id == response.avatarId;
-        const bool isComplete = avatar && (isAnswered || AreItemsHere(*avatar));
-        if (isComplete) registered.push_back(avatar);
-        return isComplete;
+        const bool isComplete = std::ranges::all_of(
+            pending.second, [this](std::int32_t owner) { return IsAvatarIdRegistered(owner); });
+        const auto avatar = isComplete ? FindAvatar(pending.first) : nullptr;
+        if (avatar) registered.push_back(avatar);
+        return avatar != nullptr;
     });
     for (const auto& avatar : registered)
         DispatchInventoryEvent(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED, SUCCESS, nullptr, {},

@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 
 #include "common/core/manager/AbstractManager.hpp"
 #include "driftpeak/core/inventory/InventoryCacheLogic.hpp"
@@ -84,12 +85,6 @@ protected:
     common::AbstractDal& Dal() const { return *mDal; }
 
 private:
-    // How far the fetching of an avatar's items has come.
-    struct AvatarRegistrationStatus {
-        bool isAvatarRequested = false;
-        bool isPlayerRequested = false;
-    };
-
     using DataHandler = std::function<void()>;
     void LoadTemplates(const std::string& query, DataHandler onLoaded);
     void LoadPrices(const std::string& query, DataHandler onLoaded);
@@ -114,8 +109,9 @@ private:
 
     std::shared_ptr<InventoryCacheLogic> mCacheLogic;
     std::shared_ptr<InventoryManagerDal> mDal;
-    std::map<std::int32_t, AvatarRegistrationStatus>
-        mPendingAvatarRegistration;  // by the id of the avatar whose items are being fetched
+    // For each avatar whose items are being fetched, who has yet to be answered for: the avatar, the player's
+    // avatar that holds what all of them share, or both.
+    std::map<std::int32_t, std::set<std::int32_t>> mPendingAvatarRegistration;
     int mAceFileToLoad = 0;
 };
 

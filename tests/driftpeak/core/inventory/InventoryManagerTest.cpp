@@ -166,13 +166,23 @@ TEST_F(InventoryManagerTest, FetchesTheItemsOfAnAvatarAndOfItsPlayer) {
     EXPECT_THAT(codes, ElementsAre(0));
     EXPECT_THAT(ListContent(INVENTORY_ID), ElementsAre(std::pair(1, 3)));
 
+    // An avatar may own nothing but what its player's avatars share.
+    constexpr std::int32_t POOR_AVATAR = 9;
+    const auto poor = platform::CloneRecord(*avatar);
+    poor->id = POOR_AVATAR;
+    common::ManagerA::Require<AvatarManager>().CacheLogic().PutAvatar(poor);
+    manager->RegisterAvatar(poor);
+    EXPECT_EQ(LastSent<GetItemsRequest>().avatarId, POOR_AVATAR);
+    answer(POOR_AVATAR, 0, {});
+    EXPECT_THAT(codes, ElementsAre(0, 0));
+
     manager->GetItemListByContainerId(200);
     EXPECT_EQ(LastSent<GetItemsRequest>().containerId, 200);
     answer(OTHER_AVATAR, 200, {});
     EXPECT_TRUE(manager->CacheLogic().GetItemListByContainerId(200));  // the container is known to be empty
     manager->GetItemListByContainerId(200);
-    EXPECT_EQ(game.registry.channel->sent.size(), 3u);
-    EXPECT_THAT(codes, ElementsAre(0, 0, 0));
+    EXPECT_EQ(game.registry.channel->sent.size(), 4u);
+    EXPECT_THAT(codes, ElementsAre(0, 0, 0, 0));
 
     manager->UnregisterAvatar(*avatar);
     EXPECT_FALSE(manager->IsAvatarIdRegistered(OTHER_AVATAR));
