@@ -32,8 +32,9 @@ constexpr std::int32_t SUCCESS = util::GenericEvent::CODE_SUCCESS;
 constexpr std::int32_t FAILURE = util::GenericEvent::CODE_FAILURE;
 
 std::int32_t SumQuantities(const auto& items) {
-    return std::accumulate(items.begin(), items.end(), 0,
-                           [](std::int32_t sum, const auto& item) { return sum + item->quantity; });
+    return std::accumulate(items.begin(), items.end(), 0, [](std::int32_t sum, const auto& item) {
+        return core::AddQuantity(sum, item->quantity);
+    });
 }
 
 std::vector<std::shared_ptr<PowerUpTemplate>> PickPowerUps(const core::TemplateList& templates) {
@@ -338,24 +339,28 @@ void InventoryManagerGame::ParseInventoryChange(const std::shared_ptr<InventoryC
     items.insert(items.end(), change->updatedItems.begin(), change->updatedItems.end());
     std::erase(items, nullptr);
 
+    const auto isCurrency = [this](const auto& item) { return IsCurrency(item); };
+    const bool changesMoney =
+        std::ranges::any_of(items, isCurrency) || std::ranges::any_of(change->deletedItems, isCurrency);
+    auto* const currencies = changesMoney ? ManagerA::GetManager<CurrencyManagerProject>() : nullptr;
+    const std::int32_t coinsBefore = currencies ? currencies->GetAmount(core::CurrencyTypes::INGAME) : 0;
+
     // Everything is stored before anybody hears of it: a quest that this completes pays at once, into the
     // same purse.
-    const std::int32_t coinsBefore = CountCoins();
     std::int32_t energy = 0;
     std::erase_if(items, [&](const auto& item) { return TakeEnergy(*item, energy); });
     // An item that is in both lists stays.
     CacheLogic().RemoveItemList(change->deletedItems);
     CacheLogic().PutItemList(items);
 
-    const std::int32_t earnedCoins = CountCoins() - coinsBefore;
     if (auto* const energies = energy > 0 ? ManagerA::GetManager<EnergyManager>() : nullptr)
         energies->UpdateEnergyValue(energy, false);
-    if (earnedCoins > 0)
-        LocalQuestActionListener::Notify(ActionTypes::EARN_VEX_COINS, QuestTargetTypes::AMOUNT, earnedCoins);
-    const auto isCurrency = [this](const auto& item) { return IsCurrency(item); };
-    if (std::ranges::any_of(items, isCurrency) || std::ranges::any_of(change->deletedItems, isCurrency))
-        if (auto* const currencies = ManagerA::GetManager<CurrencyManagerProject>())
-            currencies->NotifyChange();
+    if (currencies) {
+        const std::int32_t earned = currencies->GetAmount(core::CurrencyTypes::INGAME) - coinsBefore;
+        if (earned > 0)
+            LocalQuestActionListener::Notify(ActionTypes::EARN_VEX_COINS, QuestTargetTypes::AMOUNT, earned);
+        currencies->NotifyChange();
+    }
     LocalQuestActionListener::Notify(
         ActionTypes::OWN_CARD, QuestTargetTypes::QUANTITY,
         GameCacheLogic().GetQuantityByItemType(SelectedAvatarId(), ItemTypes::CARD));
@@ -366,16 +371,8 @@ bool InventoryManagerGame::TakeEnergy(const Item& item, std::int32_t& energy) co
     if (!boost || boost->consumableTypeId != core::ConsumableTypes::ENERGY_BOOST ||
         !ManagerA::HasManager(EnergyManager::DEFINITION))
         return false;
-    energy += boost->maxChargeCount * item.quantity;
+    energy = core::AddQuantity(energy, platform::ToInt32(1.0 * boost->maxChargeCount * item.quantity));
     return true;
-}
-
-std::int32_t InventoryManagerGame::CountCoins() const {
-    const auto purse = CacheLogic().GetFloatingContainer(SelectedAvatarId(), ContainerTypes::CURRENCY);
-    if (!purse) return 0;
-    const auto coins = CacheLogic().GetItemListByItemSubType(
-        purse->id, ItemTypes::CURRENCY, static_cast<std::int32_t>(core::CurrencyTypes::INGAME));
-    return SumQuantities(coins.value_or(ItemList()));
 }
 
 bool InventoryManagerGame::IsCurrency(const ItemPointer& item) const {

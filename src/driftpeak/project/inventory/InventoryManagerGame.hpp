@@ -118,7 +118,6 @@ private:
     void ReceiveUpdateFullDeckResponse(const UpdateFullDeckResponse& response);
     // True if the item becomes energy, which is no possession. The energy is added to the total.
     bool TakeEnergy(const Item& item, std::int32_t& energy) const;
-    std::int32_t CountCoins() const;
     bool IsCurrency(const core::ItemPointer& item) const;
 
     std::map<std::int32_t, std::int32_t>
