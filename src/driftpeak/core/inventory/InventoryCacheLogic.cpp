@@ -95,18 +95,21 @@ ItemPointer InventoryCacheLogic::GetFloatingContainerByItemId(std::int32_t itemI
     return item;
 }
 
-std::optional<ItemList> InventoryCacheLogic::GetItemListByContainerId(std::int32_t containerId) const {
+bool InventoryCacheLogic::CanBeListed(std::int32_t containerId) const {
     const auto container = GetItemById(containerId);
     const char* const obstacle = !container                    ? "Container not found in cache."
                                  : !IsContainer(container)     ? "Item is not a container."
                                  : !IsContentCached(container) ? "Container's content has not been retreived "
                                                                  "from the server."
                                                                : nullptr;
-    if (obstacle) {
+    if (obstacle)
         Report("GetItemListByContainerId",
                std::string(obstacle) + " aContainerId:" + std::to_string(containerId), Log::NORMAL);
-        return std::nullopt;
-    }
+    return !obstacle;
+}
+
+std::optional<ItemList> InventoryCacheLogic::GetItemListByContainerId(std::int32_t containerId) const {
+    if (!CanBeListed(containerId)) return std::nullopt;
     auto items = mItems.GetBy<&Item::containerId>(containerId);
     std::ranges::sort(items, {}, &Item::id);
     return items;
@@ -150,8 +153,7 @@ std::optional<ItemList> InventoryCacheLogic::GetItemListByContainerIdRecursive(
 
 ItemList InventoryCacheLogic::GetItemListByItemTemplateId(std::int32_t containerId,
                                                           std::int32_t itemTemplateId) const {
-    const auto container = GetItemById(containerId);
-    if (!IsContainer(container) || !IsContentCached(container)) return {};
+    if (!CanBeListed(containerId)) return {};
     // Searched by template first, as there are far fewer items of a template than in a container.
     ItemList items = Filter(mItems.GetBy<&Item::itemTemplateId>(itemTemplateId),
                             [&](const ItemPointer& item) { return item->containerId == containerId; });

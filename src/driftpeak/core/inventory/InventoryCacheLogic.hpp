@@ -191,6 +191,8 @@ protected:
 
 private:
     std::int32_t GetOwnerAvatarId(std::int32_t avatarId, ContainerTypes type) const;
+    // False, with a log line, if there is no such container, or if its content is not known.
+    bool CanBeListed(std::int32_t containerId) const;
     template <class Predicate>
     static ItemList Filter(const ItemList& items, Predicate predicate);
 

@@ -36,7 +36,7 @@ private:
     const std::int32_t mInventoryId;
     Cards mNewCards;
     Cards mUpdatedStacks;
-    Cards mDeletedStacks;  // a stack that was emptied and then filled again is in both lists
+    Cards mDeletedStacks;
     Cards mNewStacks;
 };
 
