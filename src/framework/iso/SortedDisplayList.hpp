@@ -11,7 +11,8 @@ class SortedDisplayList : public platform::DisplayContainer {
 public:
     // Puts the object before the first one that must cover it. Added again, it moves to where it now belongs.
     void AddObject(const GeometryPointer& object);
-    void RemoveObject(const GeometryPointer& object) { RemoveChild(object); }
+    // Takes the object from wherever it is shown.
+    void RemoveObject(const GeometryPointer& object) { object->RemoveFromParent(); }
     // Empties the list. The objects aren't disposed.
     void Clear() { RemoveChildren(); }
     void Dispose() override;

@@ -4,6 +4,12 @@
 
 namespace framework {
 
+void TileRessourceManager::OnCreated() {
+    ResourceManager::OnCreated();
+    // As this is the first listener, the tile is there before anybody else is told.
+    AddEventListener(ResourceEvent::LOADED, {this, &TileRessourceManager::OnTextureLoaded});
+}
+
 std::shared_ptr<const TileRessource> TileRessourceManager::GetResourceInfo(std::int32_t id) const {
     const auto found = mInfos.find(id);
     return found == mInfos.end() ? nullptr : found->second;
@@ -28,13 +34,13 @@ TilePictures::Picture TileRessourceManager::MakeTile(const platform::DisplayPoin
     return image ? MakeTile(*image->GetTexture()) : nullptr;
 }
 
-void TileRessourceManager::CompleteResourceCreation(ResourceInfo& resource, const ResourceContent& content) {
-    // The tile is there before anybody is told.
-    if (resource.id >= 0 && resource.id < static_cast<std::int32_t>(TEXTURE_COUNT)) {
-        textures[static_cast<std::size_t>(resource.id)] = MakeTile(content.visual);
-        mHasNewTile = true;
-    }
-    ResourceManager::CompleteResourceCreation(resource, content);
+// A texture is also told to be loaded when it is asked for again: after `ResetRelativeId`, its tile is made
+// anew.
+void TileRessourceManager::OnTextureLoaded(ResourceEvent& event) {
+    if (event.resourceId < 0 || event.resourceId >= static_cast<std::int32_t>(TEXTURE_COUNT)) return;
+    Picture& tile = textures[static_cast<std::size_t>(event.resourceId)];
+    if (!tile) tile = MakeTile(GetDefinition(event.resourceId).visual);
+    mHasNewTile = true;
 }
 
 void TileRessourceManager::ResetRelativeId() {

@@ -51,9 +51,11 @@ public:
     void Dispose() override;
 
 protected:
-    void CompleteResourceCreation(ResourceInfo& resource, const ResourceContent& content = {}) override;
+    void OnCreated() override;
 
 private:
+    void OnTextureLoaded(ResourceEvent& event);
+
     platform::Point mTileSize;
     std::map<std::int32_t, std::shared_ptr<const TileRessource>> mInfos;
     bool mHasNewTile = false;

@@ -48,6 +48,16 @@ TEST_F(IsoResourcesTest, MakesTilesOfTextures) {
     EXPECT_EQ(tiles->textures[7]->PixelAt(9, 9), OPAQUE | GREEN);
     EXPECT_EQ(tiles->textures[7]->PixelAt(10, 10), Canvas::CLEAR);
 
+    // A texture can also be a clip of a movie.
+    tiles->AddResource(8, "grass.qmv", "grass");
+    tiles->LoadResource(8);
+    ASSERT_TRUE(runtime.RunUntil([&] { return tiles->textures[8] != nullptr; }));
+    EXPECT_EQ(tiles->textures[8]->PixelAt(9, 9), OPAQUE | GREEN);
+    tiles->ResetRelativeId();
+    EXPECT_EQ(tiles->textures[8], nullptr);
+    tiles->LoadResource(8);
+    EXPECT_NE(tiles->textures[8], nullptr) << "its file is still there";
+
     tiles->AddResource(9, "nothing.png");
     EXPECT_TRUE(tiles->LoadTextureByRelativeId(9));
     ASSERT_TRUE(runtime.RunUntil([&] { return tiles->IsResourceDownloadFailed(9); }));
@@ -134,9 +144,13 @@ TEST_F(IsoResourcesTest, ShowsObjectsAsTheyLook) {
     ASSERT_TRUE(runtime.RunUntil([&] { return resources.IsResourceLoaded(6); }));
     const auto palette = Make<platform::DisplayContainer>();
     for (const std::int32_t id : {5, 6}) resources.AddChild(id, palette, true, 9);
-    ASSERT_EQ(palette->NumChildren(), 2u);
+    resources.AddChildAngle(6, 8, palette, false, 1);
+    ASSERT_EQ(palette->NumChildren(), 3u);
     EXPECT_EQ(palette->GetChildAt(0)->PivotY(), 10);
-    EXPECT_EQ(palette->GetChildAt(1)->PivotY(), 9);
+    EXPECT_EQ(palette->GetChildAt(1)->PivotY(), 10);
+    EXPECT_TRUE(palette->GetChildAt(1)->Touchable());
+    EXPECT_EQ(palette->GetChildAt(2)->PivotY(), 9);
+    EXPECT_FALSE(palette->GetChildAt(2)->Touchable());
 
     tree->UnloadMesh();
     EXPECT_EQ(mesh->Visual(), nullptr);

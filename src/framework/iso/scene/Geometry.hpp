@@ -56,7 +56,9 @@ public:
     void SetLayer(Layers layer);
 
     const std::shared_ptr<Mesh>& GetMesh() const { return mMesh; }
-    void LoadMesh() { mMesh->Load(mOrientation); }
+    void LoadMesh(tovra::LoaderPriority priority = tovra::LoaderPriority::MEDIUM) {
+        mMesh->Load(mOrientation, priority);
+    }
     void UnloadMesh() { mMesh->Unload(); }
 
     const std::shared_ptr<IBehavior>& Behavior() const { return mBehavior; }

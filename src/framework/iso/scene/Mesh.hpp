@@ -12,18 +12,20 @@
 #include "platform/display/DisplayContainer.hpp"
 #include "platform/display/Image.hpp"
 #include "tovraToolKit/math/Point3D.hpp"
+#include "tovraToolKit/net/ILoader.hpp"
 
 namespace framework {
 
 class Mesh : public platform::DisplayContainer {
 public:
+    using LoaderPriority = tovra::LoaderPriority;
     static constexpr std::int32_t NO_RESOURCE = -1;
 
     explicit Mesh(std::int32_t resourceId = NO_RESOURCE) : mResourceId(resourceId) {}
 
     std::int32_t ResourceId() const { return mResourceId; }
 
-    virtual void Load(int /*orientation*/) {}
+    virtual void Load(int /*orientation*/, LoaderPriority /*priority*/ = LoaderPriority::MEDIUM) {}
     virtual void Unload() {}
     virtual void RotateMesh(int orientation) { AdjusteSizeToAngle(orientation); }
 

@@ -5,13 +5,13 @@
 
 namespace framework {
 
-void SceneObjectMesh::Load(int orientation) {
+void SceneObjectMesh::Load(int orientation, LoaderPriority priority) {
     if (std::exchange(mIsLoaded, true)) return;
     auto& resources = common::ManagerA::Provide<SceneObjectResourceManager>();
     if (!resources.IsResourceLoaded(ResourceId()) && !resources.IsResourcePending(ResourceId()))
-        resources.LoadResource(ResourceId());
+        resources.LoadResource(ResourceId(), priority);
     resources.AddChildAngle(ResourceId(), orientation,
-                            std::static_pointer_cast<SceneObjectMesh>(shared_from_this()));
+                            std::static_pointer_cast<DisplayContainer>(shared_from_this()));
 }
 
 void SceneObjectMesh::Unload() {

@@ -15,7 +15,7 @@ public:
 
     using Mesh::Mesh;
 
-    void Load(int orientation) override;
+    void Load(int orientation, LoaderPriority priority = LoaderPriority::MEDIUM) override;
     void Unload() override;
     void RotateMesh(int orientation) override;
     // Also true while the picture is on its way.

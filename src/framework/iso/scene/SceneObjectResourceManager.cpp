@@ -1,10 +1,13 @@
 #include "framework/iso/scene/SceneObjectResourceManager.hpp"
 
+#include <algorithm>
+
 #include "framework/iso/Orientation.hpp"
 #include "framework/iso/scene/SceneObjectMesh.hpp"
 #include "platform/base/Numbers.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/display/MovieClip.hpp"
+#include "tovraToolKit/display/Log.hpp"
 
 namespace framework {
 
@@ -50,15 +53,25 @@ ResourceContent SceneObjectResourceManager::GetStaticDefinition(std::int32_t id)
     return {.visual = GetAngleDefinition(id, OrientationOf(id))};
 }
 
-void SceneObjectResourceManager::AddChildAngle(std::int32_t id, int orientation,
-                                               const std::shared_ptr<SceneObjectMesh>& mesh) {
+void SceneObjectResourceManager::AddChild(std::int32_t id, const Container& container, bool isStatic,
+                                          std::size_t index) {
+    if (!HasResource(id))
+        return tovra::Log::Report("SceneObjectResourceManager::AddChild",
+                                  "Resource not found for id:" + std::to_string(id), tovra::Log::WARNING);
+    AddChildAngle(id, OrientationOf(id), container, isStatic, index);
+}
+
+void SceneObjectResourceManager::AddChildAngle(std::int32_t id, int orientation, const Container& container,
+                                               bool isStatic, std::size_t index) {
     const ResourcePointer resource = GetResourceById(id);
     if (!resource || resource->downloadFailed) return;
-    const Request request{mesh, orientation};
-    if (resource->IsCached()) return Serve(*resource, request);
-    // A mesh waits for one picture only: if its object has turned meanwhile, the earlier request is void.
+    const Request request{container, orientation, isStatic, index};
+    if (!container || resource->IsCached()) return Serve(*resource, request);
     std::vector<Request>& requests = mRequests[id];
-    std::erase_if(requests, [&](const Request& earlier) { return earlier.mesh.lock() == mesh; });
+    // A mesh waits for one picture only: if its object has turned meanwhile, the earlier request is void.
+    if (dynamic_cast<SceneObjectMesh*>(container.get()))
+        std::erase_if(requests,
+                      [&](const Request& earlier) { return earlier.container.lock() == container; });
     requests.push_back(request);
 }
 
@@ -70,30 +83,34 @@ void SceneObjectResourceManager::CompleteResourceCreation(ResourceInfo& resource
 }
 
 void SceneObjectResourceManager::AddResourceToContainer(ResourceInfo& resource) {
-    ResourceManager::AddResourceToContainer(resource);
     const auto requests = mRequests.extract(resource.id);
     if (requests.empty()) return;
     for (const Request& request : requests.mapped()) Serve(resource, request);
 }
 
 void SceneObjectResourceManager::Serve(const ResourceInfo& resource, const Request& request) {
-    const std::shared_ptr<SceneObjectMesh> mesh = request.mesh.lock();
+    const Container container = request.container.lock();
+    const auto mesh = std::dynamic_pointer_cast<SceneObjectMesh>(container);
     // The object may have left the view while the library was on its way.
-    if (!mesh || !mesh->IsLoaded()) return;
-    const auto picture = GetAngleDefinition(resource.id, request.orientation);
-    if (picture) mesh->OnPicture(picture);
-    ResourceEvent event(picture ? ResourceEvent::ADDED_TO_CONTAINER : ResourceEvent::DEFINITION_ERROR,
-                        resource);
-    event.symbolName = ClipOf(request.orientation);
-    if (picture) event.parent = mesh;
-    event.symbolInstance = picture;
-    DispatchEvent(event);
+    if (mesh && !mesh->IsLoaded()) return;
+    const auto tell = [&](platform::EventType type, const platform::DisplayPointer& picture) {
+        ResourceEvent event(type, resource);
+        event.symbolName = ClipOf(request.orientation);
+        event.symbolInstance = picture;
+        if (picture) event.parent = container;
+        DispatchEvent(event);
+    };
+    if (!container) return tell(ResourceEvent::CONTAINER_NOT_FOUND_ERROR, nullptr);
+    const auto picture = GetAngleDefinition(resource.id, request.orientation, request.isStatic);
+    if (!picture) return tell(ResourceEvent::DEFINITION_ERROR, nullptr);
+    if (mesh)
+        mesh->OnPicture(picture);
+    else
+        container->AddChildAt(picture, std::min(request.index, container->NumChildren()));
+    tell(ResourceEvent::ADDED_TO_CONTAINER, picture);
 }
 
-void SceneObjectResourceManager::DropAddChildRequests(std::int32_t id) {
-    ResourceManager::DropAddChildRequests(id);
-    mRequests.erase(id);
-}
+void SceneObjectResourceManager::DropAddChildRequests(std::int32_t id) { mRequests.erase(id); }
 
 void SceneObjectResourceManager::Clear() {
     mRequests.clear();

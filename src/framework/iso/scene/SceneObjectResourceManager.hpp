@@ -13,8 +13,6 @@
 
 namespace framework {
 
-class SceneObjectMesh;
-
 class SceneObjectResourceManager : public ResourceManager {
 public:
     static constexpr std::string_view DEFINITION =
@@ -27,12 +25,16 @@ public:
                                                         bool isStatic = true) const;
     bool HasAngle(std::int32_t id, int orientation) const;
     std::vector<int> GetAvailableAngle(std::int32_t id) const;
-    // What any container can show: the object as it looks by the orientation behind its symbol's name, such
-    // as "obj_3", or by the default one.
+    // Shows the object in a mesh or any other container, as soon as its library is there. Loads nothing
+    // itself. A mesh shows one clip at a time.
+    void AddChildAngle(std::int32_t id, int orientation, const Container& container, bool isStatic = true,
+                       std::size_t index = 0);
+    // These three take the orientation behind the name of the resource's symbol, such as "obj_3", or else the
+    // default one.
     ResourceContent GetDefinition(std::int32_t id) const override;
     ResourceContent GetStaticDefinition(std::int32_t id) const override;
-    // Shows the object in a mesh, as soon as its library is there. Loads nothing itself.
-    void AddChildAngle(std::int32_t id, int orientation, const std::shared_ptr<SceneObjectMesh>& mesh);
+    void AddChild(std::int32_t id, const Container& container, bool isStatic = true,
+                  std::size_t index = 0) override;
 
     void Clear() override;
     void Dispose() override;
@@ -44,8 +46,10 @@ protected:
 
 private:
     struct Request {
-        std::weak_ptr<SceneObjectMesh> mesh;
+        std::weak_ptr<platform::DisplayContainer> container;
         int orientation;
+        bool isStatic;
+        std::size_t index;
     };
 
     int OrientationOf(std::int32_t id) const;
