@@ -103,7 +103,10 @@ void Path::SetProgression(double distance) {
     Place();
 }
 
-double Path::Length() const { return mIsBeside ? mApproachLength + mLength - StepCost(0) / 2.0 : mLength; }
+double Path::Length() {
+    if (mIsCompressed) Decompress();
+    return mIsBeside ? mApproachLength + mLength - StepCost(0) / 2.0 : mLength;
+}
 
 double Path::GetProgressionPercentage() const {
     if (mIsEndReached) return 100;

@@ -38,8 +38,8 @@ public:
     double Speed() const { return mSpeed; }
     void SetSpeed(double speed) { mSpeed = speed; }
 
-    // The length of the whole walk, once it has started.
-    double Length() const;
+    // The length of the whole walk. This asks the world for the tiles between the nodes, if it must.
+    double Length();
     // How far the object has come: from the first tile's middle, or on its way to the first step.
     double Lerp() const { return mIsBeside ? mApproach : mProgress; }
     // How much of the walk is done, from 0 to 100.

@@ -1,4 +1,4 @@
-// Finds the shortest way from one tile to another.
+// Finds the ways from one tile to another.
 //
 // People step from a tile to each of the eight around it, if the ground is equally high where the two meet: a
 // corner that is raised in one tile must be raised in the other, or be the level above. They walk on any tile
@@ -13,7 +13,18 @@
 
 namespace framework {
 
-class PathFinder {
+class IPathFinder {
+public:
+    virtual ~IPathFinder() = default;
+
+    // The tiles from one place to another, both included. Empty if there is no way, or if both places are on
+    // the same tile.
+    virtual util::SingleLinkedList FindPath(const IWorldIso& world, const tovra::Point3D& from,
+                                            const tovra::Point3D& to) = 0;
+};
+
+// Finds the shortest way.
+class PathFinder : public IPathFinder {
 public:
     static constexpr int STRAIGHT_STEP = 10;
     static constexpr int DIAGONAL_STEP = 14;
@@ -22,10 +33,9 @@ public:
     // ahead on open ground, fewer across and around walls.
     explicit PathFinder(int maxNode = 200) : mMaxNode(maxNode) {}
 
-    // The tiles from one place to another, both included. The start falls to the ground below it; the goal
-    // doesn't. Empty if there is no way, or if both places are on the same tile.
+    // The start falls to the ground below it; the goal doesn't.
     util::SingleLinkedList FindPath(const IWorldIso& world, const tovra::Point3D& from,
-                                    const tovra::Point3D& to);
+                                    const tovra::Point3D& to) override;
 
 private:
     struct Cell {

@@ -98,12 +98,13 @@ public:
 
     // --- Ways ---
 
-    // Sets who finds the ways. In large areas, the search may need more tiles than usual.
-    void SetPathFinder(PathFinder finder) { mPathFinder = std::move(finder); }
+    // Who finds the ways. In large areas, the search may need more tiles than usual.
+    IPathFinder& GetPathFinder() const { return *mPathFinder; }
+    void SetPathFinder(std::unique_ptr<IPathFinder> finder) { mPathFinder = std::move(finder); }
     // The way from one place to another. Null if there is none.
     std::unique_ptr<Path> FindPath(const Point3D& from, const Point3D& to) const;
     util::SingleLinkedList FindPathNodeList(const Point3D& from, const Point3D& to) const override {
-        return mPathFinder.FindPath(*this, from, to);
+        return mPathFinder->FindPath(*this, from, to);
     }
 
 protected:
@@ -148,7 +149,7 @@ private:
     ObjectList mVisitors;
     std::shared_ptr<ScrollingMap> mScrollingMap;
     std::unique_ptr<Camera> mCamera;
-    mutable PathFinder mPathFinder;
+    std::unique_ptr<IPathFinder> mPathFinder = std::make_unique<PathFinder>();
     std::vector<ISceneManager*> mSceneManagerList;
     bool mIsLoaded = false;
 };

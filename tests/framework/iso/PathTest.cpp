@@ -84,6 +84,7 @@ protected:
 TEST_F(PathTest, WalksEvenly) {
     Path path(Route({{0, 0}, {1, 0}, {2, 0}, {3, 1}}), world);
     path.SetSpeed(3);
+    EXPECT_EQ(path.Length(), 34);
     path.Start();
     EXPECT_EQ(path.Length(), 34);
     path.Update(5);
