@@ -78,6 +78,7 @@ void ModuleManager::ChangeMainModule(Definition definition, const TransitionPoin
     if (playing == ETransitionState::STATE_IN)
         return Report(__func__, "Cannot change module to " + (definition ? definition->Name() : "null") +
                                     " since a transition is already active");
+    StopListening();
     if (data.has_value() && definition) mModuleData[definition] = std::move(data);
     const ModulePointer main = GetModuleInstance(mMainDefinition);
     // If there is no main module, the previous one may still be closing, as when two changes are asked for at
@@ -115,9 +116,15 @@ void ModuleManager::OnTransitionLoaded(TransitionEvent& event) {
     StartTransition(event.transition->IsLoaded() ? event.transition : nullptr);
 }
 
+void ModuleManager::StopListening() {
+    mTransition.reset();
+    if (mTransitionManager)
+        mTransitionManager->RemoveEventListener(TransitionEvent::TRANSITION_STATE_END,
+                                                {this, &ModuleManager::OnTransitionStateEnd});
+}
+
 void ModuleManager::OnTransitionStateEnd(TransitionEvent& event) {
-    mTransitionManager->RemoveEventListener(TransitionEvent::TRANSITION_STATE_END,
-                                            {this, &ModuleManager::OnTransitionStateEnd});
+    StopListening();
     if (event.state == ETransitionState::STATE_IN) CanChangeModule();
 }
 

@@ -80,6 +80,8 @@ private:
 
     void StartTransition(const TransitionPointer& transition);
     void OnTransitionLoaded(TransitionEvent& event);
+    // Stops waiting until a transition covers the stage.
+    void StopListening();
     void OnTransitionStateEnd(TransitionEvent& event);
     void CanChangeModule();
     void LoadModule(Definition definition, bool isStandAlone = false);

@@ -14,6 +14,8 @@ using tovra::Log;
 using tovra::MovieClipEvent;
 
 void Transition::Init() {
+    if (mPath.empty())
+        Log::Report("AbstractTransition::Init", "mRessourcePath need to be overrided", Log::CRITICAL);
     if (!mContainer)
         Log::Report("AbstractTransition::Init", "mContainer need to be overrided", Log::CRITICAL);
     const bool isAccepted = common::ManagerA::LoaderManager->LoadQmv(
