@@ -74,6 +74,8 @@ public:
     void SetViewPosition3D(const tovra::Point3D& place) override;
     // The tile in the buffer's upper left corner.
     platform::Point ViewportPosition() const { return mViewportTile; }
+    // The world must be drawn anew after this.
+    void SetViewportPosition(platform::Point tile) { mViewportTile = tile; }
     // The window as a rectangle that begins at 0.
     const platform::Rectangle& ViewRect() const { return mView; }
 

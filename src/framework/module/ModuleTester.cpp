@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "mobile/display/OnTap.hpp"
+#include "platform/display/Stage.hpp"
 #include "platform/input/Touch.hpp"
 #include "platform/text/TextField.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -73,9 +74,13 @@ void ModuleTester::RegisterModule(const EModuleDefinition& definition) {
     button->SetRangeUnderlined(0, definition.Name().size());
     button->SetPosition(5, mCount * (button->Height() + 2) + BAR_HEIGHT);
     const auto showPhase = [field = button.get()](TouchEvent& event) {
-        field->ChangeFormat([&](auto& format) { format.color = ColorFor(event.TouchedPhase()); });
+        const bool isHere = event.GetTouch().Target().get() == field;
+        const platform::Color color = isHere ? ColorFor(event.TouchedPhase()) : UP;
+        if (color != field->Format().color) field->ChangeFormat([&](auto& format) { format.color = color; });
     };
-    button->AddEventListener(TouchEvent::TOUCH, {button.get(), showPhase});
+    // The stage also tells when the mouse has left the button.
+    if (platform::Stage* const stage = GetStage())
+        stage->AddEventListener(TouchEvent::TOUCH, {button.get(), showPhase});
     const auto open = [this, &definition] {
         const auto manager = std::dynamic_pointer_cast<ModuleManager>(mManager.lock());
         if (manager) manager->ChangeMainModule(&definition);

@@ -273,6 +273,14 @@ TEST_F(ModuleManagerTest, RunsWidgetsAndModulesThatStandAlone) {
     const auto tester = Make<ModuleTester>(*modules);
     tester->RegisterModule(YARD);
     tester->RegisterModule(CELLAR);
+    const auto& name = dynamic_cast<platform::TextField&>(*tester->GetChildAt(tester->NumChildren() - 1));
+    const platform::Color atRest = name.Format().color;
+    runtime.stage->OnHover(name.LocalToGlobal({3, 3}));
+    screen.Step(20);
+    EXPECT_NE(name.Format().color, atRest);
+    runtime.stage->OnHover({10, 700});
+    screen.Step(20);
+    EXPECT_EQ(name.Format().color, atRest);
     screen.TapOn("Cellar");
     EXPECT_TRUE(Await(CELLAR));
     screen.TakePicture("modules_4_tester");
