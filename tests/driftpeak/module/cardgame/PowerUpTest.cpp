@@ -34,6 +34,12 @@ protected:
         powerUps.PlacePowerUp(*powerUps.TakeFromTray(DESTROY_MONSTER),
                               DuelObject::Slot(Side::OPPONENT, slot));
     }
+    // Where on the stage the first socket of one of the opponent's slots is.
+    platform::Point SocketAt(int slot) const {
+        const platform::Point corner =
+            duel.session->layers->positioner.PositionOf(PlaymatContainer(Side::OPPONENT, slot));
+        return {corner.x + 31, corner.y + 31};
+    }
 
     test::ScreenDuel duel{test::ScreenDuel::Deck(15, MONSTER),
                           test::ScreenDuel::Deck(15, MONSTER),
@@ -75,24 +81,40 @@ TEST_F(PowerUpTest, GoesOnlyWhereItCanAct) {
 }
 
 TEST_F(PowerUpTest, IsDraggedOutOfItsSocket) {
-    const auto socketAt = [&](int slot) {
-        const platform::Point corner =
-            duel.session->layers->positioner.PositionOf(PlaymatContainer(Side::OPPONENT, slot));
-        return platform::Point{corner.x + 31, corner.y + 31};
-    };
     PlaceOnOpponent(0);
     EXPECT_EQ(CountInTray(), 1);
-    duel.screen.Drag(socketAt(0), socketAt(4));
+    duel.screen.Drag(SocketAt(0), SocketAt(4));
     EXPECT_EQ(CountInTray(), 1);
-    duel.screen.Hold(socketAt(4), {700, 600});
+    duel.screen.Hold(SocketAt(4), {700, 600});
     // A second finger can neither take the power-up nor drop it.
     platform::Stage& stage = *duel.Runtime().stage;
-    stage.OnTouchBegan(1, socketAt(2));
-    stage.OnTouchEnded(1, socketAt(2));
+    stage.OnTouchBegan(1, SocketAt(2));
+    stage.OnTouchEnded(1, SocketAt(2));
     EXPECT_TRUE(duel.session->sideBar->IsDragging());
+    // But it can drag another one, and the first goes back to the tray.
+    PlaceOnOpponent(2);
+    EXPECT_EQ(CountInTray(), 0);
+    stage.OnTouchBegan(1, SocketAt(2));
+    stage.OnTouchMoved(1, {700, 500});
+    duel.screen.Step(test::TestRuntime::FRAME);
+    EXPECT_EQ(CountInTray(), 1);
     duel.screen.Release({700, 700});
+    EXPECT_TRUE(duel.session->sideBar->IsDragging());
+    stage.OnTouchEnded(1, {700, 700});
     EXPECT_FALSE(duel.session->sideBar->IsDragging());
     EXPECT_EQ(CountInTray(), 2);
+}
+
+TEST_F(PowerUpTest, LeavesItsSocketByATapUntilTheRoundBegins) {
+    PlaceOnOpponent(0);
+    duel.screen.Tap(SocketAt(0));
+    EXPECT_EQ(CountInTray(), 2);
+
+    PlaceOnOpponent(0);
+    duel.Runtime().stage->OnTouchBegan(0, SocketAt(0));
+    powerUps.DeactivateLaunchingPowerups();
+    duel.Runtime().stage->OnTouchEnded(0, SocketAt(0));
+    EXPECT_EQ(CountInTray(), 1);
 }
 
 // The tray leaves out power-ups that do nothing, have no picture, or aren't sold.

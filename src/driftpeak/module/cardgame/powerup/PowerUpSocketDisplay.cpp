@@ -64,7 +64,7 @@ void PowerUpSocketDisplay::HideEmptySockets() {
 }
 
 void PowerUpSocketDisplay::OnTouch(const platform::TouchEvent& event, PowerUpBO& powerUp) {
-    if (mSession.sideBar->IsDragging()) return;  // another finger drags a power-up already
+    if (!Parent()->Touchable()) return;  // the round has begun since the finger came down
     const Point point = event.GetTouch().StagePoint();
     if (event.TouchedPhase() == TouchPhase::BEGAN) {
         mTouchBegin = point;

@@ -60,7 +60,7 @@ void SidebarHandler::Deactivate() {
 }
 
 void SidebarHandler::OnStartPowerUpDrag(const SideBarEvent& event) {
-    if (!mIsActive || IsDragging() || mNbrAvailablePowerUpPlacements <= 0) return;
+    if (!mIsActive || mNbrAvailablePowerUpPlacements <= 0) return;
     PowerUpBO* const powerUp = mSession.powerUps->TakeFromTray(event.powerUpTemplateId);
     if (!powerUp)
         return tovra::Log::Report(
@@ -73,6 +73,7 @@ void SidebarHandler::OnStartPowerUpDrag(const SideBarEvent& event) {
 }
 
 void SidebarHandler::StartDrag(PowerUpBO& powerUp, int touchId, Point finger) {
+    if (mCurrentDraggedPowerUp) OnPowerUpReturned(*mCurrentDraggedPowerUp);
     mCurrentDraggedPowerUp = &powerUp;
     mTouchId = touchId;
     mDraggedVisual = mSession.layers->GetLayer(ECGLayerList::POWER_UP_DRAG_LAYER)

@@ -31,7 +31,7 @@ public:
     void Deactivate();
 
     // Lets the power-up follow this finger until it is lifted. Call this only for one that lies in no socket.
-    // Only one is dragged at a time.
+    // One that another finger still drags goes back to the tray.
     void StartDrag(PowerUpBO& powerUp, int touchId, platform::Point finger);
     bool IsDragging() const { return mCurrentDraggedPowerUp != nullptr; }
     void OnPowerUpReturned(PowerUpBO& powerUp);
