@@ -208,6 +208,18 @@ TEST_F(DuelSessionTest, ACardThatAnotherFingerHoldsIsLaidWhenTheRoundStarts) {
     EXPECT_THAT(Places(), ElementsAre("0", "2", "hand"));
 }
 
+TEST_F(DuelSessionTest, ACardGoesBackWhenAnotherFingerTakesTheNextOne) {
+    Open({"500 defense1000", "400", "300"}, {"100 defense1000"});
+    runtime.stage->OnTouchBegan(1, HandCard(0));
+    Step(100);
+    runtime.stage->OnTouchMoved(1, Slot(2));
+    Step(20);
+    Drag(HandCard(1), Slot(0));
+    EXPECT_THAT(Places(), ElementsAre("hand", "0", "hand"));
+    runtime.stage->OnTouchEnded(1, Slot(2));
+    EXPECT_THAT(Places(), ElementsAre("hand", "0", "hand"));
+}
+
 TEST_F(DuelSessionTest, TheHandIsShuffledOnce) {
     Open({"500 defense1000", "400", "300", "200", "100", "600"}, {"100 defense1000"});
     Drag(HandCard(0), Slot(0));

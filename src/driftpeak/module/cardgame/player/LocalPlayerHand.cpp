@@ -77,7 +77,7 @@ void LocalPlayerHand::OnStartCardPicking() {
 
 void LocalPlayerHand::OnTouch(const platform::TouchEvent& event) {
     const platform::Touch& touch = event.GetTouch();
-    if (mIsActive && touch.Phase() == TouchPhase::BEGAN && !mTouchId) return OnTouchBegan(touch);
+    if (mIsActive && touch.Phase() == TouchPhase::BEGAN) return OnTouchBegan(touch);
     if (mTouchId != touch.Id()) return;
     mTouchPoint = touch.StagePoint();
     if (touch.Phase() == TouchPhase::MOVED) {
@@ -94,6 +94,7 @@ void LocalPlayerHand::OnTouchBegan(const platform::Touch& touch) {
         return mSession.cards->Get(held.Index())->Contains(touch.Target().get());
     });
     if (card == cards.end()) return;
+    ReleaseCard();  // another finger may hold one
     const double now = platform::Runtime::Current().clock.Now();
     const double sinceLastTouch = now - std::exchange(mLastTouchTime, now);
     const bool isDoubleTap = card->Index() == mTouchedCard && sinceLastTouch <= DOUBLE_CLICK_DELAY;
