@@ -57,6 +57,7 @@ void CardSkins::ShowState() {
             }
         for (const CardBO card : duel.Player(side).GameMat().Graveyard()) {
             PlaceInGraveyard(card.Index());
+            Get(card.Index())->UpdateAttack(card.Definition().attack);
             placed(card.Index());
         }
     }

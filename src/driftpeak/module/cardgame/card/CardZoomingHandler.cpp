@@ -15,11 +15,12 @@ void CardZoomingHandler::RegisterCard(CardIndex card, const std::shared_ptr<Card
 }
 
 void CardZoomingHandler::OnTouch(CardIndex card, const TouchEvent& event) {
+    if (!mSession.cards->Get(card)->IsFaceUp()) return;
     if (event.TouchedPhase() == TouchPhase::MOVED) HideZommedCard();
     if (event.TouchedPhase() != TouchPhase::ENDED || std::exchange(mCardIsDragged, false)) return;
     const auto former = mShown ? mCard : std::nullopt;
     HideZommedCard();
-    if (former == card || !mSession.cards->Get(card)->IsFaceUp()) return;
+    if (former == card) return;
     mCard = card;
     mDelay = platform::Make<platform::Timer>(DELAY_TILL_SHOW_CARD, 1,
                                              platform::Callback<void()>(this, &CardZoomingHandler::Show));
