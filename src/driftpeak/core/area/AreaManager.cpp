@@ -19,6 +19,8 @@ using Error = EAreaActionError;
 
 namespace {
 
+constexpr std::int32_t NOBODY = 0;  // owns the areas that come with the game
+
 InventoryManager& Inventory() { return ManagerA::Require<InventoryManager>(); }
 
 // Says in a request, or in a move, where the item stands.
@@ -196,6 +198,7 @@ void AreaManager::GetPartialAreaById(std::int32_t areaId) {
 
 void AreaManager::OnGetPartialAreaResponse(GetPartialAreaResponse& response) {
     if (!ValidateResponse(response, Event::GET_PARTIAL_AREA)) return;
+    if (response.area && response.area->avatarId == NOBODY) return KeepPartialArea(response.area);
     const auto owner = response.area ? FindAvatar(response.area->avatarId) : nullptr;
     if (!owner) return Refuse(Event::GET_PARTIAL_AREA, mAreaId);
     mTempPartialArea = response.area;
@@ -209,7 +212,11 @@ void AreaManager::OnPartialAreaAvatarRegistered(InventoryManagerEvent& event) {
     if (!event.avatarAMF || event.avatarAMF->id != mTempPartialArea->avatarId) return;
     Inventory().RemoveEventListener(InventoryManagerEvent::EVENT_ON_AVATAR_REGISTERED,
                                     {this, &AreaManager::OnPartialAreaAvatarRegistered});
-    Inventory().CacheLogic().PutItem(std::exchange(mTempPartialArea, nullptr));
+    KeepPartialArea(std::exchange(mTempPartialArea, nullptr));
+}
+
+void AreaManager::KeepPartialArea(const std::shared_ptr<Area>& area) {
+    Inventory().CacheLogic().PutItem(area);
     TellArea(Event::GET_PARTIAL_AREA, mAreaId);
 }
 

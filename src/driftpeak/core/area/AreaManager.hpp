@@ -38,7 +38,7 @@ public:
     void DropItem(const std::shared_ptr<Item>& item);
     void PickupItem(const std::shared_ptr<Item>& item);
 
-    // Fetches the area alone. Its event comes once the items of its owner are known.
+    // Fetches the area alone. If somebody owns it, its event comes once their items are known.
     void GetPartialAreaById(std::int32_t areaId);
     void GetCompleteAreaById(std::int32_t areaId);
     // Fetches the area, and of its items those that may change.
@@ -120,6 +120,7 @@ private:
     void RefuseSave(std::int32_t errorCode);
 
     void OnPartialAreaAvatarRegistered(InventoryManagerEvent& event);
+    void KeepPartialArea(const std::shared_ptr<Area>& area);
     void EnterArea(const AreaJoinedResponse& response);
     void ListenToConnection(bool isListening);
     void OnConnectionLost();

@@ -179,8 +179,12 @@ TEST_F(AreaManagerTest, FetchesAnAreaOnceItsOwnersItemsAreHere) {
     GetPartialAreaResponse own;
     own.area = MakeArea();
     Answer(std::move(own));
-    EXPECT_THAT(events, ElementsAre("GET_PARTIAL_AREA refused -1", "GET_PARTIAL_AREA -1"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("GET_PARTIAL_AREA refused -1", "GET_PARTIAL_AREA -1"));
     EXPECT_NE(game.Find(AREA), nullptr);
+    GetPartialAreaResponse ofNobody;
+    ofNobody.area = MakeArea(0);
+    Answer(std::move(ofNobody));
+    EXPECT_THAT(events, ElementsAre("GET_PARTIAL_AREA -1"));
 }
 
 TEST_F(AreaManagerTest, SavesTheLastPlaceOfEachThing) {
