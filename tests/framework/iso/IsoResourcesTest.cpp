@@ -155,6 +155,13 @@ TEST_F(IsoResourcesTest, ShowsObjectsAsTheyLook) {
     tree->UnloadMesh();
     EXPECT_EQ(mesh->Visual(), nullptr);
     EXPECT_EQ(mesh->Overlay()->Parent(), nullptr);
+
+    // An animation goes on, whether or not the object is in view.
+    const auto animation = resources.GetAngleDefinition(5, 2);
+    mesh->Show(animation);
+    tree->LoadMesh();
+    tree->UnloadMesh();
+    EXPECT_EQ(mesh->Visual(), animation);
 }
 
 }  // namespace

@@ -16,7 +16,8 @@ void SceneObjectMesh::Load(int orientation, LoaderPriority priority) {
 
 void SceneObjectMesh::Unload() {
     mIsLoaded = false;
-    Hide();
+    if (!ShowsSomethingElse()) Hide();
+    mPicture.reset();
     mOverlay->RemoveFromParent();
 }
 
@@ -29,7 +30,9 @@ void SceneObjectMesh::RotateMesh(int orientation) {
 }
 
 void SceneObjectMesh::OnPicture(std::shared_ptr<platform::Image> picture) {
-    Show(std::move(picture));
+    if (ShowsSomethingElse()) return;
+    mPicture = std::move(picture);
+    Show(mPicture);
     AddChild(mOverlay);
     DispatchEvent(platform::Event(ADDED_TO_CONTAINER));
 }

@@ -54,7 +54,10 @@ public:
     std::int32_t ManageableItemType() const override;
     void AddSceneObject(const GeometryPointer& object) override;
     void RemoveSceneObject(const GeometryPointer& object) override;
-    void ClearSceneObject() override { mObjects.clear(); }
+    // Objects that a game has made for the next area stay.
+    void ClearSceneObject() override {
+        std::erase_if(mObjects, [](auto& object) { return object->IsDisposed(); });
+    }
     void Update(std::uint32_t frames) override;
 
     // Called by the data access when the server answers.
