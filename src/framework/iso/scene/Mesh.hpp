@@ -38,7 +38,7 @@ public:
     // These two work only for a picture whose page is a `Canvas`, with one pixel to a point of the stage.
     // Points count from the object's place.
     void PaintOnto(platform::Canvas& canvas, platform::Point place, const platform::Rectangle& clip) const;
-    bool Covers(platform::Point point) const;
+    virtual bool Covers(platform::Point point) const;
 
     // The object's box, in tiles: what it covers of the ground, and its height in levels. The first one that
     // is set is that of an object that looks along x.

@@ -16,11 +16,13 @@ constexpr double WIDTH = 50;
 constexpr double HEIGHT = 75;
 constexpr platform::Color PALE_YELLOW = 0xFFFF80;
 constexpr double LEVELS = 6;  // the avatar's height in levels, which decides what is drawn in front of it
+constexpr AvatarTemplates NO_TEMPLATE{-1};
 constexpr const char* FACE = "asset/misc/mapcharacter/mapcharacter_duelcharacter41.png";
 
 }  // namespace
 
 void AvatarControler::ChangeVisual(AvatarTemplates avatarTemplate) {
+    if (avatarTemplate == NO_TEMPLATE) return;
     SetScreenBounds({-WIDTH / 2, -HEIGHT, WIDTH, HEIGHT});
     SetSize3D({0, 0, LEVELS});
     if (avatarTemplate != AvatarTemplates::GENERIC)

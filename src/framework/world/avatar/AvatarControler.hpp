@@ -9,8 +9,12 @@ namespace framework {
 
 class AvatarControler : public Mesh {
 public:
-    // Shows the figure for an avatar's template. Its face is loaded, and comes later.
+    // Shows the figure for an avatar's template. Its face is loaded, and comes later. An avatar without a
+    // template has no figure, and takes no room.
     void ChangeVisual(driftpeak::core::AvatarTemplates avatarTemplate);
+    bool Covers(platform::Point point) const override {
+        return NumChildren() > 0 && ScreenBounds().Contains(point);
+    }
 
 private:
     void OnFaceLoaded(const tovra::Picture& face);

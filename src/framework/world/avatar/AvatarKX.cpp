@@ -29,10 +29,8 @@ AvatarKX::AvatarKX(std::shared_ptr<AvatarControler> controler)
 }
 
 void AvatarKX::SetAvatarInfo(const driftpeak::core::Avatar& avatar) {
-    const bool isNew = !IsoGeometry()->HasEventListener(TouchEvent::TOUCH);
     AvatarIso::SetAvatarInfo(avatar);
     mControler->ChangeVisual(avatar.avatarTemplateId);
-    if (!isNew) return;
     IsoGeometry()->SetBaseSpeed(TILES_A_SECOND);
     IsoGeometry()->AddEventListener(TouchEvent::TOUCH, {this, &AvatarKX::OnTouch}, INT32_MAX);
 }

@@ -94,9 +94,12 @@ AreaIsoManager::ItemPointer AreaIsoManager::GeometryToItem(const Geometry& objec
 
 void AreaIsoManager::AddSaveSteps(util::CommandQueue& steps) {
     AreaManager::AddSaveSteps(steps);
+    const bool isShown = World().IsLoaded() && World().DtbId() == SavedAreaId();
     // The tiles are taken as they are now. What is edited while the save waits belongs to the next save.
     steps.AddCommand(
-        [this, tileset = World().CompressTileset()] {
+        [this, tileset = isShown ? World().CompressTileset() : platform::ByteArray()] {
+            // The world has left the area, and knows no more of its tiles than the server.
+            if (tileset.empty()) return DispatchSaveAll(false);
             driftpeak::core::UpdateTilesetRequest request;
             request.areaId = SavedAreaId();
             request.tileset = tileset;
