@@ -34,7 +34,7 @@ std::optional<AreaTileset> AreaTileset::Read(std::span<const std::byte> compress
 
     tileset.mTileTemplates.resize(templateCount);
     std::ranges::generate(tileset.mTileTemplates, [&] { return reader.ReadInt32(); });
-    tileset.mWords.resize(columns * tileset.mSizeZ);
+    tileset.mWords.resize(tilesLeft);
     std::ranges::generate(tileset.mWords, [&] { return reader.ReadUint32(); });
     return tileset;
 }
@@ -50,7 +50,7 @@ platform::ByteArray AreaTileset::Write(std::span<const std::int32_t> tileTemplat
 
 void AreaTileset::Fill(std::uint32_t word, std::int32_t level) {
     const std::size_t columns = std::size_t{mSizeX} * mSizeY;
-    for (std::size_t i = 0; i < mWords.size(); ++i)
+    for (std::size_t i = 0; i < columns * mSizeZ; ++i)
         if (level < 0 || i / columns == static_cast<std::size_t>(level)) mWords[i] = word;
 }
 

@@ -1,7 +1,7 @@
 // All tiles of an area: a box of them, in levels from the ground up.
 //
 // Areas keep it as a compressed stream of big-endian numbers: the sizes of the box, how many tile templates
-// there are, their ids, and the word of each tile.
+// there are, their ids, and the word of each tile. Whatever stands behind these words is kept.
 #pragma once
 
 #include <optional>

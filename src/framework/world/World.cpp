@@ -48,16 +48,14 @@ std::shared_ptr<AreaTemplate> World::FindAreaTemplate() const {
 }
 
 void World::LoadAreaFromBytes(std::int32_t areaId, std::span<const std::byte> bytes, const View& view) {
-    if (bytes.empty()) {
-        Report("LoadAreaFromBytes", "Invalid bytes", Log::ERROR);
-        return Fail(EWorldCode::FAILED);
-    }
+    const auto refuse = [this](const char* reason) {
+        Report("LoadAreaFromBytes", reason, Log::ERROR);
+        Tell(WorldEvent::WORLD_LOADING_FAILED, EWorldCode::FAILED);
+    };
+    if (bytes.empty()) return refuse("Invalid bytes");
     const auto content = platform::Inflate(bytes);
     const auto record = content ? platform::ReadAmf(*content) : std::nullopt;
-    if (!record) {
-        Report("LoadAreaFromBytes", "Unable to uncompress area file", Log::ERROR);
-        return Fail(EWorldCode::FAILED);
-    }
+    if (!record) return refuse("Unable to uncompress area file");
     const auto* const area = record->TryGet<std::shared_ptr<platform::Record>>();
     LoadArea(areaId, area ? std::dynamic_pointer_cast<AreaIso>(*area) : nullptr, view);
 }
@@ -79,12 +77,16 @@ void World::AddSteps(util::CommandQueue& steps) {
 }
 
 void World::ProcessToNextStep() {
-    if (!mInitSequence.IsEmpty()) mInitSequence.ExecuteQueue();
+    if (mInitSequence.IsEmpty())
+        Tell(WorldEvent::WORLD_READY);
+    else
+        mInitSequence.ExecuteQueue();
 }
 
 void World::Fail(std::uint32_t code) {
+    StopListening();
     mInitSequence.Dispose();
-    DispatchEvent(WorldEvent(WorldEvent::WORLD_LOADING_FAILED, code));
+    Tell(WorldEvent::WORLD_LOADING_FAILED, code);
 }
 
 void World::GetPartialArea() {
@@ -142,7 +144,7 @@ void World::AddStaticAreaItem() {
 void World::FinishLoading() {
     mArea.reset();
     mItemsListDefinition.clear();
-    Tell(WorldEvent::WORLD_READY);
+    ProcessToNextStep();
 }
 
 void World::StopListening() {

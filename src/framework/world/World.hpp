@@ -50,12 +50,15 @@ public:
 protected:
     void OnCreated() override;
 
-    // A step calls `ProcessToNextStep` when its work is done, now or later, or `Fail`.
+    // A step calls `ProcessToNextStep` when its work is done, now or later, or `Fail`. After the last step,
+    // the world is ready.
     virtual void AddSteps(util::CommandQueue& steps);
     void ProcessToNextStep();
     void Fail(std::uint32_t code);
     virtual void OnContextChanged() {}
-    void Tell(platform::EventType type) { DispatchEvent(WorldEvent(type)); }
+    void Tell(platform::EventType type, std::uint32_t code = EWorldCode::SUCCESS) {
+        DispatchEvent(WorldEvent(type, code));
+    }
 
     static driftpeak::core::InventoryCacheLogic& Inventory();
     static const driftpeak::core::RepresentationCacheLogic& Representation();

@@ -10,6 +10,7 @@
 #include "framework/world/actionzone/ActionZoneBO.hpp"
 #include "framework/world/behavior/MovableBehavior.hpp"
 #include "platform/base/Numbers.hpp"
+#include "platform/display/Stage.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/net/ILoader.hpp"
 
@@ -107,6 +108,8 @@ void WorldIso::InitArea() {
         if (const auto manager = FindManagerOf(*object)) manager->AddSceneObject(object);
     for (const GeometryPointer& visitor : mVisitors) mScene.Add(visitor);
     mIsLoaded = true;
+    if (platform::Stage* const stage = GetStage())
+        stage->SetTextFocus(nullptr);  // the keys are for the world
     ForceRedraw();
     ProcessToNextStep();
 }
@@ -216,9 +219,8 @@ void WorldIso::OnTilesLoaded() {
 void WorldIso::OnPictureAdded(ResourceEvent& event) {
     auto* const object = event.parent ? dynamic_cast<Geometry*>(event.parent->Parent()) : nullptr;
     if (!mIsLoaded || !object) return;
-    const auto added = std::static_pointer_cast<Geometry>(object->shared_from_this());
-    AddUpdatedSceneObject(added);
-    if (WorldScene::IsOfGround(*added)) mScrollingMap->RedrawBackgroundObjects();
+    mScene.AddUpdated(std::static_pointer_cast<Geometry>(object->shared_from_this()));
+    if (WorldScene::IsOfGround(*object)) mScrollingMap->RedrawBackgroundObjects();
 }
 
 void WorldIso::CreateTileTexture(std::int32_t tileTemplateId) {
@@ -250,6 +252,7 @@ void WorldIso::LoadDefaultResources(bool isForced) {
     if (defaultTemplatePath.empty() || defaultSurfacePath.empty() || collisionPath.empty())
         return Fail(static_cast<std::uint32_t>(EIsoCode::INVALID_DEFAULT_RESOURCE));
     mDefaultsToLoad = DEFAULT_ASSET_GROUPS;
+    ++mLoadNumber;
     LoadDefaults({defaultTemplatePath, ".qmv", tovra::EFileType::QMV, mTilePictures.defaults,
                   EIsoCode::FAILED_TO_LOAD_TILE_TEMPLATE});
     LoadDefaults({defaultSurfacePath, ".png", tovra::EFileType::IMG, mTilePictures.surfaces,
@@ -321,7 +324,12 @@ void WorldIso::InitAreaObject(Geometry& object, const driftpeak::core::Item& ite
     Point3D size;
     if (const auto* const zone = dynamic_cast<const driftpeak::core::ActionZone*>(&item)) {
         size = {orZero(zone->sizeX), orZero(zone->sizeY), orZero(zone->sizeZ)};
-        if (auto* const shown = dynamic_cast<ActionZoneBO*>(&object)) shown->scriptingId = zone->scriptId;
+        if (auto* const shown = dynamic_cast<ActionZoneBO*>(&object)) {
+            shown->scriptingId = zone->scriptId;
+            if (const auto type =
+                    std::dynamic_pointer_cast<driftpeak::core::ActionZoneTemplate>(itemTemplate))
+                shown->typeId = static_cast<std::int32_t>(type->actionZoneTypeId);
+        }
     }
     if (size == Point3D::ZERO && itemTemplate)
         size = {orZero(itemTemplate->sizeX), orZero(itemTemplate->sizeY), orZero(itemTemplate->sizeZ)};
@@ -338,10 +346,9 @@ void WorldIso::MeasureOnScreen(Mesh& mesh) const {
     const auto project = [](double x, double y, double z) {
         return CoordinateTransform::WorldToScreen({x, y, z});
     };
-    const double width = std::trunc(project(size._x, 0, 0).x - project(0, size._y, 0).x + mTileBound.x);
-    const double height =
-        std::trunc(project(size._x, size._y, 0).y - project(0, 0, size._z).y + mTileBound.y);
-    mesh.SetScreenBounds({-width, -height, 2 * width, 2 * height});
+    const double width = project(size._x, 0, 0).x - project(0, size._y, 0).x + mTileBound.x;
+    const double height = project(size._x, size._y, 0).y - project(0, 0, size._z).y + mTileBound.y;
+    mesh.SetScreenBounds({-std::trunc(width), -std::trunc(height), 2 * width, 2 * height});
 }
 
 void WorldIso::AddSceneManager(ISceneManager& manager) {
@@ -364,6 +371,15 @@ void WorldIso::AddSceneObject(const GeometryPointer& object, bool isOfArea) {
     if (const auto manager = FindManagerOf(*object)) manager->AddSceneObject(object);
 }
 
+void WorldIso::AddUpdatedSceneObject(const GeometryPointer& object) {
+    mScene.AddUpdated(object);
+    RedrawGround(*object);
+}
+
+void WorldIso::RedrawGround(const Geometry& object) {
+    if (mIsLoaded && WorldScene::IsOfGround(object)) mCamera->SetCompleteRedrawNeeded(true);
+}
+
 void WorldIso::RemoveSceneObject(const GeometryPointer& object, bool isOfArea) {
     const auto warn = [](const char* reason) {
         Log::Report("WorldIso::RemoveSceneObject", reason, Log::WARNING);
@@ -372,6 +388,7 @@ void WorldIso::RemoveSceneObject(const GeometryPointer& object, bool isOfArea) {
     const bool wasWaiting = std::erase(mVisitors, object) > 0 && !mIsLoaded;
     if (wasWaiting) return;
     if (!mScene.Remove(object)) return warn("Object is already removed from the list");
+    RedrawGround(*object);
     if (!isOfArea) return;
     if (const auto manager = FindManagerOf(*object)) manager->RemoveSceneObject(object);
 }

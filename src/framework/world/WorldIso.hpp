@@ -54,7 +54,7 @@ public:
     // Loads the picture of a tile template.
     void CreateTileTexture(std::int32_t tileTemplateId);
     // Loads the pictures for tiles that have none of their own: once, as all areas with tiles of one size
-    // share them.
+    // share them. An editor can load them anew, and then hears again that the world is ready.
     void LoadDefaultResources(bool isForced = false);
     // Where the default pictures lie. Behind each path comes a number, and the file's extension.
     std::string defaultTemplatePath = "AreaEditorAssets/Tiles/Template";
@@ -79,11 +79,18 @@ public:
     GeometryPointer GetSceneObjectById(std::int32_t itemId) const;
     const ObjectList& AllObjectInArea() const { return mScene.Objects().GetCompleteArray(); }
     // Must be called when an object has changed: it is put in its place with the next update.
-    void AddUpdatedSceneObject(const GeometryPointer& object) { mScene.AddUpdated(object); }
-    bool IsGeometryInViewport(const Geometry& object) const { return mScene.IsInView(object); }
+    void AddUpdatedSceneObject(const GeometryPointer& object);
+    // True also for an object that only touches the edge of the view, and so isn't shown.
+    bool IsGeometryInViewport(const Geometry& object) const { return mScene.IsAtView(object); }
     // The topmost object at a point of the window, where its picture isn't transparent. Null if there is
-    // none.
-    GeometryPointer GetObjectUnderMouse(platform::Point point) const { return mScene.GetObjectAt(point); }
+    // none. Candidates that are given are tried first, and all objects whose area has the point join them.
+    GeometryPointer GetObjectUnderMouse(platform::Point point, ObjectList& candidates) const {
+        return mScene.GetObjectAt(point, candidates);
+    }
+    GeometryPointer GetObjectUnderMouse(platform::Point point) const {
+        ObjectList candidates;
+        return GetObjectUnderMouse(point, candidates);
+    }
     bool ToggleViewObject() const { return mScene.IsVisible(); }
     void SetToggleViewObject(bool isVisible) { mScene.SetVisible(isVisible); }
     // Kept for whoever shows the world: whether they list its objects, too.
@@ -135,6 +142,8 @@ private:
     void InitArea();
 
     void MeasureOnScreen(Mesh& mesh) const;
+    // Has the map painted anew if the object belongs to the ground.
+    void RedrawGround(const Geometry& object);
     // Null if nobody takes care of objects of this kind.
     ISceneManager* FindManagerOf(const Geometry& object) const;
 

@@ -211,12 +211,12 @@ void WorldManager::ForceAvatarPosition(const Point3D& position, AvatarIso& avata
     else
         object.SetPosition3D(position);
     if (SelectedAvatar().get() != &avatar) return;
+    if (walk->IsMoving()) avatar.state = EAvatarState::MOVE_STATE;
     MoveAvatarRequest request;
     request.distance = 0;
     request.speed = walk->Speed();
     request.nodePathArray = {MakeNode(Rounded(position))};
     ManagerA::Require<AvatarManager>().RequestMoveAvatar(request);
-    if (walk->IsMoving()) avatar.state = EAvatarState::MOVE_STATE;
 }
 
 bool WorldManager::MoveLocalAvatar(AvatarIso& avatar, const Point3D& start, const Point3D& end) {
@@ -258,8 +258,9 @@ void WorldManager::UpdateAvatar(AvatarIso& avatar, std::uint32_t frames) {
     const bool isMoving = walk && walk->IsMoving();
     if (object->NeedUpdate() || isMoving) mWorld->AddUpdatedSceneObject(object);
     if (isMoving) return;
-    if (avatar.state == EAvatarState::MOVE_STATE) avatar.state = EAvatarState::IDLE_STATE;
+    if (wasMoving || avatar.state == EAvatarState::MOVE_STATE) avatar.state = EAvatarState::IDLE_STATE;
     if (!wasMoving) return;
+    walk->Stop();  // if it has only paused, it must not go on after the event
     WorldManagerEvent event(WorldManagerEvent::PATH_COMPLETE);
     event.isoGeometry = object;
     DispatchEvent(event);

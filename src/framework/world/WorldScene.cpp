@@ -75,6 +75,7 @@ bool WorldScene::Remove(const GeometryPointer& object) {
     if (!object || !mObjects.Remove(object->InstanceId())) return false;
     mUpdated.erase(object->InstanceId());
     Hide(*object);
+    object->UnloadMesh();
     std::erase(mStaticBackground, object);
     std::erase(mStaticUnderground, object);
     return true;
@@ -85,21 +86,28 @@ void WorldScene::AddUpdated(const GeometryPointer& object) {
     mUpdated[object->InstanceId()] = object;
 }
 
-bool WorldScene::IsInView(const Geometry& object) const {
-    if (!mMap) return false;
+Rectangle WorldScene::AreaOf(const Geometry& object) const {
     const Rectangle& bounds = object.GetMesh()->ScreenBounds();
     const Point place = mMap->WorldToScreen(object.Position3D());
-    return !mMap->ViewRect()
-                .Intersect({place.x + bounds.x, place.y + bounds.y, bounds.width, bounds.height})
-                .IsEmpty();
+    return {place.x + bounds.x, place.y + bounds.y, bounds.width, bounds.height};
+}
+
+bool WorldScene::IsAtView(const Geometry& object) const {
+    if (!mMap) return false;
+    const Rectangle& view = mMap->ViewRect();
+    const Rectangle area = AreaOf(object);
+    return area.x <= view.Right() && area.Right() >= view.x && area.y <= view.Bottom() &&
+           area.Bottom() >= view.y;
 }
 
 void WorldScene::Place(const GeometryPointer& object) {
+    object->SetNeedUpdate(false);
     const Point place = mMap->WorldToScreen(object->Position3D());
     object->SetPosition2D(place);
     object->SetPosition(place.x, place.y);
     const bool isAskedToLeave = object->DisplayStatus() == ECullingState::REQUESTCULLING;
-    if (isAskedToLeave || object->IsDisposed() || !IsInView(*object)) return Hide(*object);
+    const bool isInView = !mMap->ViewRect().Intersect(AreaOf(*object)).IsEmpty();
+    if (isAskedToLeave || object->IsDisposed() || !isInView) return Hide(*object);
     if (object->DisplayStatus() != ECullingState::CULLED) return;
     object->SetDisplayStatus(ECullingState::VISIBLE);
     object->LoadMesh();
@@ -108,7 +116,6 @@ void WorldScene::Place(const GeometryPointer& object) {
 }
 
 void WorldScene::Sort(const GeometryPointer& object) {
-    object->SetNeedUpdate(false);
     if (SortedDisplayList* const list = ListOf(*object)) list->AddObject(object);
 }
 
@@ -153,17 +160,22 @@ void WorldScene::HideAll() {
     }
 }
 
-GeometryPointer WorldScene::GetObjectAt(Point point) const {
+GeometryPointer WorldScene::GetObjectAt(Point point, ObjectList& candidates) const {
     if (!mIsVisible) return nullptr;
+    const auto fromObject = [point](const Geometry& object) {
+        return Point{point.x - object.X(), point.y - object.Y()};
+    };
     // Objects below the ground can be found, too, as they may be seen through it.
     for (const ListId id : {FOREGROUND, OBJECTS, FLOOR, BACKGROUND, UNDERGROUND})
         for (std::size_t i = mLists[id]->NumChildren(); i-- > 0;) {
             const auto object = std::static_pointer_cast<Geometry>(mLists[id]->GetChildAt(i));
-            if (object->Visible() &&
-                object->GetMesh()->Covers({point.x - object->X(), point.y - object->Y()}))
-                return object;
+            if (object->Visible() && object->GetMesh()->ScreenBounds().Contains(fromObject(*object)))
+                candidates.push_back(object);
         }
-    return nullptr;
+    const auto found = std::ranges::find_if(candidates, [&](const GeometryPointer& object) {
+        return object->GetMesh()->Covers(fromObject(*object));
+    });
+    return found == candidates.end() ? nullptr : *found;
 }
 
 }  // namespace framework

@@ -46,10 +46,11 @@ public:
     bool IsVisible() const { return mIsVisible; }
     // Takes all pictures away; the next refresh loads them anew.
     void HideAll();
-    bool IsInView(const Geometry& object) const;
+    // True also for an object that only touches the edge of the view, and so isn't shown.
+    bool IsAtView(const Geometry& object) const;
     // The topmost object whose picture covers a point of the window, where it isn't transparent. Null if
-    // there is none.
-    GeometryPointer GetObjectAt(platform::Point point) const;
+    // there is none. The candidates are tried first, and all objects whose area has the point join them.
+    GeometryPointer GetObjectAt(platform::Point point, ObjectList& candidates) const;
 
 private:
     // The lists of what the scene draws, from the lowest to the topmost.
@@ -58,6 +59,8 @@ private:
     // Null for a layer that the map paints.
     SortedDisplayList* ListOf(const Geometry& object) const;
     ObjectList* StaticListOf(const Geometry& object);
+    // The area of the window that an object may cover.
+    platform::Rectangle AreaOf(const Geometry& object) const;
     // Puts an object where it is now seen, or takes it away.
     void Place(const GeometryPointer& object);
     void Sort(const GeometryPointer& object);

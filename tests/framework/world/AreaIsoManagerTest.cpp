@@ -35,6 +35,7 @@ TEST_F(AreaIsoManagerTest, ChangesThingsAndTakesThatBack) {
     const auto tree = world.World().GetSceneObjectById(1);
     EXPECT_EQ(editor.MoveAreaObject(Find(1), {24, 24, 2}), Error::ERROR_NONE);
     EXPECT_EQ(tree->Position3D(), Point3D(24, 24, 2));
+    EXPECT_FALSE(world.World().CurrentCamera().CompleteRedrawNeeded());
     EXPECT_EQ(editor.MoveAreaObject(Find(1), {24.1, 0, 0}), Error::ERROR_WORLD_OUT_OF_BOUND);
     EXPECT_EQ(editor.RotateAreaObject(Find(1), 2), Error::ERROR_NONE);
     EXPECT_EQ(tree->Orientation(), 2);
@@ -46,6 +47,11 @@ TEST_F(AreaIsoManagerTest, ChangesThingsAndTakesThatBack) {
     EXPECT_EQ(editor.MoveAreaObject(Find(2), {1, 1, 0}), Error::ERROR_WORLD_OBJECT_UNDEFINED);
 
     for (int i = 0; i < 3; ++i) EXPECT_EQ(editor.Undo()->ErrorCode(), Error::ERROR_NONE);
+    // What belongs to the ground is seen in its new place when the map is painted anew.
+    tree->SetLayer(driftpeak::core::Layers::STATIC_BACKGROUND_OBJECT);
+    editor.MoveAreaObject(Find(1), {5, 5, 0});
+    EXPECT_TRUE(world.World().CurrentCamera().CompleteRedrawNeeded());
+    editor.Undo();
     EXPECT_EQ(editor.Undo()->ErrorCode(), Error::ERROR_EDITOR_NO_ACTION);
     EXPECT_EQ(tree->Position3D(), Point3D(3, 4, 0));
     EXPECT_EQ(tree->Orientation(), DEFAULT_ORIENTATION);
@@ -86,6 +92,17 @@ TEST_F(AreaIsoManagerTest, KeepsWhatTheServerRefuses) {
     // The move is saved, so only the tile is taken back.
     EXPECT_EQ(editor.RollBackAll().size(), 1u);
     EXPECT_EQ(world.World().GetSceneObjectById(1)->Position3D()._x, 9);
+}
+
+TEST_F(AreaIsoManagerTest, LeavesTheServersTilesAloneOnceTheWorldHasLeft) {
+    editor.MoveAreaObject(Find(1), {9, 9, 0});
+    const auto tileset = world.server.area->tileset;
+    world.World().UnloadArea();
+    editor.SaveAll();
+    world.Serve();
+    EXPECT_THAT(saves, ElementsAre(false));
+    EXPECT_EQ(world.server.items.at(1)->posX, 9);
+    EXPECT_EQ(world.server.area->tileset, tileset);
 }
 
 TEST_F(AreaIsoManagerTest, RemovesNothingFromAnAreaOfNobody) {

@@ -73,6 +73,17 @@ TEST_F(AvatarsTest, WalkWhereThePlayerOrTheServerWants) {
     world.Step(30);
     EXPECT_THAT(arrivals, ElementsAre(Point3D(7, 2, 0), Point3D(11, 8, 0)));
 
+    // Of several objects at a point, those that are given count first.
+    for (const auto& avatar : {player, other})
+        world.game.runtime.RunUntil([&] { return avatar->IsoGeometry()->GetMesh()->NumChildren() > 0; });
+    platform::Point point = player->IsoGeometry()->Position2D();
+    point.y -= 10;
+    EXPECT_EQ(world.World().GetObjectUnderMouse(point), player->IsoGeometry());
+    other->IsoGeometry()->SetPosition(point.x, point.y + 10);
+    IWorldIso::ObjectList candidates = {other->IsoGeometry()};
+    EXPECT_EQ(world.World().GetObjectUnderMouse(point, candidates), other->IsoGeometry());
+    EXPECT_THAT(candidates, testing::Contains(player->IsoGeometry()));
+
     // Routes with impossible places are ignored.
     for (const double x : {platform::UNSET, 1e300}) {
         driftpeak::core::MoveAvatarResponse nonsense;
@@ -158,6 +169,12 @@ TEST_F(AvatarsTest, EnterZonesThatTakeThemElsewhere) {
     world.areas->LeaveArea();
     world.Serve();
     EXPECT_THAT(zones->TargetList(), IsEmpty());
+
+    zones->Deactivate();
+    EXPECT_THAT(zones->ZoneList(), testing::SizeIs(2));
+    world.World().UnloadArea();
+    zones->Activate();
+    EXPECT_THAT(zones->ZoneList(), IsEmpty());
 }
 
 TEST_F(AvatarsTest, UseObjectsWhenItIsTheirTurn) {
@@ -165,10 +182,11 @@ TEST_F(AvatarsTest, UseObjectsWhenItIsTheirTurn) {
     common::ManagerA::SetManager(InteractiveObjectManager::DEFINITION, objects);
     objects->Init();
     const auto player = world.AddPlayer({2, 2, 0});
-    world.Enter();
     const auto info = platform::Make<ObjectInfo>(ObjectInfoTemplate{.hasQueue = true, .itemId = 70},
                                                  ObjectSpots{{10, 10}, {9, 10}, {5, 10}, {1, 1}});
-    world.World().AddSceneObject(objects->CreateInteractiveObject(info));
+    const auto object = objects->CreateInteractiveObject(info);
+    world.Enter();
+    world.World().AddSceneObject(object);
     std::vector<std::int32_t> positions;
     objects->AddEventListener(
         InteractiveObjectEvent::EVENT_ON_START_INTERACT,

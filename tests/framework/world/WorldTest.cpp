@@ -56,6 +56,17 @@ TEST_F(WorldTest, ShowsWhatTheServerHasInTheArea) {
         EXPECT_EQ(tree->Y(), before.y);
         EXPECT_EQ(world.World().WorldToScreen(tree->Position3D()), (platform::Point{tree->X(), tree->Y()}));
     }
+    tree->GetMesh()->SetScreenBounds({-tree->X() - 10, -tree->Y(), 10, 10});
+    world.World().AddUpdatedSceneObject(tree);
+    world.Step();
+    EXPECT_EQ(tree->DisplayStatus(), ECullingState::CULLED);
+    EXPECT_TRUE(world.World().IsGeometryInViewport(*tree));  // as it touches the edge
+
+    outcomes.clear();
+    for (int i = 0; i < 2; ++i) world.World().LoadDefaultResources(true);
+    world.game.runtime.RunUntil([&] { return !outcomes.empty(); });
+    world.game.runtime.Advance(100);
+    EXPECT_THAT(outcomes, ElementsAre(EWorldCode::SUCCESS));
 }
 
 TEST_F(WorldTest, SaysWhyAnAreaCanNotBeShown) {
@@ -84,6 +95,14 @@ TEST_F(WorldTest, SaysWhyAnAreaCanNotBeShown) {
     }
     area.tileset = whole;
     EXPECT_THAT(Load(), ElementsAre(EWorldCode::SUCCESS));
+}
+
+TEST(AreaTileset, KeepsWhatStandsBehindItsTiles) {
+    auto bytes = *platform::Inflate(AreaTileset(2, 1, 1).Write({}));
+    bytes.resize(bytes.size() + 4, std::byte{7});
+    auto tileset = *AreaTileset::Read(platform::Compress(bytes));
+    tileset.Fill(0, -1);
+    EXPECT_EQ(platform::Inflate(tileset.Write({})), bytes);
 }
 
 TEST_F(WorldTest, LeavesAnAreaAtAnyStepOfItsLoading) {
