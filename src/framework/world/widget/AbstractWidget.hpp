@@ -18,9 +18,10 @@ public:
     bool IsActive() const override { return mWidgetUI->Parent() != nullptr; }
     void Dispose() override;
 
-protected:
-    // Holds what is seen of the active widget.
+    // Holds what is seen of the active widget. Others may add to it.
     platform::DisplayContainer& WidgetUI() const { return *mWidgetUI; }
+
+protected:
     // The widget's movie. Null if it could not be loaded.
     const tovra::Movie& Resource() const { return mResource; }
 

@@ -12,7 +12,6 @@
 #include <typeindex>
 
 #include "framework/world/widget/IWidget.hpp"
-#include "tovraToolKit/net/ILoader.hpp"
 
 namespace framework {
 
