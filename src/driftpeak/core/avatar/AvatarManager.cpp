@@ -482,4 +482,10 @@ std::shared_ptr<Avatar> FindAvatar(std::int32_t avatarId) {
     return avatars ? avatars->GetAvatarAMF(avatarId) : nullptr;
 }
 
+bool IsOwnAvatar(std::int32_t avatarId) {
+    const auto selected = FindAvatar(SelectedAvatarId());
+    const auto avatar = FindAvatar(avatarId);
+    return selected && avatar && selected->avatarPlayerId == avatar->avatarPlayerId;
+}
+
 }  // namespace driftpeak::core

@@ -163,8 +163,10 @@ private:
     std::int32_t mAreaContainerId = 0;
 };
 
-// These two ask the game's avatar manager. While there is none, nobody plays and no avatar is known.
+// These ask the game's avatar manager. While there is none, nobody plays and no avatar is known.
 std::int32_t SelectedAvatarId();
 std::shared_ptr<Avatar> FindAvatar(std::int32_t avatarId);
+// Whether the avatar belongs to the player who plays.
+bool IsOwnAvatar(std::int32_t avatarId);
 
 }  // namespace driftpeak::core

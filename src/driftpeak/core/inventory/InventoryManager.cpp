@@ -245,9 +245,7 @@ bool InventoryManager::ValidateItems(platform::EventType operation,
 }
 
 bool InventoryManager::IsOwnItem(std::int32_t itemId) const {
-    const auto selected = FindAvatar(SelectedAvatarId());
-    const auto owner = FindAvatar(mCacheLogic->GetItemById(itemId)->avatarId);
-    return selected && owner && selected->avatarPlayerId == owner->avatarPlayerId;
+    return IsOwnAvatar(mCacheLogic->GetItemById(itemId)->avatarId);
 }
 
 ItemPointer InventoryManager::ValidateItemForAction(std::int32_t itemId, const ActionNeeded& needed) const {

@@ -13,10 +13,8 @@ void Refuse(const std::string& operation, const std::string& reason) {
     Log::Report("PackagesManager::" + operation, reason, Log::ERROR);
 }
 
-bool IsOwnAvatar(std::int32_t avatarId, const std::string& operation) {
-    const auto avatar = FindAvatar(avatarId);
-    const auto selected = FindAvatar(SelectedAvatarId());
-    if (avatar && selected && avatar->avatarPlayerId == selected->avatarPlayerId) return true;
+bool ValidateAvatar(std::int32_t avatarId, const std::string& operation) {
+    if (IsOwnAvatar(avatarId)) return true;
     Refuse(operation, "Avatar is not yours: " + std::to_string(avatarId));
     return false;
 }
@@ -49,14 +47,14 @@ void PackagesManager::GetPackagesForEvent(std::vector<std::shared_ptr<PackageInf
 }
 
 void PackagesManager::GetUnconsumedPackage(std::int32_t avatarId) {
-    if (!IsOwnAvatar(avatarId, "GetUnconsumedPackage")) return;
+    if (!ValidateAvatar(avatarId, "GetUnconsumedPackage")) return;
     GetUnconsumedPackageRequest request;
     request.avatarId = avatarId;
     mDal->DoAmfRequest(request);
 }
 
 void PackagesManager::GetUnconsumedPackageByType(std::int32_t avatarId, PackageTypes type) {
-    if (!IsOwnAvatar(avatarId, "GetUnconsumedPackageByType")) return;
+    if (!ValidateAvatar(avatarId, "GetUnconsumedPackageByType")) return;
     GetUnconsumedPackageByTypeRequest request;
     request.avatarId = avatarId;
     request.typeId = type;
