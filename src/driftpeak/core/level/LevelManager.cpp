@@ -27,9 +27,8 @@ std::optional<LevelCacheLogic::LevelList> ReadLevels(const tovra::FileContent& c
 void LevelManager::Init() {
     mDal = CreateDal();
     const std::string path = ManagerA::Util->GetVar("level", "level_path").value_or("");
-    const bool isLoading = ManagerA::LoaderManager->LoadByte(path, {this, &LevelManager::OnLevelAceLoaded},
-                                                             {.isForeground = true});
-    if (!isLoading) OnLevelAceLoaded(nullptr);
+    if (!ManagerA::LoaderManager->LoadByte(path, {this, &LevelManager::OnLevelAceLoaded}))
+        OnLevelAceLoaded(nullptr);
 }
 
 void LevelManager::OnLevelAceLoaded(const tovra::FileContent& content) {
