@@ -21,32 +21,39 @@ RelationList Arrange(RelationList list, bool onlineFirst) {
 
 }  // namespace
 
+// The store isn't sorted by these numbers: one that isn't set has no place among the others.
+RelationList RelationCacheLogic::GetRelationByExternalId(double externalId) const {
+    RelationList relations;
+    std::ranges::copy_if(
+        GetRelationList(), std::back_inserter(relations),
+        [externalId](double each) { return each == externalId; }, &Relation::externalId);
+    return relations;
+}
+
 std::shared_ptr<Relation> RelationCacheLogic::GetAvatarIdByFacebookUid(const std::string& uid) const {
-    const auto found =
-        std::ranges::find(GetRelationList(), platform::TextToNumber(uid), &Relation::externalId);
-    return found == GetRelationList().end() ? nullptr : *found;
+    const RelationList relations = GetRelationByExternalId(platform::TextToNumber(uid));
+    return relations.empty() ? nullptr : relations.front();
 }
 
 std::shared_ptr<Relation> RelationCacheLogic::Find(std::int32_t avatarId, RelationTypes type) const {
-    const RelationList relations = mRelations.GetBy<&Relation::avatarIdTo>(avatarId);
+    const RelationList relations = GetRelationByAvatarIdTo(avatarId);
     const auto found = std::ranges::find(relations, type, &Relation::relationTypeId);
     return found == relations.end() ? nullptr : *found;
 }
 
 bool RelationCacheLogic::IsOnline(std::int32_t avatarId) const {
-    const RelationList relations = mRelations.GetBy<&Relation::avatarIdTo>(avatarId);
+    const RelationList relations = GetRelationByAvatarIdTo(avatarId);
     return !relations.empty() && relations.front()->avatarToOnline;
 }
 
 std::string RelationCacheLogic::GetName(std::int32_t avatarId) const {
-    const RelationList relations = mRelations.GetBy<&Relation::avatarIdTo>(avatarId);
+    const RelationList relations = GetRelationByAvatarIdTo(avatarId);
     return relations.empty() ? "" : relations.front()->avatarName;
 }
 
 std::vector<RelationTypes> RelationCacheLogic::GetTypeList(std::int32_t avatarId) const {
     std::vector<RelationTypes> types;
-    for (const auto& relation : mRelations.GetBy<&Relation::avatarIdTo>(avatarId))
-        types.push_back(relation->relationTypeId);
+    for (const auto& relation : GetRelationByAvatarIdTo(avatarId)) types.push_back(relation->relationTypeId);
     return types;
 }
 

@@ -19,7 +19,7 @@ public:
 
     // Null when there is none.
     std::shared_ptr<Relation> GetRelationById(std::int32_t id) const { return mRelations.GetById(id); }
-    // Finds the relation to the avatar of a user of the account service. Gives the whole relation, or null.
+    // Like `GetRelationByExternalId`, but gives the first relation alone, or null.
     std::shared_ptr<Relation> GetAvatarIdByFacebookUid(const std::string& uid) const;
 
     // These tell what another avatar is to the player.
@@ -42,12 +42,18 @@ public:
     RelationList GetRelationListByAvatarId(std::int32_t avatarId) const {
         return mRelations.GetBy<&Relation::avatarIdFrom>(avatarId);
     }
+    // The relations that lead to the avatar.
+    RelationList GetRelationByAvatarIdTo(std::int32_t avatarId) const {
+        return mRelations.GetBy<&Relation::avatarIdTo>(avatarId);
+    }
     RelationList GetRelationListByType(RelationTypes type, bool onlineFirst = false) const;
     RelationList GetRelationListByStatus(RelationStatuses status, bool onlineFirst = false) const;
     RelationList GetRelationListByZoneId(std::int32_t zoneId, bool onlineFirst = false) const;
     RelationList GetRelationByStrength(std::int32_t strength) const {
         return mRelations.GetBy<&Relation::strength>(strength);
     }
+    // The relations to the avatars of one user of the account service.
+    RelationList GetRelationByExternalId(double externalId) const;
     // All relations, or those of one type.
     RelationList GetRelationListSortByName(bool onlineFirst = false,
                                            std::optional<RelationTypes> type = std::nullopt) const;

@@ -28,24 +28,14 @@ const Relation* FindInitiator(const RelationPairResponse& pair) {
 // --- Life ---
 
 void RelationManager::Init() {
+    mDal = CreateDal();
     Activate();
     InitComplete();
 }
 
-void RelationManager::Activate() {
-    if (IsActive()) return;
-    AbstractManager::Activate();
-    mDal = CreateDal();
-}
-
-void RelationManager::Deactivate() {
-    if (!IsActive()) return;
-    AbstractManager::Deactivate();
-    mDal->Dispose();
-}
-
 void RelationManager::Dispose() {
     Deactivate();
+    if (mDal) mDal->Dispose();
     mCacheLogic.ClearRelation();
     mAreRelationsCached = false;
 }
@@ -138,6 +128,7 @@ void RelationManager::RequestRelationList() {
 
 bool RelationManager::ValidateServerResponse(const common::AbstractResponse& response,
                                              platform::EventType type) {
+    if (!IsActive()) return false;
     if (!response.exception) return true;
     const std::int32_t code = response.exception->code;
     const bool isTold = code >= Code::USER1_DOES_NOT_EXIST && code <= Code::REFUSED;

@@ -15,11 +15,8 @@ public:
     // The two directions of a relation count separately.
     static constexpr std::size_t MAX_RELATION = 9999;
 
-    // From this call on, the manager is active.
+    // From this call on, the manager is active. While it isn't, the server's answers are ignored.
     void Init() override;
-    // After `Deactivate`, the server's answers are not heard until `Activate`.
-    void Deactivate() override;
-    void Activate() override;
     void Dispose() override;
 
     const RelationCacheLogic& CacheLogic() const { return mCacheLogic; }
@@ -80,7 +77,7 @@ private:
     template <class Request>
     static Request MakeRequest(const Wish& wish);
 
-    // False if the server refuses. That is told by an event.
+    // False if the server refuses, which is told by an event, or if the manager isn't active.
     bool ValidateServerResponse(const common::AbstractResponse& response, platform::EventType type);
     void Put(const std::shared_ptr<Relation>& relation);
     bool RemoveIfKnown(const std::shared_ptr<Relation>& relation);

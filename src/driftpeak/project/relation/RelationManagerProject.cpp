@@ -13,6 +13,7 @@ std::shared_ptr<Relation> RelationManagerProject::Find(std::int32_t relationId) 
 }
 
 void RelationManagerProject::OnFriendHelpResponse(FriendHelpResponse& response) {
+    if (!IsActive()) return;
     if (const auto relation = Find(response.relationId)) relation->lastHelpDate = response.lastHelpDate;
 }
 

@@ -160,11 +160,14 @@ TEST_F(RelationManagerTest, AsksForTheListOnce) {
                                      "add relation 1: -1>3 -1 0"));
     EXPECT_EQ(mManager->CacheLogic().GetRelationList().size(), 1u);
     EXPECT_EQ(mRegistry.channel->sent.size(), 1u);
+    // The server hears of a friend's help all the same.
+    mManager->OnFriendHelpRequested(2);
+    EXPECT_TRUE(Sent<FriendHelpRequest>());
 
     mManager->Activate();
     mManager->Clear();
     mManager->RequestRelationList();
-    EXPECT_EQ(mRegistry.channel->sent.size(), 2u);
+    EXPECT_EQ(mRegistry.channel->sent.size(), 3u);
 }
 
 TEST_F(RelationManagerTest, KeepsWhenAFriendHelped) {
