@@ -8,8 +8,6 @@
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/login/GameVersion.hpp"
-#include "driftpeak/project/login/VEXMLogin.hpp"
-#include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/player/PlayerManagerKX.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/popup/VersionUpdateData.hpp"
@@ -32,8 +30,6 @@ constexpr platform::EventType FAILURES[] = {EngineEvent::CONNECTION_FAILED, Engi
 
 MobileEngineServerCom& Channel() { return dynamic_cast<MobileEngineServerCom&>(*ManagerA::EngineCom.Get()); }
 PlayerManagerKX& Account() { return ManagerA::Require<PlayerManagerKX>(); }
-
-bool HasSession() { return Channel().IsConnected() && Account().Token(); }
 
 // Number by number: to a server that wants 1.9.9, a game of version 2.0.0 is not new enough.
 bool IsCurrentVersion() {
@@ -62,29 +58,72 @@ void ConnectionManager::OnNetworkEvent(platform::Event& event) {
     for (const auto type : NETWORK_ANSWERS)
         Channel().RemoveEventListener(type, {this, &ConnectionManager::OnNetworkEvent});
     if (event.Type() == NetworkEvent::NETWORK_UNAVAILABLE) return DisplayConnectionRequiredPopup();
-    if (HasSession() && Account().AppVersion() && Account().PackageUrlServer())
-        return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE);
-    VEXMLogin::Flow().AwaitEvent({LoginEvent::CONNECTION_COMPLETE, LoginEvent::CONNECTION_FAILED},
-                                 {this, &ConnectionManager::OnSessionStarted});
-    VEXMLogin::Flow().InitServerCom();
+    for (const auto type : FAILURES)
+        ManagerA::Engine->AddEventListener(type, {this, &ConnectionManager::OnConnectionError});
+    if (Channel().IsConnected()) return OnConnected();
+    ManagerA::Engine->AddEventListener(EngineEvent::CONNECTION_SUCCESS,
+                                       {this, &ConnectionManager::OnConnected});
+    Channel().Connect();
 }
 
-void ConnectionManager::OnSessionStarted(platform::Event& event) {
-    if (event.Type() == LoginEvent::CONNECTION_COMPLETE)
-        return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE);
-    if (HasSession()) {
-        tovra::Log::Report(
-            "ConnectionManagerImpl :: OnGetAppVersion",
-            "Server connection was fine but could not retrieve application version and asset dns",
-            tovra::Log::WARNING);
-        return Tell(ConnectionManagerEvent::CONNECTION_AVAILABLE_NO_VERSION);
+void ConnectionManager::OnConnected() {
+    ManagerA::Engine->RemoveEventListener(EngineEvent::CONNECTION_SUCCESS,
+                                          {this, &ConnectionManager::OnConnected});
+    if (Account().Token()) return CheckServerData();
+    Account().AddEventListener(PlayerEvent::GET_TOKEN, {this, &ConnectionManager::OnTokenReceived});
+    Account().GetToken();
+}
+
+void ConnectionManager::OnTokenReceived(PlayerEvent& event) {
+    Account().RemoveEventListener(PlayerEvent::GET_TOKEN, {this, &ConnectionManager::OnTokenReceived});
+    if (!event.Success()) {
+        EndCheck();
+        return DisplayConnectionRequiredPopup();
     }
+    Channel().ForceStartPingCycle();
+    Account().AddEventListener(PlayerEvent::SERVER_TIME, {this, &ConnectionManager::CheckServerData});
+    Account().GetServerTime();
+}
+
+void ConnectionManager::CheckServerData() {
+    Account().RemoveEventListener(PlayerEvent::SERVER_TIME, {this, &ConnectionManager::CheckServerData});
+    if (Account().AppVersion() && Account().PackageUrlServer())
+        return Answer(ConnectionManagerEvent::CONNECTION_AVAILABLE);
+    Account().AddEventListener(PlayerEventKX::GET_APP_VERSION, {this, &ConnectionManager::OnGetAppVersion});
+    Account().GetAppVersion();
+}
+
+void ConnectionManager::OnGetAppVersion(PlayerEvent& event) {
+    if (event.Success()) return Answer(ConnectionManagerEvent::CONNECTION_AVAILABLE);
+    tovra::Log::Report("ConnectionManagerImpl :: OnGetAppVersion",
+                       "Server connection was fine but could not retrieve application version and asset dns",
+                       tovra::Log::WARNING);
+    Answer(ConnectionManagerEvent::CONNECTION_AVAILABLE_NO_VERSION);
+}
+
+void ConnectionManager::OnConnectionError() {
+    EndCheck();
     // The warning is shown above this popup, which still answers whoever asked for the check.
     DisplayConnectionRequiredPopup();
-    if (Channel().IsConnected()) return;  // the server has refused a session
     constexpr std::string_view SECTION = ELocalizationName::POPUP;
     PopupManagerUtil::ShowWarning(Localize(SECTION, "ANDROID_TRANSACTION_FAILED_TITLE"),
                                   Localize(SECTION, "ANDROID_TRANSACTION_FAILED_DESC"));
+}
+
+void ConnectionManager::EndCheck() {
+    for (const auto type : FAILURES)
+        ManagerA::Engine->RemoveEventListener(type, {this, &ConnectionManager::OnConnectionError});
+    ManagerA::Engine->RemoveEventListener(EngineEvent::CONNECTION_SUCCESS,
+                                          {this, &ConnectionManager::OnConnected});
+    Account().RemoveEventListener(PlayerEvent::GET_TOKEN, {this, &ConnectionManager::OnTokenReceived});
+    Account().RemoveEventListener(PlayerEvent::SERVER_TIME, {this, &ConnectionManager::CheckServerData});
+    Account().RemoveEventListener(PlayerEventKX::GET_APP_VERSION,
+                                  {this, &ConnectionManager::OnGetAppVersion});
+}
+
+void ConnectionManager::Answer(platform::EventType type) {
+    EndCheck();
+    Tell(type);
 }
 
 void ConnectionManager::DisplayConnectionRequiredPopup() {
@@ -103,7 +142,8 @@ void ConnectionManager::DisplayConnectionRequiredPopup() {
 
 void ConnectionManager::CheckVersion() {
     if (!Channel().IsConnected()) return Tell(ConnectionManagerEvent::VERSION_UNAVAILABLE);
-    Account().AddEventListener(PlayerEventKX::GET_APP_VERSION, {this, &ConnectionManager::OnGetAppVersion});
+    Account().AddEventListener(PlayerEventKX::GET_APP_VERSION,
+                               {this, &ConnectionManager::OnGetAppVersionForCheck});
     for (const auto type : FAILURES)
         ManagerA::Engine->AddEventListener(type, {this, &ConnectionManager::OnVersionUnavailable});
     Account().GetAppVersion();
@@ -111,7 +151,7 @@ void ConnectionManager::CheckVersion() {
 
 void ConnectionManager::StopWaitingForVersion() {
     Account().RemoveEventListener(PlayerEventKX::GET_APP_VERSION,
-                                  {this, &ConnectionManager::OnGetAppVersion});
+                                  {this, &ConnectionManager::OnGetAppVersionForCheck});
     for (const auto type : FAILURES)
         ManagerA::Engine->RemoveEventListener(type, {this, &ConnectionManager::OnVersionUnavailable});
 }
@@ -121,7 +161,7 @@ void ConnectionManager::OnVersionUnavailable() {
     Tell(ConnectionManagerEvent::VERSION_UNAVAILABLE);
 }
 
-void ConnectionManager::OnGetAppVersion(PlayerEvent& event) {
+void ConnectionManager::OnGetAppVersionForCheck(PlayerEvent& event) {
     if (!event.Success()) return OnVersionUnavailable();
     StopWaitingForVersion();
     if (IsCurrentVersion()) return Tell(ConnectionManagerEvent::VERSION_IS_CURRENT);

@@ -41,11 +41,18 @@ public:
 private:
     void CheckNetwork();
     void OnNetworkEvent(platform::Event& event);
-    void OnSessionStarted(platform::Event& event);
+    void OnConnected();
+    void OnTokenReceived(core::PlayerEvent& event);
+    void CheckServerData();
     void OnGetAppVersion(core::PlayerEvent& event);
+    void OnConnectionError();
+    void DisplayConnectionRequiredPopup();
+    void EndCheck();
+    void Answer(platform::EventType type);
+
+    void OnGetAppVersionForCheck(core::PlayerEvent& event);
     void OnVersionUnavailable();
     void StopWaitingForVersion();
-    void DisplayConnectionRequiredPopup();
 
     bool mAllowContinueOffline = false;
 };

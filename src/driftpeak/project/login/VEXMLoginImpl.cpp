@@ -99,11 +99,16 @@ void VEXMLoginImpl::ConnectEngine() {
          {EngineEvent::CONNECTION_SUCCESS, EngineEvent::CONNECTION_FAILED, EngineEvent::CONNECTION_LOST})
         ManagerA::Engine->AddEventListener(type, {this, &VEXMLoginImpl::OnEngineEvent});
     if (Channel().IsConnected()) return ProcessNextStep();
+    mIsConnecting = true;
     Channel().Connect();
 }
 
 void VEXMLoginImpl::OnEngineEvent(EngineEvent& event) {
-    if (event.Type() == EngineEvent::CONNECTION_SUCCESS) return ProcessNextStep();
+    const bool wasConnecting = std::exchange(mIsConnecting, false);
+    if (event.Type() == EngineEvent::CONNECTION_SUCCESS) {
+        if (wasConnecting) ProcessNextStep();
+        return;
+    }
     EndSteps();
     Account().OnConnectionLost();
     Tell(LoginEvent::CONNECTION_FAILED);

@@ -68,6 +68,7 @@ private:
 
     Steps mInitSequence;
     std::size_t mCurrentInitStep = 0;
+    bool mIsConnecting = false;         // others connect, too, which isn't a step of this login
     bool mIsLatestVersion = false;      // the server has answered which version is the latest
     bool mIsServerTimeUpdated = false;  // the server has answered what time it is
 };

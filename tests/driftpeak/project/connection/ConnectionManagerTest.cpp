@@ -3,6 +3,8 @@
 
 #include <gmock/gmock.h>
 
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/popup/VersionUpdateData.hpp"
 #include "support/FakeScreens.hpp"
 #include "support/SavedPlayer.hpp"
@@ -41,8 +43,9 @@ protected:
 
     std::unique_ptr<test::GameServer> mServer = std::make_unique<test::GameServer>();
     test::FakeScreens mScreens;
+    std::string mAnswer;  // these two also take what is told while the connection ends
+    std::string mLogin;
     test::SavedPlayer mPlayer{mServer.get()};
-    std::string mAnswer;
 };
 
 TEST_F(ConnectionManagerTest, BringsTheSessionUpOnce) {
@@ -58,9 +61,30 @@ TEST_F(ConnectionManagerTest, AsksThePlayerWithoutANetwork) {
     Manager().CheckConnection(true);
     ASSERT_TRUE(AwaitPopup());
     mScreens.Answer<VersionUpdateData>(EPopupCloseData::OK);
-    ASSERT_TRUE(AwaitPopup()) << "He may try again";
+    ASSERT_TRUE(AwaitPopup()) << "they may try again";
     mScreens.Answer<VersionUpdateData>(EPopupCloseData::SKIP);
     EXPECT_EQ(Await(), "CONNECTION_UNAVAILABLE");
+}
+
+// Both bring up the same session, step by step.
+TEST_F(ConnectionManagerTest, LeavesALoginThatIsUnderWayAlone) {
+    for (const auto type : {LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED})
+        VEXMLogin::Flow().AddEventListener(type,
+                                           [this](platform::Event& event) { mLogin = event.Type().Text(); });
+    VEXMLogin::Flow().Login();
+    Manager().CheckConnection();
+    EXPECT_EQ(Await(), "CONNECTION_AVAILABLE");
+    EXPECT_TRUE(mPlayer.Runtime().RunUntil([this] { return !mLogin.empty(); }));
+    EXPECT_EQ(mLogin, "login_complete");
+
+    VEXMLogin::Flow().Logout();
+    mLogin.clear();
+    SetVersion("9.0.0");
+    Manager().CheckConnection();
+    VEXMLogin::Flow().Login();
+    EXPECT_EQ(Await(), "CONNECTION_AVAILABLE");
+    EXPECT_TRUE(AwaitPopup()) << "the login asks which version is the latest before it goes on";
+    EXPECT_EQ(mLogin, "");
 }
 
 TEST_F(ConnectionManagerTest, LetsThePlayerTryAgainWhenTheConnectionBreaks) {
