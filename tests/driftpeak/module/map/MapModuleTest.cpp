@@ -218,6 +218,20 @@ TEST_F(MapModuleTest, StopsTheMarkerByATap) {
     EXPECT_EQ(Met(false), Encounter::NOTHING);
 }
 
+TEST_F(MapModuleTest, TellsTwoFingersOnceThatTheWayIsClosed) {
+    Open(1);
+    const auto touch = [this](auto operation) {
+        for (const int finger : {0, 1}) {
+            const auto node = MapModule::CurrentMap()->GetNodeByName(finger == 0 ? "3" : "4");
+            ((*runtime.stage).*operation)(finger, node->Visual()->Visual()->LocalToGlobal({20, 20}));
+        }
+        screen.Step(test::TestRuntime::FRAME);
+    };
+    touch(&platform::Stage::OnTouchBegan);
+    touch(&platform::Stage::OnTouchEnded);
+    EXPECT_EQ(IScreens::Current().OpenPopups().size(), 1u);
+}
+
 TEST_F(MapModuleTest, ForgetsAWalkWhenThePlayerLeaves) {
     Open(1);
     screen.TapOn("node 2");

@@ -147,7 +147,11 @@ void StoryMap::OnNodeTapped(const NodePointer& node) {
 
 void StoryMap::Walk(const NodePointer& goal) {
     auto route = Ways().FindPath(mMarker->CurrentNode()->Name(), goal->Name());
-    if (route.empty()) return ShowInfo("map_hold_it", "map_clear_a_path");
+    if (route.empty()) {
+        // Of two fingers that tap closed nodes, only the first one is answered.
+        if (!IScreens::Current().IsPopupDisplayed()) ShowInfo("map_hold_it", "map_clear_a_path");
+        return;
+    }
     cardgame::CardBattleModule::LoadPicturesAhead();
     mMarker->MovePointer(std::move(route));
 }
