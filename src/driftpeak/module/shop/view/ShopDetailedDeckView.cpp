@@ -47,13 +47,16 @@ void ShopDetailedDeckView::AddCards() {
         const auto card = AddChild(Make<CardFace>(id, utils::ECompactCard::SMALL_CARD));
         card->SetPosition(left + static_cast<double>(cards.size() % COLUMNS) * DISTANCE,
                           TOP + static_cast<double>(cards.size() / COLUMNS) * DISTANCE);
-        mobile::OnTap(*card, {this, [preview = preview.get(), id] { preview->Show(id); }});
         cards.push_back(card);
     }
+    const auto onLoaded = [this, cards, preview = preview.get()] {
+        for (const auto& card : cards) {
+            card->DisplayCardVisual();
+            mobile::OnTap(*card, {this, [preview, id = card->CardTemplateId()] { preview->Show(id); }});
+        }
+    };
     mPictures.emplace(std::vector(mDeck.cardTemplateIds.begin(), mDeck.cardTemplateIds.end()),
-                      platform::Callback<void()>{this, [cards] {
-                                                     for (const auto& card : cards) card->DisplayCardVisual();
-                                                 }});
+                      platform::Callback<void()>{this, onLoaded});
 }
 
 // Adds the cover with the button in the middle, the deck's name on one side, and its description on the
