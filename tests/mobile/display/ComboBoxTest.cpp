@@ -77,10 +77,15 @@ TEST_F(ComboBoxTest, TakesOverOnlyGoodNames) {
     Type("a?b-1");
     EXPECT_THAT(events, ElementsAre("0 ab-1"));
 
+    box->SetFocusToMainText();
+    runtime.stage->OnText("left");
+    runtime.stage->DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::DEACTIVATE));
+    EXPECT_THAT(events, ElementsAre("0 ab-1", "0 left"));
+
     // An index beyond the list is ignored.
     box->PassData({}, 7);
     Type("late");
-    EXPECT_EQ(events.size(), 1);
+    EXPECT_EQ(events.size(), 2);
 }
 
 }  // namespace

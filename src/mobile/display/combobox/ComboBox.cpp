@@ -47,6 +47,9 @@ void ComboBox::AddMainText() {
     mMainText->SetRestrict(TravelsWell);
     mMainText->AddEventListener(TextInputEvent::KEYBOARD_OPENING, {this, &ComboBox::OnEditStart});
     mMainText->AddEventListener(TextInputEvent::KEYBOARD_CLOSED, {this, &ComboBox::OnEditEnd});
+    // Whoever leaves the game has ended typing.
+    platform::Runtime::Current().stage.AddEventListener(
+        DisplayEvent::DEACTIVATE, {mMainText.get(), &platform::TextInput::ReleaseFocus});
 }
 
 // --- The list ---
