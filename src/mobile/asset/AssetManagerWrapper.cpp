@@ -93,7 +93,7 @@ void AssetManagerWrapper::OnBatchLoaded() {
     // throw, and the others must not wait for ever.
     const bool hasNext = !mBatches.empty();
     platform::CallSafely("AssetManagerWrapper", [&] { batch.onLoaded(batch.isComplete); });
-    if (hasNext) StartBatch();
+    if (hasNext) return StartBatch();
     if (!IsLoading())
         DispatchEvent(AssetManagerWrapperEvent(AssetManagerWrapperEvent::ASSET_LIST_LOADING_QUEUE_EMPTY));
 }

@@ -90,6 +90,14 @@ TEST_F(AssetManagerWrapperTest, TellsHowFarItHasCome) {
     EXPECT_EQ(progress.back(), 1);
     EXPECT_TRUE(std::ranges::is_sorted(progress));
     EXPECT_FALSE(assets->IsLoading());
+
+    // All is told once, also if the last one finds its pictures loaded.
+    ends = 0;
+    assets->ClearList({HUD});
+    Load({HUD});
+    Load({HUD});
+    ASSERT_TRUE(AwaitAnswers(3));
+    EXPECT_EQ(ends, 1);
 }
 
 TEST_F(AssetManagerWrapperTest, LeavesOutWhatIsMissing) {
