@@ -9,6 +9,7 @@
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
 #include "tovraToolKit/display/Log.hpp"
+#include "tovraToolKit/util/StringUtil.hpp"
 
 namespace driftpeak::core {
 
@@ -58,29 +59,33 @@ void LocalizerManager::AddSection(const std::shared_ptr<LocalizationSection>& se
     std::string name = section->sectionName;
     if (const std::size_t prefix = name.find(PREFIX_SECTION); prefix != std::string::npos)
         name.erase(0, prefix + PREFIX_SECTION.size());
-    mSections.try_emplace(platform::ToLower(name), section);
+    if (!mSections.try_emplace(platform::ToLower(name), section).second) RemoveSection(name);
 }
 
-bool LocalizerManager::IsSectionLoaded(std::string_view section) const {
-    return mSections.contains(platform::ToLower(section));
+void LocalizerManager::RemoveSection(std::string_view) {
+    Log::Report("LocalizerManager",
+                "Deprecated function, all the section are loaded from a single file, we cannot unload a "
+                "single section",
+                Log::ERROR);
 }
 
 void LocalizerManager::LoadSection(const std::string& section) {
     DispatchEvent(LocalizerManagerEvent(LocalizerManagerEvent::SECTION_READY, section));
 }
 
-const StringFinder* LocalizerManager::FindSection(std::string_view section, const char* operation) const {
+const StringFinder* LocalizerManager::FindSection(std::string_view section, const char* operation,
+                                                  std::string_view complaint) const {
     const std::string name = platform::ToLower(section);
     const auto found = mSections.find(name);
     if (found != mSections.end()) return &found->second;
     Log::Report("LocalizerManager::GetSection", "Section not found: " + name, Log::WARNING);
     Log::Report(std::string("LocalizerManager::") + operation,
-                "String Section: " + std::string(section) + " do not exist", Log::ERROR);
+                tovra::StringUtil::Format(complaint, std::string(section)), Log::ERROR);
     return nullptr;
 }
 
 std::string LocalizerManager::GetString(std::string_view section, std::string_view key) {
-    const StringFinder* const finder = FindSection(section, "GetString");
+    const StringFinder* const finder = FindSection(section, "GetString", "String Section: {0} do not exist");
     return std::string(finder ? finder->GetString(key).value_or(key) : key);
 }
 
@@ -90,7 +95,8 @@ std::string LocalizerManager::GetString(std::string_view section, std::string_vi
 }
 
 std::string LocalizerManager::GetStringByResourceId(std::string_view section, double id, bool substitute) {
-    const StringFinder* const finder = FindSection(section, "GetStringByResourceId");
+    const StringFinder* const finder =
+        FindSection(section, "GetStringByResourceId", "String Section to not exist");
     const auto text = finder ? finder->GetStringByResourceId(id) : std::nullopt;
     const std::string shown = text ? std::string(*text) : platform::NumberToText(id);
     return substitute ? ApplyTags(shown) : shown;
@@ -113,19 +119,22 @@ std::string LocalizerManager::ApplyTags(std::string text) const {
 
 std::optional<double> LocalizerManager::GetResourceIdFromString(std::string_view section,
                                                                 std::string_view text) {
-    const StringFinder* const finder = FindSection(section, "GetResourceIdFromString");
+    const StringFinder* const finder =
+        FindSection(section, "GetResourceIdFromString", "String Section to not exist: {0}");
     return finder ? finder->GetResourceIdFromString(text) : std::nullopt;
 }
 
 LocalizerIndexRange LocalizerManager::GetStringIndexRange(std::string_view section, std::string_view prefix) {
-    const StringFinder* const finder = FindSection(section, "GetStringIndexRange");
+    const StringFinder* const finder =
+        FindSection(section, "GetStringIndexRange", "String Section to not exist");
     LocalizerIndexRange range = finder ? finder->GetStringIndexRange(prefix) : LocalizerIndexRange();
-    range.sectionName = section;
+    range.sectionName = platform::ToLower(section);
     return range;
 }
 
 std::vector<std::string> LocalizerManager::GetStringFromIndexRange(const LocalizerIndexRange& range) {
-    const StringFinder* const finder = FindSection(range.sectionName, "GetStringFromIndexRange");
+    const StringFinder* const finder =
+        FindSection(range.sectionName, "GetStringFromIndexRange", "String Section to not exist: {0}");
     return finder ? finder->GetStringFromIndexRange(range) : std::vector<std::string>();
 }
 

@@ -37,9 +37,12 @@ public:
     // Answers at once, as the sections come together with the file.
     void LoadSection(const std::string& section) override;
 
-    bool IsSectionLoaded(std::string_view section) const;
-    // Adds a section to those of the file. If there is one of that name already, nothing changes.
+    // True from when the file is asked for: all sections come with it.
+    bool IsSectionLoaded(std::string_view) const { return mIsFileRequested; }
+    // Adds a section to those of the file. If there is one of that name already, that one stays.
     void AddSection(const std::shared_ptr<LocalizationSection>& section);
+    // Changes nothing but the log: no section can be removed.
+    void RemoveSection(std::string_view section);
 
     std::string GetString(std::string_view section, std::string_view key) override;
     std::string GetString(std::string_view section, std::string_view key, bool substitute);
@@ -61,8 +64,10 @@ private:
     bool ReadSections(const platform::ByteArray& content);
     // Replaces the first place of each tag, in the order of their registration.
     std::string ApplyTags(std::string text) const;
-    // Null, with a log line, if the file has no such section.
-    const StringFinder* FindSection(std::string_view section, const char* operation) const;
+    // Null if there is no such section. Then the complaint is logged, with the section's name in place of
+    // "{0}".
+    const StringFinder* FindSection(std::string_view section, const char* operation,
+                                    std::string_view complaint) const;
 
     std::string mLanguage = "en";
     std::map<std::string, StringFinder> mSections;

@@ -62,7 +62,9 @@ TEST_F(LocalizerManagerTest, ShowsTheTextsOfItsLanguage) {
               "...could not localize error code, localizer manager doesnt exist...");
     ManagerA::SetManager(LocalizerManager::DEFINITION, localizer);
     localizer->SetLanguage("fr");
+    EXPECT_FALSE(localizer->IsSectionLoaded("engine"));
     ASSERT_EQ(Load(), "loaded");
+    EXPECT_TRUE(localizer->IsSectionLoaded("engine"));
     EXPECT_EQ(localizer->GetString("ENGINE", "LOGIN_FAILED"), "Pas d'entrée");
     EXPECT_EQ(localizer->GetString("engine", "login_failed"), "login_failed");
     EXPECT_EQ(localizer->GetStringByResourceId("shop", 7), "Seven");
@@ -93,8 +95,7 @@ TEST_F(LocalizerManagerTest, TakesFurtherSectionsAndPutsInWhatTagsStandFor) {
     localizer->AddSection(LocalizationSection::Pack(
         "Greetings", "en", {{"HELLO", "Hello %NAME%, it is %HOUR%. %NAME%!"}, {"3", "For %NAME%"}}));
     localizer->AddSection(LocalizationSection::Pack("greetings", "en", {{"HELLO", "Go away"}}));
-    EXPECT_TRUE(localizer->IsSectionLoaded("GREETINGS"));
-    EXPECT_FALSE(localizer->IsSectionLoaded("engine"));
+    EXPECT_EQ(localizer->GetStringIndexRange("GREETINGS", "hello").sectionName, "greetings");
     localizer->RegisterSubstitutionTag("%NAME%", [] { return std::string("Ann"); });
     localizer->RegisterSubstitutionTag("%HOUR%", [] { return std::string("noon"); });
     localizer->RegisterSubstitutionTag("%NAME%", [] { return std::string("Bob"); });
