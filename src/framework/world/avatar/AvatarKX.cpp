@@ -4,6 +4,7 @@
 #include "framework/world/behavior/MovableBehavior.hpp"
 #include "framework/world/widget/WidgetManager.hpp"
 #include "platform/input/Touch.hpp"
+#include "tovraToolKit/display/DisplayObjectUtil.hpp"
 
 namespace framework {
 
@@ -25,7 +26,7 @@ AvatarKX::AvatarKX() : AvatarKX(platform::Make<AvatarControler>()) {}
 
 AvatarKX::AvatarKX(std::shared_ptr<AvatarControler> controler)
     : AvatarIso(controler, MakeWalk()), mControler(std::move(controler)) {
-    IsoGeometry()->SetTouchable(true);
+    tovra::DisplayObjectUtil::EnableMouseProperties(*IsoGeometry());
 }
 
 void AvatarKX::SetAvatarInfo(const driftpeak::core::Avatar& avatar) {

@@ -2,6 +2,7 @@
 
 #include "mobile/device/MobileUtils.hpp"
 #include "platform/display/Stage.hpp"
+#include "tovraToolKit/display/DisplayObjectUtil.hpp"
 
 namespace framework {
 
@@ -11,7 +12,7 @@ using platform::TouchPhase;
 void ClickableBehavior::Init(Geometry* target) {
     AbstractBehavior::Init(target);
     if (!target) return;
-    target->SetTouchable(true);
+    tovra::DisplayObjectUtil::EnableMouseProperties(*target);
     target->SetUseHandCursor(true);
 }
 

@@ -36,6 +36,7 @@ TEST(ClickableBehavior, ActsWhenTheObjectIsTappedOrPointedAt) {
     });
 
     bell->Init(object.get());
+    EXPECT_EQ(runtime.stage->HitTest({50, 50}), object.get());
     screen.TapOn("bell");
     EXPECT_THAT(bell->rings, IsEmpty());
     EXPECT_EQ(touches, 1);
