@@ -5,6 +5,7 @@
 #include "driftpeak/duel/EffectHandler.hpp"
 #include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/duel/RoundHandler.hpp"
+#include "driftpeak/project/worldmap/Maps.hpp"
 #include "platform/base/Numbers.hpp"
 #include "platform/base/Text.hpp"
 
@@ -13,13 +14,13 @@ namespace driftpeak::duel {
 using project::CardElements;
 using project::CardFamilies;
 using project::CardTypes;
+using project::NodeTypes;
 using project::Operators;
 using project::TargetTypes;
 
 namespace {
 
-// The kinds of map nodes whose duels have challenges.
-constexpr std::int32_t DUEL_NODES[] = {1, 10, 11};
+constexpr NodeTypes NODES_WITH_RULES[] = {NodeTypes::DUEL, NodeTypes::ELITE, NodeTypes::ELITE_BOSS};
 
 // A challenge multiplies an opponent's deck of this size. A longer one is long enough already.
 constexpr std::int32_t DECK_SIZE = 15;
@@ -84,7 +85,8 @@ DuelStarHandler::DuelStarHandler(const DuelData& data)
     : mRule(FindRule(data)), mRoundStartEffects(MakeRoundStartEffects(mRule)) {}
 
 const DuelNodeRule& DuelStarHandler::FindRule(const DuelData& data) {
-    const bool hasRules = data.rules && std::ranges::find(DUEL_NODES, data.nodeType) != std::end(DUEL_NODES);
+    const bool hasRules =
+        data.rules && std::ranges::count(NODES_WITH_RULES, static_cast<NodeTypes>(data.nodeType)) > 0;
     const auto star = static_cast<std::size_t>(platform::ToInt32(data.activedStar));
     const std::int32_t id =
         hasRules && star < data.rules->size() ? platform::LeadingInteger((*data.rules)[star]) : 0;

@@ -289,9 +289,12 @@ void DetailedCardFace::UpdateEffectTexts() {
 }
 
 void DetailedCardFace::OnNecroUpdate(const NecroEvent& event) {
-    if (!mEffectText || event.isAIPlayer != mDuelData->cardIsOwnedByOpponent) return;
-    mNecroCount = event.graveyardCount;
-    UpdateEffectTexts();
+    if (event.isAIPlayer == mDuelData->cardIsOwnedByOpponent) SetNecroCount(event.graveyardCount);
+}
+
+void DetailedCardFace::SetNecroCount(std::int32_t count) {
+    mNecroCount = count;
+    if (mEffectText) UpdateEffectTexts();
 }
 
 void DetailedCardFace::SetAttack(std::int32_t attack) {

@@ -50,6 +50,8 @@ public:
     void SetAttack(std::int32_t attack);
     void SetDefense(std::int32_t defense);
     void SetPointsOf(const driftpeak::project::Card& card);
+    // Says how many cards lie in the graveyard of the card's owner: some effects grow with them.
+    void SetNecroCount(std::int32_t count);
 
     std::int32_t CardTemplateId() const { return mCardTemplateId; }
     bool IsMonsterCard() const;

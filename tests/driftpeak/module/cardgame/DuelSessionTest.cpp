@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "common/core/client/UpdateManager.hpp"
+#include "driftpeak/core/resource/LocalizerManager.hpp"
 #include "driftpeak/duel/PlayerBO.hpp"
 #include "driftpeak/duel/RoundHandler.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
@@ -254,6 +255,23 @@ TEST_F(DuelSessionTest, ACardIsShownInLargeAfterASingleTap) {
     Drag(HandCard(2), Slot(0));
     Step(400);
     EXPECT_EQ(preview.NumChildren(), 0u);
+}
+
+// The card is made in large only now, and has not heard how the graveyard grew.
+TEST_F(DuelSessionTest, ACardInLargeTellsHowStrongTheGraveyardMakesIt) {
+    common::ManagerA::SetManager(core::LocalizerManager::DEFINITION,
+                                 platform::Make<core::LocalizerManager>());
+    Open({"500 defense1000 id7", "400", "300", "200", "100"}, {"100 defense1000"});
+    const auto card = test::ReadCard("500 id7 [START_ROUND_POSITIVE PLAYER: attack +10 necro ACTIVE_CARD]");
+    card->effects[0]->displayOrder = 1;
+    card->effects[0]->effect->resourceNameId = 12;
+    card->effects[0]->effect->resourceDescId = 13;
+    inventory.Manager().CacheLogic().PutItemTemplate(card);
+    PlayerState& player = session->duel->state[Side::LOCAL];
+    std::swap(player.deck, player.graveyard);
+    Tap(HandCard(0));
+    Step(360);
+    EXPECT_TRUE(test::Find(runtime.stage, "12 + 20\n13"));
 }
 
 TEST_F(DuelSessionTest, TheOpponentTauntsWhenTheCardsAreDealt) {

@@ -31,6 +31,7 @@ void CardZoomingHandler::Show() {
     mShown = mSession.cards->Get(*mCard);
     const Side owner = mSession.duel->state[*mCard].owner;
     const auto& zoomed = mShown->ZoomedSkin();
+    zoomed->SetNecroCount(static_cast<std::int32_t>(mSession.duel->state[owner].graveyard.size()));
     mSession.layers->GetContainer(PlacesOf(Opposing(owner)).preview).AddChild(zoomed);
     zoomed->AddEventListener(TouchEvent::TOUCH, {this, [this](const TouchEvent& event) {
                                                      if (mobile::TouchIsValid(event)) HideZommedCard();
