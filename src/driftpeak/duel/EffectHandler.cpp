@@ -128,9 +128,9 @@ bool EffectHandler::Apply(const EffectInPlay& effect) {
         case EffectKind::DESTROY_CARD_EFFECT:
             return DestroyCards(effect);
         case EffectKind::GRANT_IMMUNITY_EFFECT:
-            return GrantImmunity(effect);
+            return ChangeImmunity(effect, true);
         case EffectKind::BREAK_IMMUNITY_EFFECT:
-            return BreakImmunity(effect);
+            return ChangeImmunity(effect, false);
         case EffectKind::RESURRECT_EFFECT:
             return Resurrect(effect);
         case EffectKind::NORMAL_ATTACK:
@@ -253,41 +253,25 @@ bool EffectHandler::DestroyCards(const EffectInPlay& effect) {
     return isLaunched;
 }
 
-bool EffectHandler::GrantImmunity(const EffectInPlay& effect) {
+bool EffectHandler::ChangeImmunity(const EffectInPlay& effect, bool isImmune) {
     const DuelObjects targets = mDuel.targets->GetEffectTarget(effect);
-    if (!HasAliveTarget(targets)) return false;
+    if (isImmune && !HasAliveTarget(targets)) return false;
     bool isLaunched = false;
     for (const DuelObject target : targets) {
         const CardBO card(mDuel, target);
-        if (!CanBeImmune(target) || IsImmune(target) || (card && card.IsDead())) continue;
+        const bool isTooLate = isImmune && card && card.IsDead();
+        if (!CanBeImmune(target) || IsImmune(target) == isImmune || isTooLate) continue;
         if (!isLaunched) OnEffectLaunched(effect);
         isLaunched = true;
 
-        SetImmune(target, true);
+        SetImmune(target, isImmune);
         mDuel.rounds->SaveRoundResultState();
-        mDuel.rounds->AddVisualFeedback({.visualFeedback = Visual::RECEIVE_IMMUNITY,
-                                         .target = target,
-                                         .source = effect.Owner(),
-                                         .effect = effect});
-        Raise(ON_IMMUNITY_GAIN, target);
-    }
-    return isLaunched;
-}
-
-bool EffectHandler::BreakImmunity(const EffectInPlay& effect) {
-    bool isLaunched = false;
-    for (const DuelObject target : mDuel.targets->GetEffectTarget(effect)) {
-        if (!IsImmune(target)) continue;
-        if (!isLaunched) OnEffectLaunched(effect);
-        isLaunched = true;
-
-        SetImmune(target, false);
-        mDuel.rounds->SaveRoundResultState();
-        mDuel.rounds->AddVisualFeedback({.visualFeedback = Visual::BREAK_IMMUNITY,
-                                         .target = target,
-                                         .source = effect.Owner(),
-                                         .effect = effect});
-        Raise(ON_IMMUNITY_BREAK, target);
+        mDuel.rounds->AddVisualFeedback(
+            {.visualFeedback = isImmune ? Visual::RECEIVE_IMMUNITY : Visual::BREAK_IMMUNITY,
+             .target = target,
+             .source = effect.Owner(),
+             .effect = effect});
+        Raise(isImmune ? ON_IMMUNITY_GAIN : ON_IMMUNITY_BREAK, target);
     }
     return isLaunched;
 }

@@ -38,8 +38,7 @@ private:
     bool ChangeStats(const EffectInPlay& effect);
     bool ChangeHealth(const EffectInPlay& effect);
     bool DestroyCards(const EffectInPlay& effect);
-    bool GrantImmunity(const EffectInPlay& effect);
-    bool BreakImmunity(const EffectInPlay& effect);
+    bool ChangeImmunity(const EffectInPlay& effect, bool isImmune);
     bool Resurrect(const EffectInPlay& effect);
 
     void OnEffectLaunched(const EffectInPlay& effect);
