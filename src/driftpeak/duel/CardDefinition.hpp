@@ -44,9 +44,8 @@ struct CardDefinition {
     std::int32_t defense = 0;  // what the card adds to its side's life points
     bool isSingleUse = false;  // the card dies once it has used its effects
     std::optional<FusionRule> fusion;
-    std::vector<TriggerBO>
-        triggers;  // first the card's attack, then the template's triggers, then those of the challenge rule
-
+    // First the card's attack, then the template's triggers, then those of the challenge rule.
+    std::vector<TriggerBO> triggers;
     std::uint64_t eventTypes = 0;  // a bit for each type of event to which a trigger listens
 
     std::size_t CountEffects() const;

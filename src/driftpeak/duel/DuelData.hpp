@@ -82,8 +82,8 @@ struct DuelData {
     std::optional<Treasure> reward;
     std::vector<std::shared_ptr<project::Card>> selectedDeck;  // the player's deck
     std::optional<EFlowHandlerList> selectedTutorial;
-    std::shared_ptr<project::FriendData>
-        friendInfo;  // the friend whose deck the opponent plays, or who plays it
+    // The friend whose deck the opponent plays, or who plays it.
+    std::shared_ptr<project::FriendData> friendInfo;
     std::optional<ECardGameContext> cardGameContext;
     // How many friends help the player, when the other device of a live duel must count as many; -1 means all
     // that they have.
@@ -96,8 +96,8 @@ struct DuelData {
     std::optional<ArenaDuelPlayerContent> arenaDuelPlayerInfo;
     bool aiIsInfected = false;
     std::optional<EStartingAdvantage> startingAdvantage;  // set for live duels only
-    std::optional<std::vector<std::string>>
-        rules;                  // the challenge rules; `activedStar` is the place of the one in force
+    // The challenge rules; `activedStar` is the place of the one in force.
+    std::optional<std::vector<std::string>> rules;
     std::int32_t nodeType = 0;  // the type of the map node; 0 for a duel from elsewhere
     std::shared_ptr<project::StoryNode> bdStoryNode;
     std::int32_t energyCost = 0;

@@ -37,8 +37,8 @@ enum class StepAction : std::uint8_t {
 struct RoundStep {
     StepAction action{};
     project::EffectTriggers trigger{};
-    std::array<DuelObject, 2>
-        dispatchers;  // the sides that the event names, or slots for the cards that stand in them
+    // The sides that the event names, or slots for the cards that stand in them.
+    std::array<DuelObject, 2> dispatchers;
     platform::EventType flowEvent;
     ECardChannel channel{};
 };
