@@ -385,6 +385,7 @@ TEST_F(LoaderTest, LoadsMoviesWithTheClipsInThem) {
     EXPECT_FALSE(loader->LoadQmv("", take, {}, domain));
     EXPECT_TRUE(loader->LoadQmv("Art/Yard.QMV?v=2", take, {}, domain));
     ASSERT_TRUE(runtime.RunUntil([&] { return movies.size() == 1; }));
+    EXPECT_THAT(events, ElementsAre("START_LOADING", "STOP_LOADING"));
     const auto whole = std::dynamic_pointer_cast<platform::MovieClip>(movies[0]);
     ASSERT_TRUE(whole);
     EXPECT_EQ(whole->NumFrames(), 3u);

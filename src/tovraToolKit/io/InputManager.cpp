@@ -16,17 +16,21 @@ void InputManager::Listen(platform::Stage& stage, bool resetsFocus) {
     for (auto* const keys : {&sHeldKeys, &sCurrentKeys, &sLastKeys}) keys->clear();
     stage.SetResetsFocus(resetsFocus);
     sListener = platform::Make<platform::Object>();
-    const auto listen = [&](platform::EventType type, const auto& handler) {
-        stage.AddEventListener(type, {sListener.get(), handler});
+    const auto listen = [&](platform::EventType type, const auto& handler, std::int32_t priority = 0) {
+        stage.AddEventListener(type, {sListener.get(), handler}, priority);
     };
-    listen(KeyEvent::KEY_DOWN, [](KeyEvent& event) {
+    // Keys are noted first, so that no other listener can keep one from here.
+    constexpr std::int32_t FIRST = INT32_MAX - 1;
+    const auto onKeyDown = [](KeyEvent& event) {
         OnInput();
         sHeldKeys.insert(event.Key());
-    });
-    listen(KeyEvent::KEY_UP, [](KeyEvent& event) {
+    };
+    const auto onKeyUp = [](KeyEvent& event) {
         OnInput();
         sHeldKeys.erase(event.Key());
-    });
+    };
+    listen(KeyEvent::KEY_DOWN, onKeyDown, FIRST);
+    listen(KeyEvent::KEY_UP, onKeyUp, FIRST);
     listen(TouchEvent::TOUCH, [](TouchEvent& event) {
         const TouchPhase phase = event.TouchedPhase();
         // A finger that lies still is no input.

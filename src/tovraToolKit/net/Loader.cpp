@@ -22,6 +22,7 @@
 #include "tovraToolKit/math/RandomSeed.hpp"
 #include "tovraToolKit/net/EHttpCode.hpp"
 #include "tovraToolKit/net/Transformer.hpp"
+#include "tovraToolKit/util/ClassName.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
 #include "tovraToolKit/util/ZephyrPlayerInfo.hpp"
 
@@ -123,7 +124,10 @@ bool Loader::IsAbsolutePath(std::string_view path) {
 
 bool Loader::LoadByte(const std::string& path, ByteHandler handler, LoadOptions options) {
     if (path.empty() || !handler) {
-        Log::Report("Loader/LoadFile", "Missing mandatory arguments: aPath:" + path, Log::ERROR);
+        Log::Report("Loader/LoadFile",
+                    "Missing mandatory arguments: aPath:" + path +
+                        ", aHandlerFct:" + (handler ? OwnerName(handler) : "null"),
+                    Log::ERROR);
         return false;
     }
     const auto job = std::make_shared<Job>();
@@ -152,26 +156,33 @@ bool Loader::LoadXML(const std::string& path, XmlHandler handler, LoadOptions op
 
 bool Loader::LoadImage(const std::string& path, ImageHandler handler, LoadOptions options) {
     if (!handler) return LoadByte(path, nullptr, options);
-    const auto onDecoded = [handler, path, keepsPixels = options.keepsPixels,
-                            versionning = mVersionning](platform::Pixels pixels) {
-        if (pixels && versionning) versionning->SetPathLoaded(path);
-        if (pixels) return handler(ToTexture(std::move(pixels), keepsPixels));
-        Log::Report("Loader::OnDisplayLoaderComplete", "Not a picture: " + path, Log::ERROR);
-        handler(nullptr);
+    const auto onLoaded = [=, this](const FileContent& content) {
+        if (!content) return handler(nullptr);
+        Decode(path, content, handler, options.keepsPixels);
     };
+    return LoadByte(path, {this, onLoaded}, options);
+}
+
+void Loader::Decode(const std::string& path, const FileContent& content, const ImageHandler& handler,
+                    bool keepsPixels) {
     // A picture from another address, such as a friend's face, has colours that are not multiplied by their
     // opacity yet.
-    const auto decode = [isForeign = IsUrl(path)](const platform::ByteArray& content) {
-        platform::Pixels pixels = platform::DecodePicture(content);
+    const auto decode = [content, isForeign = IsUrl(path)] {
+        platform::Pixels pixels = platform::DecodePicture(*content);
         if (pixels && isForeign) platform::MultiplyByOpacity(*pixels);
         return pixels;
     };
-    const auto onLoaded = [handler, decode, onDecoded](const FileContent& content) {
-        if (!content) return handler(nullptr);
-        platform::Runtime::Current().workers.Run([decode, content] { return decode(*content); },
-                                                 {UNOWNED, onDecoded});
+    const auto waiting = std::make_shared<const ImageHandler>(handler);
+    mDecoding.push_back(waiting);
+    const auto onDecoded = [=, this](platform::Pixels pixels) {
+        if (std::ranges::find(mDecoding, waiting) == mDecoding.end()) return;  // the loader was stopped
+        if (!pixels) Log::Report("Loader::OnDisplayLoaderComplete", "Not a picture: " + path, Log::ERROR);
+        if (pixels && mVersionning) mVersionning->SetPathLoaded(path);
+        const Picture picture = pixels ? ToTexture(std::move(pixels), keepsPixels) : nullptr;
+        platform::CallSafely("Loader", [&] { (*waiting)(picture); });
+        if (std::erase(mDecoding, waiting) > 0) GoOn();
     };
-    return LoadByte(path, {UNOWNED, onLoaded}, options);
+    platform::Runtime::Current().workers.Run(decode, {this, onDecoded});
 }
 
 bool Loader::LoadQmv(const std::string& path, MovieHandler handler, LoadOptions options,
@@ -392,12 +403,7 @@ void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray
 void Loader::Answer(const JobPointer& job, const FileContent& content) {
     // The handler is taken out first, as it may cancel its own path.
     const ByteHandler handler = std::exchange(job->handler, nullptr);
-    try {
-        handler(content);
-    } catch (...) {
-        Release(job);  // otherwise the job would take a place for good
-        throw;
-    }
+    platform::CallSafely("Loader", [&] { handler(content); });
     Release(job);
 }
 
@@ -415,11 +421,10 @@ FileContent Loader::Unpack(const Job& job, platform::ByteArray content) const {
 void Loader::OnError(const JobPointer& job, const std::string& error) {
     if (job->numberRetry < MAXIMUM_RETRY_LOADING && EHttpCode::IsNeedToReload(job->httpStatus)) {
         ++job->numberRetry;
-        const auto next = std::make_shared<Job>(*job);
-        next->httpStatus = NO_STATUS;
-        next->call = nullptr;
-        next->bytesLoaded = 0;
-        Queue(next);
+        Queue(std::make_shared<Job>(Job{.path = job->path,
+                                        .handler = job->handler,
+                                        .options = job->options,
+                                        .numberRetry = job->numberRetry}));
         Release(job);
         TellOf(LoaderEvent::RETRY, *job);
         return;
@@ -430,7 +435,10 @@ void Loader::OnError(const JobPointer& job, const std::string& error) {
 }
 
 void Loader::Release(const JobPointer& job) {
-    if (std::erase(mRunning, job) == 0) return;
+    if (std::erase(mRunning, job) > 0) GoOn();
+}
+
+void Loader::GoOn() {
     if (IsIdle())
         Tell(LoaderEvent(LoaderEvent::STOP_LOADING));
     else
@@ -438,7 +446,7 @@ void Loader::Release(const JobPointer& job) {
 }
 
 bool Loader::IsIdle() const {
-    return mRunning.empty() && mDelayed.empty() &&
+    return mRunning.empty() && mDecoding.empty() && mDelayed.empty() &&
            std::ranges::all_of(mQueues, [](const auto& queue) { return queue.empty(); });
 }
 
@@ -476,6 +484,7 @@ void Loader::DropAll() {
     // The queues are emptied first, as a handler may load files when it is destroyed.
     const auto delayed = std::exchange(mDelayed, {});
     const auto queued = std::exchange(mQueues, {});
+    const auto decoding = std::exchange(mDecoding, {});
     const auto running = std::exchange(mRunning, {});
     for (const JobPointer& job : running)
         if (job->call) job->call->Cancel();

@@ -78,6 +78,9 @@ private:
 
     bool LoadForGroup(const LoaderFileGroup::FileInfo& file, std::function<void(const LoadedFile&)> onLoaded,
                       LoadOptions options);
+    // Makes a texture of a picture's file, and gives it to the handler.
+    void Decode(const std::string& path, const FileContent& content, const ImageHandler& handler,
+                bool keepsPixels);
     void Queue(const JobPointer& job);
     void EndDelay(const JobPointer& job);
     void SchedulePump();
@@ -98,6 +101,8 @@ private:
     FileContent Unpack(const Job& job, platform::ByteArray content) const;
     void OnError(const JobPointer& job, const std::string& error);
     void Release(const JobPointer& job);
+    // Starts what waits for its turn, or tells that nothing is left.
+    void GoOn();
     void DropAll();
     bool IsRunning(const JobPointer& job) const;
     bool IsIdle() const;
@@ -113,6 +118,9 @@ private:
     std::shared_ptr<VersionningDB> mVersionning;
     std::array<std::deque<JobPointer>, 5> mQueues;  // the jobs that wait, by priority
     std::vector<JobPointer> mRunning;               // in the order in which they were started
+    // The handlers of pictures that have come and are being decoded: these still belong to the burst, but
+    // take no place from others.
+    std::vector<std::shared_ptr<const ImageHandler>> mDecoding;
     bool mIsPumpScheduled = false;
 };
 
