@@ -33,8 +33,9 @@ PlayerManagerKX& Account() { return ManagerA::Require<PlayerManagerKX>(); }
 
 // Number by number: to a server that wants 1.9.9, a game of version 2.0.0 is not new enough.
 bool IsCurrentVersion() {
+    if (!Account().AppVersion()) return true;  // the server wants no version of the game on this platform
     const auto installed = InstalledGameVersion();
-    const auto latest = ReadGameVersion(Account().AppVersion().value_or(""));
+    const auto latest = ReadGameVersion(*Account().AppVersion());
     return installed && latest &&
            std::ranges::equal(*installed, *latest, [](auto own, auto wanted) { return own >= wanted; });
 }

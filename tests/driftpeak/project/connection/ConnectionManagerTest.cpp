@@ -110,7 +110,8 @@ TEST_F(ConnectionManagerTest, ComparesVersionsNumberByNumber) {
     const struct {
         const char* latest;  // the game's own version is 1.2.0
         bool isCurrent;
-    } cases[] = {{"1.2.0", true}, {"0.1.0", true}, {"1.1.1", false}, {"0.9.0", false}, {"1.2", false}};
+    } cases[] = {{"1.2.0", true},  {"0.1.0", true},  {"ios=9.0.0~android=9.0.0", true},
+                 {"1.1.1", false}, {"0.9.0", false}, {"1.2", false}};
     for (const auto& [latest, isCurrent] : cases) {
         SCOPED_TRACE(latest);
         SetVersion(latest);
