@@ -273,8 +273,6 @@ void ExternalFileController::OnOpened(const EExternalAsset& asset, std::optional
     if (!package) return OnFailure();
     std::erase_if(mLoading, [&asset](const Download& download) { return download.asset == &asset; });
     ++mCurrentProgressPiece;
-    Log::Report("ExternalFileController :: SetupNextPackage",
-                "Installing package : " + std::string(asset.name), Log::INFO);
     mLoaded.push_back({&asset, std::move(*package)});
     if (!mInstallation->IsRunning()) mInstallation->Start();
     if (!mToLoad.empty()) LoadNextPackage();
@@ -304,6 +302,9 @@ bool ExternalFileController::Install(const PendingPackage& package, const AssetP
 // The version comes last: a package that was cut off is missing at the next start.
 bool ExternalFileController::InstallNextFile() {
     PendingPackage& package = mLoaded.front();
+    if (package.installedFiles == 0)
+        Log::Report("ExternalFileController :: SetupNextPackage",
+                    "Installing package : " + std::string(package.asset->name), Log::INFO);
     const std::vector<AssetPackage::File>& files = package.content.files;
     const bool isComplete = package.installedFiles == files.size();
     const bool isWritten =
