@@ -25,23 +25,10 @@ void Place(Item& item, ContainerTypes container) {
         item.containerId = holder->id;
 }
 
-std::shared_ptr<Card> CreateCard(const CardTemplate& cardTemplate) {
-    const auto card = std::make_shared<Card>();
-    card->atkStat = cardTemplate.atkStat;
-    card->defStat = cardTemplate.defStat;
-    card->dateLent = platform::Date{platform::Runtime::Current().clock.CalendarNow()};
-    return card;
-}
-
-std::shared_ptr<Item> CreateFrom(const ItemTemplate& itemTemplate) {
-    if (const auto* const card = dynamic_cast<const CardTemplate*>(&itemTemplate)) return CreateCard(*card);
-    if (const auto* const consumable = dynamic_cast<const core::ConsumableTemplate*>(&itemTemplate)) {
-        if (consumable->consumableTypeId == core::ConsumableTypes::POWER_UP)
-            return std::make_shared<PowerUp>();
-        return std::make_shared<Consumable>();
-    }
-    if (itemTemplate.itemTypeId == ItemTypes::CURRENCY) return std::make_shared<Currency>();
-    return nullptr;
+void FillCard(Card& card, const CardTemplate& cardTemplate) {
+    card.atkStat = cardTemplate.atkStat;
+    card.defStat = cardTemplate.defStat;
+    card.dateLent = platform::Date{platform::Runtime::Current().clock.CalendarNow()};
 }
 
 // The game's data also has a place and a size for each item, which the card game never looks at.
@@ -55,16 +42,28 @@ void SetDefaults(Item& item, std::int32_t itemId) {
 
 }  // namespace
 
+const platform::RecordType* TypeOfItem(const core::ItemTemplate& itemTemplate) {
+    if (dynamic_cast<const CardTemplate*>(&itemTemplate)) return &Card::StaticRecordType();
+    if (const auto* const consumable = dynamic_cast<const core::ConsumableTemplate*>(&itemTemplate))
+        return consumable->consumableTypeId == core::ConsumableTypes::POWER_UP
+                   ? &PowerUp::StaticRecordType()
+                   : &Consumable::StaticRecordType();
+    return itemTemplate.itemTypeId == ItemTypes::CURRENCY ? &Currency::StaticRecordType() : nullptr;
+}
+
 std::shared_ptr<Item> CreateItemFromTemplateId(std::int32_t itemTemplateId, std::int32_t itemId) {
     const auto itemTemplate =
         ManagerA::Require<core::InventoryManager>().CacheLogic().GetTemplateById(itemTemplateId);
-    const auto item = itemTemplate ? CreateFrom(*itemTemplate) : nullptr;
-    if (!item) {
+    const auto* const type = itemTemplate ? TypeOfItem(*itemTemplate) : nullptr;
+    if (!type) {
         tovra::Log::Report("com.ziruvurizor.utils.object.ObjectGenerator::CreateItemFromTemplateId",
                            "Item type is not handle yet!", tovra::Log::WARNING);
         return nullptr;
     }
+    const auto item = std::static_pointer_cast<Item>(type->Create());
     SetDefaults(*item, itemId);
+    if (auto* const card = dynamic_cast<Card*>(item.get()))
+        FillCard(*card, static_cast<const CardTemplate&>(*itemTemplate));
     item->itemTemplateId = itemTemplateId;
     Place(*item, itemTemplate->itemTypeId == ItemTypes::CURRENCY ? ContainerTypes::CURRENCY
                                                                  : ContainerTypes::INVENTORY);

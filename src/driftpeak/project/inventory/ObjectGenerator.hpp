@@ -7,6 +7,8 @@
 
 namespace driftpeak::project::ObjectGenerator {
 
+// The class of a template's items. Null for kinds of items that can't be made here.
+const platform::RecordType* TypeOfItem(const core::ItemTemplate& itemTemplate);
 // Makes a card, power-up, energy boost or currency, in the container where its kind belongs. Null, with a log
 // line, for other kinds.
 std::shared_ptr<Item> CreateItemFromTemplateId(std::int32_t itemTemplateId, std::int32_t itemId);

@@ -7,6 +7,7 @@
 #include "driftpeak/core/inventory/InventoryManager.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/deck/BackupCardAssociation.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/save/DefaultCampaign.hpp"
@@ -28,9 +29,6 @@ namespace {
 
 // How many copies players get of a card that they are given as a whole.
 constexpr std::int32_t FULL_STACK = 3;
-
-// The backups of the starter cards.
-constexpr std::int32_t BACKUP_CARDS[] = {1456, 1457, 1458, 1459, 1460};
 
 struct StartingAmount {
     CurrencyTypes currency;
@@ -129,10 +127,10 @@ void VEXMDefaultDataUtil::ValidateJSONSave() { DefaultCampaign(VEXMData::Current
 void VEXMDefaultDataUtil::ValidateBackupCardData() {
     VEXMJSONSave& save = VEXMData::CurrentSave();
     const bool hasAny = std::ranges::any_of(save.items, [](const ItemPointer& item) {
-        return std::ranges::find(BACKUP_CARDS, item->itemTemplateId) != std::end(BACKUP_CARDS);
+        return BackupCardAssociation::GetTemplateIsBackup(item->itemTemplateId);
     });
     if (hasAny) return;
-    for (const std::int32_t card : BACKUP_CARDS) AddItem(save, card, FULL_STACK);
+    for (const auto& pair : BackupCardAssociation::PAIRS) AddItem(save, pair.backupTemplateId, FULL_STACK);
 }
 
 }  // namespace driftpeak::project

@@ -6,7 +6,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/inventory/InventoryManager.hpp"
 #include "driftpeak/project/avatar/AvatarParameter.hpp"
-#include "driftpeak/project/inventory/Cards.hpp"
+#include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/data/Zlib.hpp"
 #include "tovraToolKit/display/Log.hpp"
@@ -59,12 +59,8 @@ const platform::RecordType& TypeOfItem(std::int32_t itemTemplateId) {
     if (itemTemplateId == static_cast<std::int32_t>(ContainerTypes::DECK))
         return FullDeck::StaticRecordType();
     const auto itemTemplate = Templates().GetTemplateById(itemTemplateId);
-    if (dynamic_cast<const CardTemplate*>(itemTemplate.get())) return Card::StaticRecordType();
-    if (dynamic_cast<const PowerUpTemplate*>(itemTemplate.get())) return PowerUp::StaticRecordType();
-    if (dynamic_cast<const core::ConsumableTemplate*>(itemTemplate.get()))
-        return Consumable::StaticRecordType();
-    if (dynamic_cast<const core::CurrencyTemplate*>(itemTemplate.get())) return Currency::StaticRecordType();
-    return Item::StaticRecordType();
+    const auto* const type = itemTemplate ? ObjectGenerator::TypeOfItem(*itemTemplate) : nullptr;
+    return type ? *type : Item::StaticRecordType();
 }
 
 using Remade = std::map<const platform::Record*, std::shared_ptr<platform::Record>>;
