@@ -262,16 +262,19 @@ ItemPointer InventoryManager::ValidateItemForAction(std::int32_t itemId, const A
     return nullptr;
 }
 
-std::int32_t InventoryManager::CodeOf(const common::AbstractResponse& response) const {
-    if (!response.exception) return SUCCESS;
-    Report("GenerateInventoryEvent", "Something went wrong : " + std::to_string(response.exception->code),
-           Log::ERROR);
-    return response.exception->code;
+bool InventoryManager::IsAccepted(const common::AbstractResponse& response, platform::EventType operation) {
+    if (!response.exception) return true;
+    const std::int32_t code = response.exception->code;
+    Report("GenerateInventoryEvent", "Something went wrong : " + std::to_string(code), Log::ERROR);
+    const auto event = MakeEvent<InventoryManagerEvent>(operation, code);
+    event->SetSuccess(false);  // even with the code 0, which the server has for fatal errors
+    DispatchEvent(*event);
+    return false;
 }
 
 void InventoryManager::OnConsumeItemResponse(ConsumeItemResponse& response) {
     constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_CONSUMED;
-    if (response.exception) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    if (!IsAccepted(response, TYPE)) return;
     const auto item = mCacheLogic->GetItemById(response.itemId);
     UpdateItemChargeCount(response.itemId, response.itemChargeCount);
     DispatchInventoryEvent(TYPE, SUCCESS, item, {item});
@@ -279,7 +282,7 @@ void InventoryManager::OnConsumeItemResponse(ConsumeItemResponse& response) {
 
 void InventoryManager::OnTrashItemResponse(TrashItemResponse& response) {
     constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_DELETED;
-    if (response.exception) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    if (!IsAccepted(response, TYPE)) return;
     const auto item = mCacheLogic->GetItemById(response.itemId);
     mCacheLogic->RemoveItem(item);
     DispatchInventoryEvent(TYPE, SUCCESS, item, {item});
@@ -287,7 +290,7 @@ void InventoryManager::OnTrashItemResponse(TrashItemResponse& response) {
 
 void InventoryManager::OnSplitItemResponse(SplitItemResponse& response) {
     constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_SPLITTED;
-    if (response.exception) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    if (!IsAccepted(response, TYPE)) return;
     const auto source = mCacheLogic->GetItemById(response.sourceItemId);
     UpdateItemQty(response.sourceItemId, response.sourceItemQuantity);
     if (response.newItem) mCacheLogic->PutItem(response.newItem);
@@ -296,7 +299,7 @@ void InventoryManager::OnSplitItemResponse(SplitItemResponse& response) {
 
 void InventoryManager::OnStackItemResponse(StackItemResponse& response) {
     constexpr platform::EventType TYPE = InventoryManagerEvent::EVENT_ON_ITEM_STACKED;
-    if (response.exception) return DispatchInventoryEvent(TYPE, CodeOf(response));
+    if (!IsAccepted(response, TYPE)) return;
     const auto source = mCacheLogic->GetItemById(response.sourceItemId);
     const auto destination = mCacheLogic->GetItemById(response.destinationItemId);
     UpdateItemQty(response.sourceItemId, response.sourceItemQuantity);
@@ -316,7 +319,8 @@ void InventoryManager::OnUnequipItemResponse(UnequipItemResponse& response) {
 
 void InventoryManager::PutMovedItem(platform::EventType type, const common::AbstractResponse& response,
                                     const ItemPointer& item) {
-    if (response.exception || !item) return DispatchInventoryEvent(type, CodeOf(response));
+    if (!IsAccepted(response, type)) return;
+    if (!item) return DispatchInventoryEvent(type, SUCCESS);
     mCacheLogic->PutItem(item);
     DispatchInventoryEvent(type, SUCCESS, item, {item});
 }

@@ -104,8 +104,8 @@ private:
     // operation's event tells the failure.
     bool ValidateItems(platform::EventType operation, std::initializer_list<std::int32_t> itemIds);
     bool IsOwnItem(std::int32_t itemId) const;
-    // The code with which an event tells how a request went.
-    std::int32_t CodeOf(const common::AbstractResponse& response) const;
+    // False if the server refused. Then the operation's event tells its code.
+    bool IsAccepted(const common::AbstractResponse& response, platform::EventType operation);
 
     std::shared_ptr<InventoryCacheLogic> mCacheLogic;
     std::shared_ptr<InventoryManagerDal> mDal;

@@ -80,7 +80,9 @@ bool PlayerManager::IsAccepted(const common::AbstractResponse& response, platfor
     const std::int32_t code = response.exception->code;
     Log::Report("PlayerManager::On" + tovra::ClassName(response),
                 "Server call failed. code:" + std::to_string(code), Log::ERROR);
-    DispatchPlayerEvent(type, code);
+    const auto event = MakeEvent<PlayerEvent>(type, code);
+    event->SetSuccess(false);  // even with the code 0, which the server has for fatal errors
+    DispatchEvent(*event);
     return false;
 }
 

@@ -107,6 +107,18 @@ TEST_F(PlayerManagerTest, KeepsTheSessionUntilTheConnectionIsLost) {
     EXPECT_EQ(mRegistry.channel->ExternalId(), "");
 }
 
+TEST_F(PlayerManagerTest, NeverTakesAFatalErrorForASuccess) {
+    Start();
+    std::vector<bool> successes;
+    mManager->AddEventListener(PlayerEvent::LOGIN_PLAYER,
+                               [&](PlayerEvent& event) { successes.push_back(event.Success()); });
+    core::LoginResponse response;
+    response.exception = std::make_shared<common::AbstractException>();
+    response.exception->code = static_cast<std::int32_t>(core::PlayerErrorCodes::FATAL_ERROR);
+    mManager->OnLoginResponse(response);
+    EXPECT_THAT(successes, ElementsAre(false));
+}
+
 TEST_F(PlayerManagerTest, AnswersForAccountsOnTheDevice) {
     struct CuriousManager : PlayerManagerKX {
         void OnGetParentalControlResponse(core::GetParentalControlResponse& response) override {
