@@ -41,7 +41,7 @@ constexpr Parameter<Session> SESSION_PARAMETERS[] = {
 };
 
 Session ReadSession(const std::string& text) {
-    Session session{.sessionString = text};
+    Session session;
     const auto value = platform::ParseJson(text);
     const auto* const object = value ? value->TryGet<std::shared_ptr<platform::ValueObject>>() : nullptr;
     if (!object) {
@@ -50,6 +50,7 @@ Session ReadSession(const std::string& text) {
                     true);
         return session;
     }
+    session.sessionString = text;
     for (const auto& [key, member] : SESSION_PARAMETERS)
         if (const platform::Value* const found = (*object)->Find(key)) session.*member = found->ToText();
     return session;

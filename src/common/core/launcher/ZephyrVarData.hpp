@@ -12,7 +12,7 @@ using LaunchParameters = std::map<std::string, std::string>;
 
 // A session with the social network, begun by the hosting page.
 struct Session {
-    std::string sessionString;  // as the page gave it
+    std::string sessionString;  // as the page gave it; empty if it can't be read
     std::string userId;
     std::string sessionKey;
     std::string secretKey;

@@ -24,6 +24,7 @@ using tovra::Log;
 
 namespace {
 
+constexpr int DEFAULT_TIMEOUT = 10'000;
 constexpr int DEFAULT_IDLE_TIME = 60'000;
 constexpr int DEFAULT_PING_PERIOD = 30'000;
 constexpr int SHORTEST_PERIOD = 1000;
@@ -86,7 +87,9 @@ bool EngineServerCom::Init(const std::string& technology) {
         return false;
     }
     mTransport = transport;
-    mTransport->Init(*ManagerA::Util.Get(), [this] { return mExternalId; },
+    const std::chrono::milliseconds timeout(
+        ReadSetting("connection_time_out", SHORTEST_PERIOD, DEFAULT_TIMEOUT));
+    mTransport->Init(*ManagerA::Util.Get(), timeout, [this] { return mExternalId; },
                      {this, &EngineServerCom::OnReceivedData});
 
     mIdleTimer = Make<Timer>(ReadSetting("max_idle_time", SHORTEST_PERIOD, DEFAULT_IDLE_TIME), 0,
@@ -296,7 +299,8 @@ void EngineServerCom::ResetIdleTimer() {
 }
 
 void EngineServerCom::OnIdle() {
-    if (tovra::InputManager::LastInputTime() > mLastIdleCheck) return ResetIdleTimer();
+    // A server inside the game can wait for its player.
+    if (!NeedsNetwork() || tovra::InputManager::LastInputTime() > mLastIdleCheck) return ResetIdleTimer();
     Disconnect(mIsLoggedIn ? EEngineErrorCode::DISCONNECT_BY_IDLE_LOGGED
                            : EEngineErrorCode::DISCONNECT_BY_IDLE_NOT_LOGGED);
 }

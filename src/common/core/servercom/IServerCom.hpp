@@ -1,6 +1,7 @@
 // A transport to the game server: carries requests there, and brings back the bodies of the answers unread.
 #pragma once
 
+#include <chrono>
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -32,8 +33,8 @@ public:
     // False for a server that is always at hand, whatever network there is.
     virtual bool NeedsNetwork() const { return true; }
     // The function gives the session token. It is called whenever a request leaves.
-    virtual void Init(const Util& settings, std::function<std::string()> sessionToken,
-                      DataHandler onReceivedData) = 0;
+    virtual void Init(const Util& settings, std::chrono::milliseconds timeout,
+                      std::function<std::string()> sessionToken, DataHandler onReceivedData) = 0;
     // The outcome may be told before this returns. The same is true of `Disconnect`.
     virtual void Connect(const std::string& host, std::int32_t port) = 0;
     virtual void Disconnect() = 0;

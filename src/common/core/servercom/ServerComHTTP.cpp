@@ -20,31 +20,28 @@ namespace {
 
 constexpr unsigned DEFAULT_POOL_SIZE = 1;
 constexpr unsigned DEFAULT_BATCH_SIZE = 5;
-constexpr unsigned SHORTEST_TIMEOUT = 1000;
 
-unsigned ReadCount(const Util& settings, const char* section, const char* name) {
+unsigned ReadCount(const Util& settings, const char* name) {
     return static_cast<unsigned>(
-        std::max(platform::LeadingInteger(settings.GetVar(section, name).value_or("")), 0));
+        std::max(platform::LeadingInteger(settings.GetVar("http", name).value_or("")), 0));
 }
 
 unsigned ReadSize(const Util& settings, const char* name, unsigned otherwise, const char* complaint,
                   Log::Level level) {
-    const unsigned size = ReadCount(settings, "http", name);
+    const unsigned size = ReadCount(settings, name);
     if (size == 0) Log::Report("ServerComHTTP :: Init", complaint, level);
     return size == 0 ? otherwise : size;
 }
 
 }  // namespace
 
-void ServerComHTTP::Init(const Util& settings, std::function<std::string()> sessionToken,
-                         DataHandler onReceivedData) {
+void ServerComHTTP::Init(const Util& settings, std::chrono::milliseconds timeout,
+                         std::function<std::string()> sessionToken, DataHandler onReceivedData) {
     mSessionToken = std::move(sessionToken);
     mOnReceivedData = std::move(onReceivedData);
-    const unsigned timeout = ReadCount(settings, "engine", "connection_time_out");
-    mWorkerSettings = {
-        .maxRetries = ReadCount(settings, "http", "httpRetries"),
-        .retryDelay = std::chrono::milliseconds(ReadCount(settings, "http", "httpRetryDelay"))};
-    if (timeout >= SHORTEST_TIMEOUT) mWorkerSettings.timeout = std::chrono::milliseconds(timeout);
+    mWorkerSettings = {.maxRetries = ReadCount(settings, "httpRetries"),
+                       .retryDelay = std::chrono::milliseconds(ReadCount(settings, "httpRetryDelay")),
+                       .timeout = timeout};
     const unsigned poolSize =
         ReadSize(settings, "httpPoolSize", DEFAULT_POOL_SIZE, "Invalid pool size", Log::CRITICAL);
     for (unsigned i = 0; i < poolSize; ++i) mWorkers.push_back(MakeWorker());

@@ -22,8 +22,8 @@ platform::ByteArray WriteRequestBody(const std::string& sessionToken,
 class ServerComHTTP : public IServerCom {
 public:
     std::string Technology() const override { return "Http"; }
-    void Init(const Util& settings, std::function<std::string()> sessionToken,
-              DataHandler onReceivedData) override;
+    void Init(const Util& settings, std::chrono::milliseconds timeout,
+              std::function<std::string()> sessionToken, DataHandler onReceivedData) override;
     // The host is the server's whole URL. No request is sent: whether the server can be reached shows later.
     void Connect(const std::string& host, std::int32_t port) override;
     void Disconnect() override;

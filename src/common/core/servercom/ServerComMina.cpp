@@ -3,7 +3,6 @@
 #include "common/core/client/Util.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/amf/AmfWriter.hpp"
-#include "platform/base/Text.hpp"
 #include "platform/data/ByteReader.hpp"
 #include "platform/data/ByteWriter.hpp"
 #include "platform/data/Zlib.hpp"
@@ -17,8 +16,6 @@ namespace {
 
 constexpr std::size_t HEADER = 4;  // bytes: the length of a message, and then its flags
 constexpr std::int32_t FLAG_ENCRYPTED = 2;
-constexpr int SHORTEST_TIMEOUT = 1000;
-constexpr int DEFAULT_TIMEOUT = 10'000;
 
 }  // namespace
 
@@ -26,11 +23,10 @@ ServerComMina::~ServerComMina() {
     if (mConnection) mConnection->Cancel();
 }
 
-void ServerComMina::Init(const Util& settings, std::function<std::string()>, DataHandler onReceivedData) {
+void ServerComMina::Init(const Util& settings, std::chrono::milliseconds timeout,
+                         std::function<std::string()>, DataHandler onReceivedData) {
     mOnReceivedData = std::move(onReceivedData);
-    const int timeout =
-        platform::LeadingInteger(settings.GetVar("engine", "connection_time_out").value_or(""));
-    mTimeout = std::chrono::milliseconds(timeout < SHORTEST_TIMEOUT ? DEFAULT_TIMEOUT : timeout);
+    mTimeout = timeout;
     mAllowEncryptedMessage = settings.GetVar("engine", "enable_encrypted_message") == "true";
 }
 

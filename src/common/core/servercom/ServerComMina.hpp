@@ -22,8 +22,8 @@ public:
     ~ServerComMina() override;
 
     std::string Technology() const override { return "Mina"; }
-    void Init(const Util& settings, std::function<std::string()> sessionToken,
-              DataHandler onReceivedData) override;
+    void Init(const Util& settings, std::chrono::milliseconds timeout,
+              std::function<std::string()> sessionToken, DataHandler onReceivedData) override;
     // Begins to connect. An event tells the outcome later.
     void Connect(const std::string& host, std::int32_t port) override;
     // Closes the connection, and tells no event.

@@ -18,13 +18,14 @@ double Now() { return platform::Runtime::Current().clock.Now(); }
 
 }  // namespace
 
-void ServerMock::Init(const Util&, std::function<std::string()>, DataHandler onReceivedData) {
+void ServerMock::Init(const Util&, std::chrono::milliseconds, std::function<std::string()>,
+                      DataHandler onReceivedData) {
     mOnReceivedData = std::move(onReceivedData);
 }
 
 void ServerMock::Connect(const std::string&, std::int32_t) {
     const std::string owner = "ServerMock :: Connect";
-    if (mIsConnected) return Log::Report(owner, "Already connected!", Log::WARNING);
+    if (mIsConnected) Log::Report(owner, "Already connected!", Log::WARNING);
     mMockManager = FindManager<IMockManager>();
     if (!mMockManager) {
         Log::Report(owner, "Unable to retrive MockManager", Log::CRITICAL);

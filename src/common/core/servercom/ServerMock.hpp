@@ -17,8 +17,8 @@ class ServerMock : public IServerCom {
 public:
     std::string Technology() const override { return "Mock"; }
     bool NeedsNetwork() const override { return false; }
-    void Init(const Util& settings, std::function<std::string()> sessionToken,
-              DataHandler onReceivedData) override;
+    void Init(const Util& settings, std::chrono::milliseconds timeout,
+              std::function<std::string()> sessionToken, DataHandler onReceivedData) override;
     void Connect(const std::string& host, std::int32_t port) override;
     void Disconnect() override;
     void SendData(std::shared_ptr<const AbstractRequest> message) override;

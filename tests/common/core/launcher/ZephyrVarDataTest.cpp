@@ -27,7 +27,7 @@ TEST(ZephyrVarData, TakesWhatTheHostingPageTells) {
     test::TraceLines log;
     const Session broken = ZephyrVarData({{"cdnlist", ""}, {"session", "user_id=1"}}).sessionInfo;
     EXPECT_EQ(broken.userId, "");
-    EXPECT_EQ(broken.sessionString, "user_id=1");
+    EXPECT_EQ(broken.sessionString, "");
     EXPECT_EQ(log.lines.size(), 1);
 }
 

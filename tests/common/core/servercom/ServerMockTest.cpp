@@ -37,7 +37,7 @@ TEST(ServerMockTest, BringsAnswersAtOnceOrWhenTheyAreDue) {
     std::vector<double> answers;
     std::vector<std::string> events;
     const auto transport = MakeServerCom("Mock");
-    transport->Init(Util(), [] { return ""; },
+    transport->Init(Util(), {}, [] { return ""; },
                     {platform::UNOWNED, [&](const platform::ByteArray& data) {
                          const auto answer = ServerAnswer::ReadFrame(data);
                          const auto record =
@@ -61,7 +61,8 @@ TEST(ServerMockTest, BringsAnswersAtOnceOrWhenTheyAreDue) {
     transport->Connect("", 0);
     ManagerA::SetManager(IMockManager::DEFINITION, platform::Make<FakeMockManager>());
     transport->Connect("", 0);
-    EXPECT_THAT(events, ElementsAre("connect_failed", "connect_success"));
+    transport->Connect("", 0);  // whoever connects again is answered again
+    EXPECT_THAT(events, ElementsAre("connect_failed", "connect_success", "connect_success"));
 
     ask(0);
     EXPECT_THAT(std::exchange(answers, {}), ElementsAre(0));
