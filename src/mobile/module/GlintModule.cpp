@@ -5,14 +5,17 @@
 #include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "mobile/display/WhenLoaded.hpp"
+#include "mobile/module/GlintModuleManager.hpp"
 #include "platform/base/CallSafely.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace mobile {
 
 using common::UpdateManager;
+using driftpeak::project::EGlintModuleDefinition;
 using driftpeak::project::IScreens;
 using driftpeak::project::LoginEvent;
+using driftpeak::project::ModuleData;
 using driftpeak::project::VEXMLogin;
 using platform::DisplayEvent;
 using tovra::Log;
@@ -43,6 +46,11 @@ platform::Callback<void()> GlintModule::HoldInit() {
 
 void GlintModule::HoldInitUntil(platform::EventDispatcher& other, platform::EventType event) {
     other.AwaitEvent({event}, {this, HoldInit()});
+}
+
+void GlintModule::OpenPanel(EGlintModuleDefinition panel, ModuleData data) {
+    HoldInitUntil(GlintModuleManager::GetInstance(), GlintModuleManagerEvent::SUB_MODULE_CHANGE_DONE);
+    IScreens::Current().OpenSubModule(panel, std::move(data));
 }
 
 void GlintModule::ProcessInit() {

@@ -89,6 +89,9 @@ protected:
     // Makes the next step wait until another object tells an event.
     void HoldInitUntil(platform::EventDispatcher& other, platform::EventType event);
 
+    // Opens a panel over the screen, and makes the next step wait until it is there.
+    void OpenPanel(driftpeak::project::EGlintModuleDefinition panel, driftpeak::project::ModuleData data);
+
     // Called with every logic frame from now on, until the module closes.
     void LaunchUpdate();
     virtual void Update(std::uint32_t) {}

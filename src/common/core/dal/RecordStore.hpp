@@ -55,6 +55,10 @@ public:
         return CopyRun(sorted, run);
     }
     template <auto KEY>
+    List GetBy(auto value, bool sortById) {
+        return sortById ? SortAndGetBy<KEY>(value) : GetBy<KEY>(value);
+    }
+    template <auto KEY>
     bool HasAny(auto value) const {
         return SearchCache::GetIndex(mByKey[IndexOf<KEY>()], KEY, static_cast<double>(value)).found;
     }

@@ -68,4 +68,10 @@ bool AbstractManager::ValidateResponse(const AbstractResponse& response, platfor
     return false;
 }
 
+void AbstractManager::TellRefusal(platform::EventType type, std::int32_t code) {
+    const auto event = MakeEvent<GenericEvent>(type, code);
+    event->SetSuccess(false);
+    DispatchEvent(*event);
+}
+
 }  // namespace common

@@ -64,6 +64,9 @@ protected:
         return event;
     }
 
+    // Tells with the server's own code that it refused: a failure even with the code 0, which it has for
+    // fatal errors.
+    void TellRefusal(platform::EventType type, std::int32_t code);
     // Tells an event whose type alone says what has happened, good or bad.
     void Tell(platform::EventType type) { DispatchEvent(platform::Event(type)); }
     // Tells an event of the manager's own class, as a success: listeners ask such events for `Success`.

@@ -266,9 +266,7 @@ bool InventoryManager::IsAccepted(const common::AbstractResponse& response, plat
     if (!response.exception) return true;
     const std::int32_t code = response.exception->code;
     Report("GenerateInventoryEvent", "Something went wrong : " + std::to_string(code), Log::ERROR);
-    const auto event = MakeEvent<InventoryManagerEvent>(operation, code);
-    event->SetSuccess(false);  // even with the code 0, which the server has for fatal errors
-    DispatchEvent(*event);
+    TellRefusal(operation, code);
     return false;
 }
 

@@ -25,13 +25,13 @@ public:
     MailList GetMailByStatusId(MailStatuses status) const;
     // These are sorted by id only if that is asked for.
     MailList GetMailByMailTypeId(MailTypes type, bool sortById = false) {
-        return GetBy<&Mail::mailTypeId>(type, sortById);
+        return mMails.GetBy<&Mail::mailTypeId>(type, sortById);
     }
     MailList GetMailByAvatarFromId(std::int32_t avatarId, bool sortById = false) {
-        return GetBy<&Mail::avatarFromId>(avatarId, sortById);
+        return mMails.GetBy<&Mail::avatarFromId>(avatarId, sortById);
     }
     MailList GetMailByAvatarToId(std::int32_t avatarId, bool sortById = false) {
-        return GetBy<&Mail::avatarToId>(avatarId, sortById);
+        return mMails.GetBy<&Mail::avatarToId>(avatarId, sortById);
     }
 
     void SetCountByStatusId(MailStatuses status, std::int32_t count) { mCounts[status] = count; }
@@ -39,11 +39,6 @@ public:
     std::int32_t GetCountByStatusId(MailStatuses status) const;
 
 private:
-    template <auto KEY>
-    MailList GetBy(auto value, bool sortById) {
-        return sortById ? mMails.SortAndGetBy<KEY>(value) : mMails.GetBy<KEY>(value);
-    }
-
     common::RecordStore<Mail, &Mail::mailTypeId, &Mail::avatarFromId, &Mail::avatarToId> mMails;
     std::map<MailStatuses, std::int32_t> mCounts;
 };

@@ -80,9 +80,7 @@ bool PlayerManager::IsAccepted(const common::AbstractResponse& response, platfor
     const std::int32_t code = response.exception->code;
     Log::Report("PlayerManager::On" + tovra::ClassName(response),
                 "Server call failed. code:" + std::to_string(code), Log::ERROR);
-    const auto event = MakeEvent<PlayerEvent>(type, code);
-    event->SetSuccess(false);  // even with the code 0, which the server has for fatal errors
-    DispatchEvent(*event);
+    TellRefusal(type, code);
     return false;
 }
 

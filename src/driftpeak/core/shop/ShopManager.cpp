@@ -225,11 +225,8 @@ bool ShopManager::IsRefused(platform::EventType operation, std::int32_t code) {
 }
 
 bool ShopManager::IsAccepted(const common::AbstractResponse& response, platform::EventType operation) {
-    if (!response.exception) return true;
-    const auto event = MakeEvent<ShopEvent>(operation, response.exception->code);
-    event->SetSuccess(false);  // even with the code 0, which the server has for fatal errors
-    DispatchEvent(*event);
-    return false;
+    if (response.exception) TellRefusal(operation, response.exception->code);
+    return !response.exception;
 }
 
 void ShopManager::DispatchShopEvent(platform::EventType type, std::int32_t code, ItemList items) {

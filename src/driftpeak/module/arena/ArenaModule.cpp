@@ -20,14 +20,11 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 #include "mobile/display/OnTap.hpp"
-#include "mobile/module/GlintModuleManager.hpp"
 #include "mobile/transition/GlintTransitionManager.hpp"
 
 namespace driftpeak::screen::arena {
 
 using common::ManagerA;
-using mobile::GlintModuleManager;
-using mobile::GlintModuleManagerEvent;
 using mobile::GlintTransitionManager;
 using project::EGlintModuleDefinition;
 using project::IScreens;
@@ -69,7 +66,8 @@ mobile::GlintModule::AssetLists ArenaModule::CreateAssetList() const {
 }
 
 void ArenaModule::InitQueue() {
-    AddInitStep("Opens the HUD module", [this] { OpenHud(); });
+    AddInitStep("Opens the HUD module",
+                [this] { OpenPanel(EGlintModuleDefinition::HUD, EGlintModuleDefinition::ARENA); });
     AddInitStep("Sets the started but not completed duels to lost.", [] { Arena().LoseUnfinishedDuels(); });
     AddInitStep("Sends the deck being used in arena to the backend", [this] { SendUsedDeck(); });
     AddInitStep("Sends the list of completed duels", [this] {
@@ -84,11 +82,6 @@ void ArenaModule::InitQueue() {
         if (auto* const leagues = ManagerA::GetManager<project::LeagueManagerVEX>())
             leagues->ShowPendingLevelUp();
     });
-}
-
-void ArenaModule::OpenHud() {
-    HoldInitUntil(GlintModuleManager::GetInstance(), GlintModuleManagerEvent::SUB_MODULE_CHANGE_DONE);
-    IScreens::Current().OpenSubModule(EGlintModuleDefinition::HUD, EGlintModuleDefinition::ARENA);
 }
 
 // --- What the server knows ---

@@ -20,7 +20,6 @@ protected:
     void CreateContent() override;
 
 private:
-    void OpenHud();
     void FetchMatches();
     void SendUsedDeck();
     void FetchLeaderboards();

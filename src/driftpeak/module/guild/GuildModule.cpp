@@ -8,13 +8,10 @@
 #include "driftpeak/project/guild/MonthlyScore.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/display/OnTap.hpp"
-#include "mobile/module/GlintModuleManager.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace driftpeak::screen::guild {
 
-using mobile::GlintModuleManager;
-using mobile::GlintModuleManagerEvent;
 using project::EGlintModuleDefinition;
 using project::IScreens;
 using project::guild::GuildManager;
@@ -37,16 +34,12 @@ mobile::GlintModule::AssetLists GuildModule::CreateAssetList() const {
 }
 
 void GuildModule::InitQueue() {
-    AddInitStep("Load hud", [this] { OpenHud(); });
+    AddInitStep("Load hud",
+                [this] { OpenPanel(EGlintModuleDefinition::HUD, EGlintModuleDefinition::GUILD); });
     GlintModule::InitQueue();
     AddInitStep("Load user information", [this] { LoadUserInformation(); });
     AddInitStep("Load user guild information", [this] { LoadGuildInformation(); });
     AddInitStep("Update ui data", [this] { UpdateUiData(); });
-}
-
-void GuildModule::OpenHud() {
-    HoldInitUntil(GlintModuleManager::GetInstance(), GlintModuleManagerEvent::SUB_MODULE_CHANGE_DONE);
-    IScreens::Current().OpenSubModule(EGlintModuleDefinition::HUD, EGlintModuleDefinition::GUILD);
 }
 
 void GuildModule::CreateContent() {

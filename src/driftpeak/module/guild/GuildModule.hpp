@@ -16,7 +16,6 @@ private:
     void InitQueue() override;
     void CreateContent() override;
 
-    void OpenHud();
     void LoadUserInformation();
     void LoadGuildInformation();
     // Goes on with the next step when the server has answered. A refusal is logged.

@@ -13,7 +13,6 @@ namespace driftpeak::screen::map {
 
 using common::ManagerA;
 using mobile::GlintModuleManager;
-using mobile::GlintModuleManagerEvent;
 using platform::Make;
 using project::EGlintModuleDefinition;
 using project::IScreens;
@@ -40,17 +39,13 @@ mobile::GlintModule::AssetLists MapModule::CreateAssetList() const {
 
 void MapModule::InitQueue() {
     GlintModule::InitQueue();
-    AddInitStep("Open hud module as sub-module", [this] { OpenHud(); });
+    AddInitStep("Open hud module as sub-module",
+                [this] { OpenPanel(EGlintModuleDefinition::HUD, EGlintModuleDefinition::MAP); });
     AddInitStep("Create the current map", [this] { CreateMap(); });
     AddInitStep("Show level up popup if trigger in duel", [] {
         if (auto* const leagues = ManagerA::GetManager<project::LeagueManagerVEX>())
             leagues->ShowPendingLevelUp();
     });
-}
-
-void MapModule::OpenHud() {
-    HoldInitUntil(GlintModuleManager::GetInstance(), GlintModuleManagerEvent::SUB_MODULE_CHANGE_DONE);
-    IScreens::Current().OpenSubModule(EGlintModuleDefinition::HUD, EGlintModuleDefinition::MAP);
 }
 
 void MapModule::CreateMap() {

@@ -23,7 +23,6 @@ private:
     void FlushContent() override;
     void Update(std::uint32_t) override { mMap->Update(); }
 
-    void OpenHud();
     void CreateMap();
     // Called when a map can't be shown: takes the player to a screen that works, and sees to it that they
     // don't come back to the broken map.

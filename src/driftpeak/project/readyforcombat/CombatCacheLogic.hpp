@@ -14,13 +14,13 @@ public:
     std::shared_ptr<Combat> GetCombatById(double id) const { return mCombats.GetById(id); }
     // With `sortById`, by rising id; they keep this order.
     Combats GetCombatBySenderExternalId(double externalId, bool sortById = false) {
-        return GetBy<&Combat::senderExternalId>(externalId, sortById);
+        return mCombats.GetBy<&Combat::senderExternalId>(externalId, sortById);
     }
     Combats GetCombatByReceiverExternalId(double externalId, bool sortById = false) {
-        return GetBy<&Combat::receiverExternalId>(externalId, sortById);
+        return mCombats.GetBy<&Combat::receiverExternalId>(externalId, sortById);
     }
     Combats GetCombatByCombatStatusTypeId(std::int32_t statusId, bool sortById = false) {
-        return GetBy<&Combat::combatStatusTypeId>(statusId, sortById);
+        return mCombats.GetBy<&Combat::combatStatusTypeId>(statusId, sortById);
     }
     const Combats& GetCombatList() const { return mCombats.GetList(); }
     void PutCombat(std::shared_ptr<Combat> combat) { mCombats.Put(std::move(combat)); }
@@ -46,11 +46,6 @@ public:
     void ClearFriend() { mFriends.Clear(); }
 
 private:
-    template <auto KEY>
-    Combats GetBy(auto value, bool sortById) {
-        return sortById ? mCombats.SortAndGetBy<KEY>(value) : mCombats.GetBy<KEY>(value);
-    }
-
     common::RecordStore<Combat, &Combat::senderExternalId, &Combat::receiverExternalId,
                         &Combat::combatStatusTypeId>
         mCombats;
