@@ -56,10 +56,12 @@ TEST_F(GameEndTest, TellsTheLoserWhyAndWhatHeCanDo) {
         {AMBUSH_CONTEXT, PLAYER_LOSE_ROUND_LIMIT, "LOST_ROUND_LIMIT_TEXT", ""},
         {DUEL_FRIEND_BAR_CONTEXT, OPPONENT_WIN_HP, "LOSE_GAME_TO_FRIEND_DESC", ""},
         {DUEL_FRIEND_BAR_CONTEXT, OPPONENT_WIN_NO_CARD, "LOSE_GAME_TO_FRIEND_DECK_OUT_DESC", ""},
+        {LIVE_PVP_DUEL, DRAW_NO_CARD, "DRAW_GAME_DECK_OUT_DESC", ""},
     };
     for (const Case& row : cases) {
         SCOPED_TRACE(row.text);
-        Open({.cardGameContext = row.context});
+        Open({.startingAdvantage = EStartingAdvantage::LOCAL_PLAYER});
+        duel->session->info.cardGameContext = row.context;  // a live duel would begin with a server only
         End(row.result);
         const auto popup = duel->Screens().Find<project::InfoPopupData>();
         ASSERT_TRUE(popup);

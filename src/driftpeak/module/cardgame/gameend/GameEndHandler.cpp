@@ -106,6 +106,7 @@ void GameEndHandler::ShowLostPopup() {
 
 std::string_view GameEndHandler::LossDescriptionId() const {
     const bool isAgainstFriend = IsIn(DUEL_FRIEND_BAR_CONTEXT);
+    if (*mEnd == EDuelEndResult::DRAW_NO_CARD) return "DRAW_GAME_DECK_OUT_DESC";  // only lost in live duels
     if (GameDeckedOut(*mEnd))
         return isAgainstFriend ? "LOSE_GAME_TO_FRIEND_DECK_OUT_DESC" : "LOSE_GAME_DECK_OUT_DESC";
     if (GameTimedOut(*mEnd)) return "LOST_ROUND_LIMIT_TEXT";

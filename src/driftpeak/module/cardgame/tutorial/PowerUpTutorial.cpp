@@ -129,13 +129,13 @@ void PowerUpTutorial::OnDisplayedSockets(const GameFlowEvent& event) {
 void PowerUpTutorial::AddPowerUpMask(double fadeSeconds) {
     mSession.layers->GetLayer(ECGLayerList::POWER_UP_TUTO_MARK_LAYER).AddChild(mMask);
     mMask->SetTouchable(true);
-    tween::Stop(mMask);
+    tween::Finish(mMask);
     if (fadeSeconds == 0) return mMask->SetAlpha(1);
     tween::To(mMask, fadeSeconds * (1 - mMask->Alpha()), {{tween::ALPHA, 1}});
 }
 
 void PowerUpTutorial::FadePowerUpMask() {
-    tween::Stop(mMask);
+    tween::Finish(mMask);
     mMask->SetTouchable(false);
     tween::To(mMask, MASK_FADE_DURATION, {{tween::ALPHA, 0}},
               {.onComplete = {this, [this] { mMask->RemoveFromParent(); }}});
