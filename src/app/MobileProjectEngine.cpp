@@ -152,9 +152,7 @@ void MobileProjectEngine::Fail(const std::string& owner, const std::string& mess
 void MobileProjectEngine::LoadPictures(mobile::AssetManagerWrapper::Lists lists, const std::string& owner,
                                        const std::string& failure) {
     mobile::Assets().LoadList(std::move(lists), {this, [=, this](bool isComplete) {
-                                                     if (!isComplete)
-                                                         Log::Report("MobileProjectEngine/" + owner, failure,
-                                                                     Log::ERROR);
+                                                     if (!isComplete) Log::Report(owner, failure, Log::ERROR);
                                                      ProcessNextStep();
                                                  }});
 }
@@ -250,7 +248,7 @@ void MobileProjectEngine::LoadPlayerConfigs() {
 
 void MobileProjectEngine::LoadPopup() {
     LoadPictures({POPUP, LOGIN_POPUP, LEVELUP_POPUP, SHOP_POPUP, SERIES2UNLOCKED_POPUP, VERSION_UPDATE},
-                 "OnPopupLoaded", "Unable to load popup generic background.");
+                 "MobileProjectEngine/OnPopupLoaded", "Unable to load popup generic background.");
 }
 
 void MobileProjectEngine::InitializeServerCom() {
@@ -286,7 +284,7 @@ void MobileProjectEngine::ValidateAssets() {
 }
 
 void MobileProjectEngine::LoadBitmapFont() {
-    LoadPictures({FONT_BITMAP}, "OnFontLoaded", "Unable to load bitmap fonts.");
+    LoadPictures({FONT_BITMAP}, "MobileProjectEngine::OnFontLoaded", "Unable to load bitmap fonts.");
 }
 
 // A text whose font is missing is drawn in the first one.
@@ -299,7 +297,7 @@ void MobileProjectEngine::SetupBitmapFont() {
             if (auto font = file && page ? platform::BitmapFont::Read(*file, page) : nullptr)
                 platform::Runtime::Current().fonts.Register(std::string(data.fontAlias), std::move(font));
             else
-                Log::Report("MobileProjectEngine/OnFontXmlGroupLoaded",
+                Log::Report("MobileProjectEngine::OnFontXmlGroupLoaded",
                             "Unable to load bitmap fonts xml (*.fnt file). " + std::string(data.fontXmlName),
                             Log::ERROR);
             if (--*filesToCome == 0) ProcessNextStep();
@@ -385,11 +383,11 @@ void MobileProjectEngine::LoadAppPurchaseData() {
 }
 
 void MobileProjectEngine::LoadTransition() {
-    LoadPictures({TRANSITION}, "OnTransitionLoaded", "Unable to load transition screen");
+    LoadPictures({TRANSITION}, "MobileProjectEngine/OnTransitionLoaded", "Unable to load transition screen");
 }
 
 void MobileProjectEngine::LoadCommon() {
-    LoadPictures({COMMON}, "OnCommonLoaded", "Unable to load common assets.");
+    LoadPictures({COMMON}, "MobileProjectEngine/OnCommonLoaded", "Unable to load common assets.");
 }
 
 void MobileProjectEngine::AddVersionDisplay() {

@@ -17,6 +17,12 @@ namespace {
 
 std::string NameOf(EAssetListDefinition list) { return std::string(GetRow(list).name); }
 
+// For the log.
+std::string Describe(EAssetListDefinition list) {
+    return "[EAssetListDefinition Id=" + std::to_string(static_cast<int>(list) + 1) +
+           " Name=" + NameOf(list) + " Path=" + GetRow(list).Path() + "]";
+}
+
 }  // namespace
 
 void AssetManagerWrapper::LoadList(Lists lists, LoadedHandler onLoaded) {
@@ -55,7 +61,7 @@ void AssetManagerWrapper::OnListFileRead(EAssetListDefinition list,
     Batch& batch = mBatches.front();
     if (!mAssets.contains(NameOf(list))) {
         Log::Report("AssetManagerWrapper::OnAssetListLoaded:",
-                    "Error while loading the AssetList: " + NameOf(list), Log::WARNING);
+                    "Error while loading the AssetList: " + Describe(list), Log::WARNING);
         batch.isComplete = false;
     }
     if (--batch.filesToCome == 0) LoadPictures();
@@ -65,13 +71,20 @@ void AssetManagerWrapper::LoadPictures() {
     bool isEmpty = true;
     for (const EAssetListDefinition list : mBatches.front().lists) {
         if (IsListLoaded(list)) {
-            Log::Report("AssetManagerWrapperImpl::LoadGlintAsset:", "List is already loaded: " + NameOf(list),
-                        Log::WARNING);
+            Log::Report("AssetManagerWrapperImpl::LoadGlintAsset:",
+                        "List is already loaded: " + Describe(list), Log::WARNING);
             continue;
         }
         for (const Asset& asset : AssetsOf(list)) {
+            const std::size_t extension = asset.path.rfind('.');
+            if (asset.isSpriteSheet && extension == std::string::npos) {
+                Log::Report("AssetManagerWrapper/LoadAssetList", "Extension not found, path: " + asset.path,
+                            Log::ERROR);
+                mBatches.front().isComplete = false;
+                continue;
+            }
             Enqueue(asset.path);
-            if (asset.isSpriteSheet) Enqueue(asset.path.substr(0, asset.path.rfind('.')) + ".xml");
+            if (asset.isSpriteSheet) Enqueue(asset.path.substr(0, extension) + ".xml");
             isEmpty = false;
         }
     }
@@ -111,7 +124,8 @@ void AssetManagerWrapper::EmptyLoadingQueue() {
 void AssetManagerWrapper::ClearList(const Lists& lists) {
     for (const EAssetListDefinition list : lists) {
         if (!mAssets.contains(NameOf(list)))
-            return Log::Report("AssetManagerWrapper::ClearList:", "List is null: " + NameOf(list), Log::INFO);
+            return Log::Report("AssetManagerWrapper::ClearList:", "List is null: " + Describe(list),
+                               Log::INFO);
         for (const Asset& asset : AssetsOf(list)) {
             Textures().RemoveTexture(asset.name);
             if (asset.isSpriteSheet) Textures().RemoveAtlas(asset.name);

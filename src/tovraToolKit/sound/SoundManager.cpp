@@ -184,7 +184,7 @@ void SoundManager::PauseAllSounds(const std::string& category) {
 
 void SoundManager::Pause(SoundChannelObject& channel) {
     if (channel.isPaused) return;
-    if (channel.loops != FOREVER) {
+    if (channel.loops > 1 && channel.loops != FOREVER) {
         const auto left = static_cast<std::int32_t>(channel.output->PlaysLeft());
         channel.loops = left > 1 ? left : 0;
     }

@@ -4,6 +4,7 @@
 #include "driftpeak/project/localization/ELocalizationName.hpp"
 #include "driftpeak/project/localization/Localize.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
+#include "tovraToolKit/display/Log.hpp"
 #include "util/number/NumberStringUtil.hpp"
 
 namespace utils {
@@ -29,8 +30,9 @@ void TransactionButton::SetCost(std::int32_t amount, driftpeak::core::CurrencyTy
     mCost->SetText(util::NumberStringUtil::AddCommaSeperator(amount));
     // A currency without a picture leaves the former one there.
     const std::int32_t frame = ECurrencyTypeToCurrencyFrame::GetFrameByCurrencyTypeId(currency);
-    if (frame != ECurrencyTypeToCurrencyFrame::NO_FRAME)
-        mIcon->SetCurrentFrame(static_cast<std::size_t>(frame));
+    if (frame == ECurrencyTypeToCurrencyFrame::NO_FRAME)
+        return tovra::Log::Report("BuyButton/SetCost", "Currency type not supported", tovra::Log::WARNING);
+    mIcon->SetCurrentFrame(static_cast<std::size_t>(frame));
 }
 
 void ExtendedTransactionButton::OnCreated() {

@@ -1,5 +1,7 @@
 #include "utils/facebook/FacebookPictureDisplay.hpp"
 
+#include <SDL_surface.h>
+
 #include "common/core/manager/AbstractManager.hpp"
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
@@ -14,6 +16,21 @@ namespace utils {
 
 using driftpeak::project::IFacebookManagerMobile;
 using platform::Runtime;
+
+namespace {
+
+// Pictures on the web may be transparent, and are made to be seen on white. Null if the content is no
+// picture.
+platform::Pixels DecodeOnWhite(std::span<const std::byte> content) {
+    const platform::Pixels picture = platform::DecodePicture(content);
+    if (!picture) return nullptr;
+    platform::Pixels page = platform::MakePixels(picture->w, picture->h);
+    SDL_FillRect(page.get(), nullptr, SDL_MapRGB(page->format, 0xFF, 0xFF, 0xFF));
+    SDL_BlitSurface(picture.get(), nullptr, page.get(), nullptr);
+    return page;
+}
+
+}  // namespace
 
 std::shared_ptr<FacebookPictureDisplay> FacebookPictureDisplay::GenerateOwnProfilePicture(
     platform::Point size) {
@@ -31,7 +48,8 @@ void FacebookPictureDisplay::OnCreated() {
     const auto* const network = common::FindManager<IFacebookManagerMobile>();
     if (const auto own = FindTexture(network ? network->GetPictureName(mUserId) : "")) return Show(own);
     Show(FindTexture("common_default_character_picture"));
-    if (!mUserId.empty()) Runtime::Current().loop.CallLater(mDelay, {this, &FacebookPictureDisplay::Fetch});
+    if (!mUserId.empty() && mUserId != NO_USER)
+        Runtime::Current().loop.CallLater(mDelay, {this, &FacebookPictureDisplay::Fetch});
 }
 
 platform::TexturePointer FacebookPictureDisplay::FindTexture(const std::string& name) const {
@@ -71,7 +89,7 @@ void FacebookPictureDisplay::OnFetched(const platform::HttpResponse& response) {
         return tovra::Log::Report("FacebookPictureDisplay/OnProfilePictureLoadError",
                                   "Unable to load profile picture. Event : " + reason, tovra::Log::ERROR);
     }
-    Runtime::Current().workers.Run([content = response.body] { return platform::DecodePicture(content); },
+    Runtime::Current().workers.Run([content = response.body] { return DecodeOnWhite(content); },
                                    {this, &FacebookPictureDisplay::OnDecoded});
 }
 

@@ -37,7 +37,9 @@ public:
     // In lists that scroll, a picture is fetched only when it has been there for so many milliseconds.
     static constexpr double LOAD_TIME_PICTURE = 400;
 
-    // Takes the user's id. Without one, it shows the picture that stands for nobody.
+    static constexpr std::string_view NO_USER = "-1";
+
+    // Takes the user's id. Without one, or with `NO_USER`, it shows the picture that stands for nobody.
     FacebookPictureDisplay(std::string userId, platform::Point size, double delay = 0)
         : mUserId(std::move(userId)), mSize(size), mDelay(delay) {}
     ~FacebookPictureDisplay() override;

@@ -24,6 +24,7 @@ protected:
             <AssetList name="HUD"><Asset name="hud_all" path="asset/HUD_all.png" isSpriteSheet="true"/></AssetList>
             <AssetList name="hud_ipad"><Asset name="wide" path="asset/wide.png"/></AssetList>
             <AssetList name="hud_iphone"><Asset name="small" path="asset/small.png"/></AssetList>
+            <AssetList name="crafting"><Asset name="bare" path="asset/bare" isSpriteSheet="true"/></AssetList>
             <AssetList name="shop"><Asset name="gone" path="asset/gone.png"/></AssetList></data>)");
         runtime.WriteApplicationFile("asset/hud_all.xml", R"(<TextureAtlas>
             <SubTexture name="hud_button_down" x="10" y="0" width="10" height="10"/>
@@ -107,9 +108,14 @@ TEST_F(AssetManagerWrapperTest, LeavesOutWhatIsMissing) {
     ASSERT_TRUE(AwaitAnswers(2));
     EXPECT_THAT(answers, ElementsAre(false, true));
     EXPECT_FALSE(assets->IsListLoaded(MAP));
-    EXPECT_THAT(trace.lines, Contains(HasSubstr("Error while loading the AssetList: map")));
+    EXPECT_THAT(trace.lines, Contains(HasSubstr("Error while loading the AssetList: [EAssetListDefinition "
+                                                "Id=8 Name=map Path=asset/list/module/map_list.xml]")));
     EXPECT_EQ(assets->GetImage("map_pin")->GetTexture(), platform::PlaceholderTexture());
     EXPECT_EQ(assets->GetMovieClip("map_pin")->NumFrames(), 1u);
+
+    Load({CRAFTING});
+    EXPECT_THAT(answers, ElementsAre(false, true, false));
+    EXPECT_THAT(trace.lines, Contains(HasSubstr("Extension not found, path: asset/bare")));
 }
 
 TEST_F(AssetManagerWrapperTest, MakesButtonsOfTwoLooks) {

@@ -45,11 +45,12 @@ public:
     void SetFrameSkipping(double frames) { mFrameSkipping = frames; }
 
 protected:
+    void SetTotalFrame(std::size_t count) { mTotalFrame = static_cast<int>(count); }
     // Tells an event of the timeline. A subclass may let another object tell it.
     virtual void Tell(tovra::MovieClipEvent event) { DispatchEvent(event); }
 
 private:
-    const int mTotalFrame;
+    int mTotalFrame;
     std::vector<tovra::FrameLabel> mFrames;
     int mSpeed = 1;
     double mFrameSkipping = 1;

@@ -16,6 +16,12 @@ public:
     void Dispose() override { mVisual->Discard(); }
 
     const std::shared_ptr<platform::MovieClip>& Visual() const { return mVisual; }
+    // Moves another clip from now on. The former one stays where it is.
+    void SetVisual(std::shared_ptr<platform::MovieClip> clip) {
+        mVisual = std::move(clip);
+        mVisual->Pause();
+        SetTotalFrame(mVisual->NumFrames());
+    }
 
     void Play(bool loop = true, int startFrame = 1, int endFrame = 0) {
         GlintBaseAnimation::Play(loop, startFrame, endFrame);
@@ -37,7 +43,7 @@ protected:
 private:
     void ShowFrame() { mVisual->SetCurrentFrame(static_cast<std::size_t>(CurrentFrame())); }
 
-    const std::shared_ptr<platform::MovieClip> mVisual;
+    std::shared_ptr<platform::MovieClip> mVisual;
 };
 
 }  // namespace mobile
