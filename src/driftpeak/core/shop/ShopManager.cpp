@@ -37,14 +37,15 @@ void ShopManager::Init() {
 }
 
 void ShopManager::OnShopDefinition(const tovra::FileContent& content) {
+    constexpr std::string_view OWNER = "ShopManager :: OnShopDefinition";
     if (!content) {
-        Report("OnShopDefinition", "Error while loading shop.ace", Log::CRITICAL);
+        Log::Report(OWNER, "Error while loading shop.ace", Log::CRITICAL);
         return InitFailed();
     }
     const bool isRead = ReadCatalogue(content);
     DispatchShopEvent(ShopEvent::SHOP_DEFINITION, isRead ? SUCCESS : INVALID_SHOP_DEFINITION);
     if (isRead) return InitComplete();
-    Report("OnShopDefinition", "shop.ace could not be read...", Log::WARNING);
+    Log::Report(OWNER, "shop.ace could not be read...", Log::WARNING);
     InitFailed();
 }
 
@@ -88,7 +89,8 @@ void ShopManager::OpenQuickShop(std::int32_t shopId, std::int32_t containerIdTo,
     if (mShop)
         mIsInShop = true;
     else
-        Report("OpenQuickShop", "No shop definition found for shop id:" + std::to_string(shopId), Log::ERROR);
+        Log::Report("ShopManager :: OpenQuickShop",
+                    "No shop definition found for shop id:" + std::to_string(shopId), Log::ERROR);
     DispatchShopEvent(ShopEvent::OPEN_QUICK_SHOP, mShop ? SUCCESS : INVALID_SHOP_DEFINITION);
 }
 

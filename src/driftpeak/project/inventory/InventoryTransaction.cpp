@@ -25,16 +25,18 @@ bool IsEnergyBoost(const ItemTemplate& itemTemplate) {
 ItemPointer InventoryTransaction::Give(std::int32_t itemTemplateId, std::int32_t quantity) {
     const auto itemTemplate = mInventory.CacheLogic().GetTemplateById(itemTemplateId);
     if (!itemTemplate) return nullptr;
-    const ItemList stacks = IsEnergyBoost(*itemTemplate) ? ItemList() : FindStacks(*itemTemplate);
-    if (!stacks.empty()) {
-        stacks.front()->quantity = core::AddQuantity(stacks.front()->quantity, quantity);
-        return stacks.front();
-    }
+    if (auto stack = AddToStack(*itemTemplate, quantity)) return stack;
     const auto item = ObjectGenerator::CreateItemFromTemplateId(itemTemplateId, VEXMData::GetNextId());
     if (!item) return nullptr;
     item->quantity = quantity;
     mStacks.push_back({item, NEW});
     return item;
+}
+
+void InventoryTransaction::Give(const core::Item& item) {
+    const auto itemTemplate = mInventory.CacheLogic().GetTemplateById(item.itemTemplateId);
+    if (itemTemplate && !AddToStack(*itemTemplate, item.quantity))
+        mStacks.push_back({ObjectGenerator::CopyItem(item), NEW});
 }
 
 ItemPointer InventoryTransaction::Give(core::CurrencyTypes currency, std::int32_t amount) {
@@ -55,6 +57,13 @@ bool InventoryTransaction::Take(std::int32_t itemTemplateId, std::int32_t quanti
         quantity -= taken;
     }
     return true;
+}
+
+ItemPointer InventoryTransaction::AddToStack(const ItemTemplate& itemTemplate, std::int32_t quantity) {
+    const ItemList stacks = IsEnergyBoost(itemTemplate) ? ItemList() : FindStacks(itemTemplate);
+    if (stacks.empty()) return nullptr;
+    stacks.front()->quantity = core::AddQuantity(stacks.front()->quantity, quantity);
+    return stacks.front();
 }
 
 ItemList InventoryTransaction::FindStacks(const ItemTemplate& itemTemplate) {

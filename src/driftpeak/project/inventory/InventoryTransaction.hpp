@@ -21,6 +21,8 @@ public:
     // such template.
     core::ItemPointer Give(std::int32_t itemTemplateId, std::int32_t quantity);
     core::ItemPointer Give(core::CurrencyTypes currency, std::int32_t amount);
+    // Gives an item that has been made already. It joins the player's stack, or else keeps its id.
+    void Give(const core::Item& item);
     // False if the player has fewer outside of decks. Then nothing is taken.
     bool Take(std::int32_t itemTemplateId, std::int32_t quantity);
 
@@ -34,6 +36,8 @@ private:
     };
     static constexpr std::int32_t NEW = -1;
 
+    // The stack that has grown. Null if the player has none that an item of the template could join.
+    core::ItemPointer AddToStack(const ItemTemplate& itemTemplate, std::int32_t quantity);
     // The stacks of a template, copied at their first use.
     core::ItemList FindStacks(const ItemTemplate& itemTemplate);
 

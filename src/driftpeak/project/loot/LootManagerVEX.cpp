@@ -22,12 +22,6 @@ namespace {
 
 using LootEntries = std::vector<std::shared_ptr<LootItemTemplate>>;
 
-template <class Map>
-typename Map::mapped_type Find(const Map& map, std::int32_t key) {
-    const auto found = map.find(key);
-    return found == map.end() ? nullptr : found->second;
-}
-
 // Draws an entry. The more weight it has, the likelier it comes. An entry that was drawn before doesn't come
 // again. Null if none is left.
 std::shared_ptr<LootItemTemplate> Draw(const LootEntries& entries, double totalWeight,
@@ -78,23 +72,15 @@ void LootManagerVEX::OnTemplatesLoaded(const tovra::FileContent& content) {
     }
     for (const auto& loot : *templates) {
         if (const auto booster = std::dynamic_pointer_cast<LootShopItemTemplate>(loot))
-            mBoosters[booster->shopItemId] = booster;
+            mBoosters.Put(booster);
         else
-            mTemplates[loot->id] = loot;
+            mTemplates.Put(loot);
     }
     InitComplete();
 }
 
 void LootManagerVEX::Dispose() {
     if (mDal) mDal->Dispose();
-}
-
-std::shared_ptr<LootShopItemTemplate> LootManagerVEX::GetLootShopItemTemplate(std::int32_t shopItemId) const {
-    return Find(mBoosters, shopItemId);
-}
-
-std::shared_ptr<LootTemplate> LootManagerVEX::GetLootTemplate(std::int32_t id) const {
-    return Find(mTemplates, id);
 }
 
 void LootManagerVEX::CreateBooster(std::int32_t shopItemId) {
@@ -116,20 +102,20 @@ void LootManagerVEX::CreateBooster(std::int32_t shopItemId) {
 
 void LootManagerVEX::OnConsumeLootResponse(ConsumeLootResponse& response) {
     Log::Report("LootManagerVEX/OnConsumeLootResponse", "Dispatchevent and show loot popup", Log::INFO);
-    auto& inventory = ManagerA::Require<InventoryManagerGame>();
-    InventoryTransaction transaction(inventory);
     std::vector<std::shared_ptr<LootItem>> kinds;
     for (const auto& loot : response.lootItemsData) {
         if (!loot || !loot->item) continue;
         const Item& item = *loot->item;
-        transaction.Give(item.itemTemplateId, item.quantity);
         const auto kind = std::ranges::find_if(
             kinds, [&](const auto& other) { return other->item->itemTemplateId == item.itemTemplateId; });
         if (kind == kinds.end())
             kinds.push_back(loot);
         else
-            (*kind)->item->quantity += item.quantity;
+            (*kind)->item->quantity = core::AddQuantity((*kind)->item->quantity, item.quantity);
     }
+    auto& inventory = ManagerA::Require<InventoryManagerGame>();
+    InventoryTransaction transaction(inventory);
+    for (const auto& kind : kinds) transaction.Give(*kind->item);
     inventory.ParseInventoryChange(transaction.MakeChange());
     DispatchEvent(LootEvent(std::move(kinds)));
 }

@@ -1,8 +1,7 @@
 // Opens boosters: draws the cards and gives them to the player.
 #pragma once
 
-#include <map>
-
+#include "common/core/dal/RecordStore.hpp"
 #include "common/core/manager/AbstractManager.hpp"
 #include "driftpeak/project/loot/Loots.hpp"
 #include "tovraToolKit/net/ILoader.hpp"
@@ -32,8 +31,10 @@ public:
     void Dispose() override;
 
     // Finds a booster by the entry of the shop that sells it. Null if there is none.
-    std::shared_ptr<LootShopItemTemplate> GetLootShopItemTemplate(std::int32_t shopItemId) const;
-    std::shared_ptr<LootTemplate> GetLootTemplate(std::int32_t id) const;
+    std::shared_ptr<LootShopItemTemplate> GetLootShopItemTemplate(std::int32_t shopItemId) const {
+        return mBoosters.Get(shopItemId);
+    }
+    std::shared_ptr<LootTemplate> GetLootTemplate(std::int32_t id) const { return mTemplates.GetById(id); }
 
     // Opens a booster that has been paid. `LOOT_CONSUMED` is told before this returns.
     void CreateBooster(std::int32_t shopItemId);
@@ -44,9 +45,8 @@ public:
 private:
     void OnTemplatesLoaded(const tovra::FileContent& content);
 
-    std::map<std::int32_t, std::shared_ptr<LootShopItemTemplate>>
-        mBoosters;  // by the id of the shop's entry that sells them
-    std::map<std::int32_t, std::shared_ptr<LootTemplate>> mTemplates;
+    common::KeyedRecordStore<LootShopItemTemplate, &LootShopItemTemplate::shopItemId> mBoosters;
+    common::RecordStore<LootTemplate> mTemplates;
     std::shared_ptr<LootManagerDal> mDal;
 };
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "driftpeak/project/inventory/ObjectGenerator.hpp"
 #include "driftpeak/project/questvex/LocalQuestActionListener.hpp"
 #include "driftpeak/project/shop/EBoosterPackInfo.hpp"
 #include "driftpeak/project/shop/EStarterPack.hpp"
@@ -147,6 +148,17 @@ TEST_F(ShopManagerProjectTest, OpensBoosters) {
     // This entry sells a booster that doesn't exist.
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Find(ShopItemGroupEnum::LOOT, 1)), Purchase::UNAVAILABLE);
     EXPECT_EQ(mEconomy.Count(COINS), 500);
+
+    // What a server has drawn keeps the id that it has there.
+    ConsumeLootResponse response;
+    for (const std::int32_t id : {4711, 4712}) {
+        response.lootItemsData.push_back(std::make_shared<LootItem>());
+        response.lootItemsData.back()->item = ObjectGenerator::CreateItemFromTemplateId(test::POWER_UP, id);
+    }
+    mEconomy.loots->OnConsumeLootResponse(response);
+    const auto drawn = mEconomy.inventory.Find(4711);
+    ASSERT_TRUE(drawn);
+    EXPECT_EQ(drawn->quantity, 2);
 }
 
 TEST_F(ShopManagerProjectTest, PaysForWhatThereIsToSell) {
