@@ -19,7 +19,7 @@ using util::GenericEvent;
 
 namespace {
 
-// What a recipe costs besides its cards; every one of them names exactly one currency.
+// The templates of the currencies that recipes cost. Each recipe names one of them, besides its cards.
 constexpr std::int32_t CURRENCY_TEMPLATES[] = {-5, 1, 2};
 
 InventoryManagerGame& Inventory() { return ManagerA::Require<InventoryManagerGame>(); }

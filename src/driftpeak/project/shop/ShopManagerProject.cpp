@@ -5,6 +5,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/facebook/FacebookManager.hpp"
+#include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/localization/ELocalizationName.hpp"
@@ -27,6 +28,21 @@ std::shared_ptr<ShopItem> ToGame(const std::shared_ptr<core::ShopItem>& shopItem
     return std::dynamic_pointer_cast<ShopItem>(shopItem);
 }
 
+// True if the game's data no longer has what the entry sells. Nobody must pay for that.
+bool IsGone(const ShopItem& shopItem) {
+    switch (shopItem.shopItemTypeId) {
+        case ShopItemTypes::ITEM:
+            return !Inventory().CacheLogic().GetTemplateById(shopItem.itemTemplateId);
+        case ShopItemTypes::BUNDLE:
+            return !ManagerA::Require<BundleManagerProject>().CacheLogic().FindTemplate(
+                &BundleShopItemTemplate::shopItemId, shopItem.id);
+        case ShopItemTypes::LOOT:
+            return !ManagerA::Require<LootManagerVEX>().GetLootShopItemTemplate(shopItem.id);
+        default:
+            return false;
+    }
+}
+
 }  // namespace
 
 std::shared_ptr<core::ShopManagerDal> ShopManagerProject::CreateDal() {
@@ -40,13 +56,7 @@ void ShopManagerProject::Init() {
 
 ShopManagerProject::Purchase ShopManagerProject::BuyShopItem(const ShopItemPointer& shopItem) {
     ApplyPendingResponse();
-    // A booster that can't be opened must not cost anything. The same is true of an item that is no longer in
-    // the game.
-    const bool isEmptyBooster = shopItem->shopItemTypeId == ShopItemTypes::LOOT &&
-                                !ManagerA::Require<LootManagerVEX>().GetLootShopItemTemplate(shopItem->id);
-    const bool isGone = shopItem->shopItemTypeId == ShopItemTypes::ITEM &&
-                        !Inventory().CacheLogic().GetTemplateById(shopItem->itemTemplateId);
-    if (shopItem->shopItemConversions.empty() || isEmptyBooster || isGone) return Purchase::UNAVAILABLE;
+    if (shopItem->shopItemConversions.empty() || IsGone(*shopItem)) return Purchase::UNAVAILABLE;
 
     const core::ShopItemConversion price = *shopItem->shopItemConversions.front();
     if (price.currencyTypeId == CurrencyTypes::FACEBOOK_CREDITS) {

@@ -127,6 +127,7 @@ TEST_F(ShopManagerProjectTest, GivesWhatIsPaidFor) {
 
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Find(ShopItemGroupEnum::LOOT, 0)), Purchase::NOT_ENOUGH_CURRENCY);
     EXPECT_EQ(mEconomy.shop->BuyShopItem(Entry(12, ShopItemTypes::ITEM, 999, 10)), Purchase::UNAVAILABLE);
+    EXPECT_EQ(mEconomy.shop->BuyShopItem(Entry(12, ShopItemTypes::BUNDLE, 0, 10)), Purchase::UNAVAILABLE);
     card->shopItemConversions[0]->currencyTypeId = CurrencyTypes::FACEBOOK_CREDITS;
     EXPECT_EQ(mEconomy.shop->BuyShopItem(card), Purchase::FACEBOOK);
     EXPECT_EQ(mEconomy.Count(CARD), 7);
