@@ -53,16 +53,17 @@ void BuyBoosterPackShopDisplay::CreateOffer() {
 
 void BuyBoosterPackShopDisplay::CreatePreview() {
     constexpr double RARITIES_Y = TOP + 238;
-    // Where the texts for the rarities stand. Beside each is the sign of its rarity.
+    // Where the names of the rarities stand, above and below their numbers. Beside each is the rarity's sign.
     constexpr struct {
         const char* key;
         double x;
-        double y;
+        double nameY;
+        double numberY;
     } RARITIES[] = {
-        {"shop_booster_common", 40, 0},
-        {"shop_booster_rare", 126, 0},
-        {"shop_booster_ultrarare", 40, 48},
-        {"shop_booster_klanglegend", 126, 48},
+        {"shop_booster_common", 40, 0, 18},
+        {"shop_booster_rare", 126, 0, 18},
+        {"shop_booster_ultrarare", 40, 74, 48},
+        {"shop_booster_klanglegend", 126, 74, 48},
     };
     mPreview = AddChild(Make<DisplayContainer>());
     mPreview->SetVisible(false);
@@ -76,12 +77,12 @@ void BuyBoosterPackShopDisplay::CreatePreview() {
     rarities->SetTouchable(false);
     ShopPlate::Center(*rarities, RARITIES_Y);
     for (std::size_t i = 0; i < std::size(RARITIES); ++i) {
-        const auto& [key, x, y] = RARITIES[i];
+        const auto& [key, x, nameY, numberY] = RARITIES[i];
         const double left = rarities->X() + x;
         mPreview->AddChild(TextFieldFromFormat(
-            {.x = left, .y = RARITIES_Y + y, .width = 84, .height = 20, .size = 18}, Localize(key)));
+            {.x = left, .y = RARITIES_Y + nameY, .width = 84, .height = 20, .size = 18}, Localize(key)));
         mPreview->AddChild(
-            TextFieldFromFormat({.x = left, .y = RARITIES_Y + y + 18, .width = 84, .height = 28, .size = 28},
+            TextFieldFromFormat({.x = left, .y = RARITIES_Y + numberY, .width = 84, .height = 28, .size = 28},
                                 std::string(mPack.rarityTexts[i])));
     }
 

@@ -16,7 +16,9 @@ using shared::SelectedFilterDisplay;
 
 void ShopCardListView::CreateContent() {
     constexpr double HEIGHT = 460;
-    constexpr double GAP = 36;
+    // Between the plates one sees more than the gap, as the tags with the quantities stick out of them.
+    constexpr double GAP = 12;
+    constexpr double START = 18;
     AbstractShopView::CreateContent();
     constexpr double FOOTER_Y = HEADER_HEIGHT + HEIGHT;
     mList = AddChild(Make<utils::CardScroller>(mobile::ElementLayout{.width = Width(),
@@ -24,7 +26,7 @@ void ShopCardListView::CreateContent() {
                                                                      .top = HEADER_HEIGHT + 8,
                                                                      .align = mobile::EElementAlign::LEFT,
                                                                      .gap = GAP,
-                                                                     .contentOffset = GAP / 2},
+                                                                     .contentOffset = START},
                                                AddScrollBar(FOOTER_Y)));
     AddFooter(FOOTER_Y);
     UpdateList();
@@ -39,10 +41,10 @@ void ShopCardListView::AddFooter(double y) {
     constexpr double MARGIN = 40;
     constexpr double SCROLL_BAR = 24;
     constexpr project::ButtonLook BUTTON{
-        .kind = project::ECommonButton::LIGHT_BLUE_BUTTON, .width = 200, .height = 66};
+        .kind = project::ECommonButton::LIGHT_BLUE_BUTTON, .width = 160, .height = 50};
     const double middle = (y + SCROLL_BAR + Height()) / 2;
     const auto filter =
-        AddChild(mobile::Assets().GetButton(BUTTON, Localize("shop_filter_button"), {.size = 34}));
+        AddChild(mobile::Assets().GetButton(BUTTON, Localize("shop_filter_button"), {.size = 30}));
     filter->SetPosition(MARGIN, middle - BUTTON.height / 2);
     mobile::OnTap(*filter, {this, [this] {
                                 project::IScreens::Current().OpenSubModule(
