@@ -409,6 +409,16 @@ TEST_F(LoaderTest, LoadsMoviesWithTheClipsInThem) {
     loader->LoadQmv("art/yard.qmv", take, {}, domain);
     loader->AddEventListener(LoaderEvent::START, [&] { loader->CancelLoading("art/yard.qmv"); });
     ASSERT_TRUE(runtime.RunUntil([&] { return movies.size() == 5; }));
+
+    // A picture can be cancelled even while it is being decoded.
+    loader->RemoveEventListeners();
+    bool hasCome = false;
+    loader->AddEventListener(LoaderEvent::START, [&] { hasCome = true; });
+    loader->LoadQmv("art/yard.png", take, {}, nullptr);
+    ASSERT_TRUE(runtime.RunUntil([&] { return hasCome; }));
+    EXPECT_EQ(movies.size(), 5u);
+    loader->CancelLoading("Art/Yard.png");
+    EXPECT_EQ(movies.size(), 6u);
     EXPECT_THAT(std::span(movies).subspan(2), testing::Each(nullptr));
 
     LoaderFileGroup group;

@@ -75,6 +75,11 @@ std::string PartOfMovie(std::string path, std::string_view extension) {
     return path.replace(end - length, length, extension);
 }
 
+template <class T>
+bool IsIn(const std::vector<T>& list, const T& element) {
+    return std::ranges::find(list, element) != list.end();
+}
+
 platform::TexturePointer ToTexture(platform::Pixels pixels, bool keepsPixels) {
     if (!keepsPixels) return platform::MakeTexture(std::move(pixels));
     return std::make_shared<const platform::Texture>(std::make_shared<platform::Canvas>(std::move(pixels)));
@@ -165,24 +170,29 @@ bool Loader::LoadImage(const std::string& path, ImageHandler handler, LoadOption
 
 void Loader::Decode(const std::string& path, const FileContent& content, const ImageHandler& handler,
                     bool keepsPixels) {
+    const auto decoding = std::make_shared<Decoding>(Decoding{platform::ToLower(path), handler});
+    mDecoding.push_back(decoding);
     // A picture from another address, such as a friend's face, has colours that are not multiplied by their
     // opacity yet.
-    const auto decode = [content, isForeign = IsUrl(path)] {
+    const auto decode = [content, isForeign = IsUrl(decoding->path)] {
         platform::Pixels pixels = platform::DecodePicture(*content);
         if (pixels && isForeign) platform::MultiplyByOpacity(*pixels);
         return pixels;
     };
-    const auto waiting = std::make_shared<const ImageHandler>(handler);
-    mDecoding.push_back(waiting);
     const auto onDecoded = [=, this](platform::Pixels pixels) {
-        if (std::ranges::find(mDecoding, waiting) == mDecoding.end()) return;  // the loader was stopped
+        if (!IsIn(mDecoding, decoding)) return;  // the load was cancelled meanwhile
         if (!pixels) Log::Report("Loader::OnDisplayLoaderComplete", "Not a picture: " + path, Log::ERROR);
         if (pixels && mVersionning) mVersionning->SetPathLoaded(path);
-        const Picture picture = pixels ? ToTexture(std::move(pixels), keepsPixels) : nullptr;
-        platform::CallSafely("Loader", [&] { (*waiting)(picture); });
-        if (std::erase(mDecoding, waiting) > 0) GoOn();
+        EndDecoding(decoding, pixels ? ToTexture(std::move(pixels), keepsPixels) : nullptr);
     };
     platform::Runtime::Current().workers.Run(decode, {this, onDecoded});
+}
+
+void Loader::EndDecoding(const DecodingPointer& decoding, const Picture& picture) {
+    // The handler is taken out first, as it may cancel its own path.
+    const ImageHandler handler = std::exchange(decoding->handler, nullptr);
+    platform::CallSafely("Loader", [&] { handler(picture); });
+    if (std::erase(mDecoding, decoding) > 0) GoOn();
 }
 
 bool Loader::LoadQmv(const std::string& path, MovieHandler handler, LoadOptions options,
@@ -386,9 +396,7 @@ void Loader::Dump() const {
                 Log::INFO);
 }
 
-bool Loader::IsRunning(const JobPointer& job) const {
-    return std::ranges::find(mRunning, job) != mRunning.end();
-}
+bool Loader::IsRunning(const JobPointer& job) const { return IsIn(mRunning, job); }
 
 void Loader::OnFinished(const JobPointer& job, std::optional<platform::ByteArray> content,
                         const std::string& error) {
@@ -467,6 +475,8 @@ void Loader::CancelLoading(const std::string& path) {
         if (job->call) job->call->Cancel();
         Answer(job, nullptr);
     }
+    for (const DecodingPointer& decoding : std::vector(mDecoding))
+        if (decoding->path == wanted && IsIn(mDecoding, decoding)) EndDecoding(decoding, nullptr);
 }
 
 void Loader::Stop() {

@@ -76,11 +76,21 @@ private:
     };
     using JobPointer = std::shared_ptr<Job>;
 
+    // A picture that has come and is being decoded. It still belongs to the burst, but takes no place from
+    // others.
+    struct Decoding {
+        std::string path;  // in lower case
+        ImageHandler handler;
+    };
+    using DecodingPointer = std::shared_ptr<Decoding>;
+
     bool LoadForGroup(const LoaderFileGroup::FileInfo& file, std::function<void(const LoadedFile&)> onLoaded,
                       LoadOptions options);
     // Makes a texture of a picture's file, and gives it to the handler.
     void Decode(const std::string& path, const FileContent& content, const ImageHandler& handler,
                 bool keepsPixels);
+    // Calls the handler, once. The picture is null if its loading was cancelled.
+    void EndDecoding(const DecodingPointer& decoding, const Picture& picture);
     void Queue(const JobPointer& job);
     void EndDelay(const JobPointer& job);
     void SchedulePump();
@@ -118,9 +128,7 @@ private:
     std::shared_ptr<VersionningDB> mVersionning;
     std::array<std::deque<JobPointer>, 5> mQueues;  // the jobs that wait, by priority
     std::vector<JobPointer> mRunning;               // in the order in which they were started
-    // The handlers of pictures that have come and are being decoded: these still belong to the burst, but
-    // take no place from others.
-    std::vector<std::shared_ptr<const ImageHandler>> mDecoding;
+    std::vector<DecodingPointer> mDecoding;
     bool mIsPumpScheduled = false;
 };
 
