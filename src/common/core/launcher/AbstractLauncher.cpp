@@ -116,8 +116,9 @@ void AbstractLauncher::InitEngine() {
 // The engine also passes on how far a project has come, which counts its own steps.
 void AbstractLauncher::OnEngineProgress(DriftPeakProgressionEvent& event) {
     if (event.Scope() != mEngine) return;
+    const int completedSteps = event.CurrentStepIndex() - 1;
     OnProgress(Phase::ENGINE,
-               ToPercentage(event.CurrentStepIndex(), static_cast<std::size_t>(event.TotalNumberOfStep())));
+               ToPercentage(completedSteps, static_cast<std::size_t>(event.TotalNumberOfStep())));
 }
 
 void AbstractLauncher::OnEnginePercentage(EngineEvent& event) {
