@@ -89,7 +89,8 @@ bool EngineServerCom::Init(const std::string& technology) {
     mTransport = transport;
     const std::chrono::milliseconds timeout(
         ReadSetting("connection_time_out", SHORTEST_PERIOD, DEFAULT_TIMEOUT));
-    mTransport->Init(*ManagerA::Util.Get(), timeout, [this] { return mExternalId; },
+    // The session is that of the game's channel, also for a channel that live duels have for themselves.
+    mTransport->Init(*ManagerA::Util.Get(), timeout, [] { return ManagerA::EngineCom->ExternalId(); },
                      {this, &EngineServerCom::OnReceivedData});
 
     mIdleTimer = Make<Timer>(ReadSetting("max_idle_time", SHORTEST_PERIOD, DEFAULT_IDLE_TIME), 0,
@@ -124,7 +125,7 @@ bool EngineServerCom::InitializeAuthentication() {
         Log::Report(owner, "Invalid authentication manager!", Log::CRITICAL);
         return false;
     }
-    mAuthentication = manager->CreateAuthentication();
+    mAuthentication = manager->CreateAuthentication(*this);
     if (!mAuthentication) {
         Log::Report(owner, "Invalid authentication mechanism!", Log::CRITICAL);
         return false;

@@ -8,6 +8,8 @@
 
 namespace common {
 
+class EngineServerCom;
+
 // Logs the player in. Success or failure is told on the engine, as "Login success" or "Login failed".
 class IAuthentication : public platform::Object {
 public:
@@ -21,7 +23,8 @@ public:
     static constexpr std::string_view DEFINITION =
         "com.ziruvurizor.driftpeak.core.authentication::AuthenticationManager";
 
-    virtual std::shared_ptr<IAuthentication> CreateAuthentication() = 0;
+    // The channel is the one to log in at, and owns the result.
+    virtual std::shared_ptr<IAuthentication> CreateAuthentication(EngineServerCom& channel) = 0;
 };
 
 }  // namespace common

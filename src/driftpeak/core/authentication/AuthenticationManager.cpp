@@ -6,10 +6,11 @@
 
 namespace driftpeak::core {
 
-std::shared_ptr<common::IAuthentication> AuthenticationManager::CreateAuthentication() {
+std::shared_ptr<common::IAuthentication> AuthenticationManager::CreateAuthentication(
+    common::EngineServerCom& channel) {
     if (common::ManagerA::Util->GetVar("engine", "isFacebook") == "true")
-        return platform::Make<FacebookAuthentication>();
-    return platform::Make<BaseAuthentication>();
+        return platform::Make<FacebookAuthentication>(channel);
+    return platform::Make<BaseAuthentication>(channel);
 }
 
 }  // namespace driftpeak::core

@@ -8,7 +8,7 @@ namespace driftpeak::core {
 class AuthenticationManager : public common::IAuthenticationManager {
 public:
     void Init() override { InitComplete(); }
-    std::shared_ptr<common::IAuthentication> CreateAuthentication() override;
+    std::shared_ptr<common::IAuthentication> CreateAuthentication(common::EngineServerCom& channel) override;
 };
 
 }  // namespace driftpeak::core

@@ -20,10 +20,6 @@ void Report(const char* operation, const std::string& message, Log::Level level 
     Log::Report(std::string("BaseAuthentication :: ") + operation, message, level);
 }
 
-common::EngineServerCom* Channel() {
-    return dynamic_cast<common::EngineServerCom*>(ManagerA::EngineCom.Get().get());
-}
-
 }  // namespace
 
 const BaseAuthentication::Step BaseAuthentication::STEPS[] = {
@@ -66,7 +62,7 @@ void BaseAuthentication::Complete() {
 }
 
 void BaseAuthentication::ValidateConnectionStatus() {
-    if (ManagerA::EngineCom->IsConnected()) return ProcessToNextStep();
+    if (mChannel.IsConnected()) return ProcessToNextStep();
     Report("ValidateConnectionStatus", "Client not connected!");
     Fail(EEngineErrorCode::ERROR_NOT_CONNECTED);
 }
@@ -85,7 +81,7 @@ void BaseAuthentication::OnToken(PlayerEvent& event) {
 }
 
 void BaseAuthentication::InitializeSecureProtocol() {
-    if (auto* const channel = Channel()) channel->StartCipher(Account().Seed());
+    mChannel.StartCipher(Account().Seed());
     ProcessToNextStep();
 }
 
@@ -134,7 +130,7 @@ void BaseAuthentication::OnGuestLogin(PlayerEvent& event) {
 
 void BaseAuthentication::LoginElsewhere() {
     ManagerA::Engine->AddEventListener(EngineEvent::RETRY_LOGIN, {this, &BaseAuthentication::OnRetryLogin});
-    if (auto* const channel = Channel()) channel->ConnectToAnAvalaiblerServer();
+    mChannel.ConnectToAnAvalaiblerServer();
 }
 
 void BaseAuthentication::OnRetryLogin() {

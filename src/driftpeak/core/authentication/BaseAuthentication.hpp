@@ -12,6 +12,8 @@ class PlayerManager;
 
 class BaseAuthentication : public common::IAuthentication {
 public:
+    explicit BaseAuthentication(common::EngineServerCom& channel) : mChannel(channel) {}
+
     void SetUseHandshake(bool useHandshake) override { mUseHandshake = useHandshake; }
     void Authenticate(const std::string& user, const std::string& password, bool isGuest) override;
 
@@ -47,6 +49,7 @@ private:
     void OnRetryLogin();
     void Fail(std::int32_t code);
 
+    common::EngineServerCom& mChannel;
     bool mUseHandshake = true;
     bool mIsGuest = false;
     std::size_t mStepIdx = 0;
@@ -54,6 +57,9 @@ private:
 
 // Logs in players whom the social network knows: the session token is all they need.
 class FacebookAuthentication : public BaseAuthentication {
+public:
+    using BaseAuthentication::BaseAuthentication;
+
 protected:
     void GetToken() override;
     void InitializeSecureProtocol() override { ProcessToNextStep(); }

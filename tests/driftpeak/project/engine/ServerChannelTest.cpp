@@ -93,6 +93,7 @@ protected:
             });
         tovra::InputManager::Listen(*runtime.stage);
         channel = platform::Make<MobileEngineServerCom>();
+        ManagerA::EngineCom.Set(channel);
         ASSERT_TRUE(channel->Init("Http"));
         channel->AddEventListener(common::ServerMessage::EventName(AskResponse::StaticRecordType()),
                                   [this](AskResponse& response) { answers.push_back(response.number); });
@@ -131,6 +132,15 @@ TEST_F(ServerChannelTest, SendsWhatWaitsTogether) {
                 ElementsAre("AskRequest", "AskRequest AskRequest AskRequest AskRequest AskRequest",
                             "AskRequest AskRequest"));
     EXPECT_EQ(server.LastToken(), "tøken");
+
+    // Live duels may have a channel of their own, but not a session.
+    const auto other = platform::Make<common::EngineServerCom>();
+    ASSERT_TRUE(other->Init("Http"));
+    other->Connect();
+    channel->SetExternalId("another");
+    other->CallXTAMF(std::make_shared<AskRequest>());
+    EXPECT_TRUE(runtime.RunUntil([&] { return server.LastToken() == "another"; }));
+    other->Dispose();
 }
 
 TEST_F(ServerChannelTest, TellsNotificationsAndSingleMessages) {
