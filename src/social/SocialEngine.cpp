@@ -1,5 +1,7 @@
 #include "social/SocialEngine.hpp"
 
+#include "platform/base/StackText.hpp"
+#include "platform/base/Trace.hpp"
 #include "social/FacebookNetwork.hpp"
 #include "tovraToolKit/display/Log.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
@@ -8,6 +10,7 @@ namespace social {
 
 namespace {
 
+constexpr const char* BEFORE_STACK = "\n\t\t Stack Trace -> ";
 constexpr const char* NO_STACK = "[RELEASE ZEPHYR PLAYER USED, NO STACK AVAILABLE!]";
 
 std::string Describe(const char* source, ESocialEngineError error, const std::string& message) {
@@ -19,17 +22,22 @@ std::string Describe(const char* source, ESocialEngineError error, const std::st
 
 }  // namespace
 
-SocialErrorEvent::SocialErrorEvent(ESocialEngineError error, std::string message)
-    : Event(GetErrorById(error).event), socialError(error), errorMessage(std::move(message)) {}
+SocialErrorEvent::SocialErrorEvent(ESocialEngineError error, std::string message, std::string stack)
+    : Event(GetErrorById(error).event),
+      socialError(error),
+      errorMessage(std::move(message)),
+      stackTrace(std::move(stack)) {}
 
 std::string SocialErrorEvent::ToText() const {
-    return Describe("SocialErrorEvent", socialError, errorMessage) + "\n\t\t Stack Trace -> " + NO_STACK;
+    return Describe("SocialErrorEvent", socialError, errorMessage) + BEFORE_STACK + stackTrace;
 }
 
 void SocialEngine::LogError(ESocialEngineError error, const std::string& message) {
+    const std::string stack = platform::IsDebugRuntime() ? platform::StackText() : "";
     tovra::Log::Report("com.ziruvurizor.social.main.enum.ESocialEngineError::ThrowError",
-                       Describe("SocialEngine", error, message), tovra::Log::ERROR);
-    DispatchEvent(SocialErrorEvent(error, message));
+                       Describe("SocialEngine", error, message) + (stack.empty() ? "" : BEFORE_STACK + stack),
+                       tovra::Log::ERROR);
+    DispatchEvent(SocialErrorEvent(error, message, stack.empty() ? NO_STACK : stack));
 }
 
 std::shared_ptr<FacebookNetwork> SocialEngine::RegisterSocialNetwork(ESocialNetwork kind) {

@@ -41,13 +41,14 @@ public:
     static constexpr platform::EventType NETWORK_NOT_CONNECTED =
         "com.ziruvurizor.social.events.SocialErrorEvent::NETWORK_NOT_CONNECTED";
 
-    SocialErrorEvent(ESocialEngineError error, std::string message);
+    SocialErrorEvent(ESocialEngineError error, std::string message, std::string stack);
 
     // The event as a text for logs.
     std::string ToText() const;
 
     const ESocialEngineError socialError;
     const std::string errorMessage;
+    const std::string stackTrace;  // where it was noticed; only debug builds know that
 };
 
 struct SocialErrorRow {
