@@ -19,6 +19,7 @@ mobile::ExternalAssetManager::Names SalePopup::ExternalAssetList() const {
 }
 
 void SalePopup::AddBuyButton(const ShopItemPointer& shopItem, double x, double y) {
+    if (!shopItem) return;  // the shop has changed while the popup waited for its turn
     const auto button = UI().AddChild(platform::Make<utils::MediumTransactionButton>(
         mobile::Assets().GetButton(BUY_BUTTON),
         ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME), project::EElementLayerList::DIALOG));

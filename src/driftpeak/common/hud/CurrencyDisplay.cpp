@@ -7,10 +7,10 @@ namespace driftpeak::shared {
 void CurrencyDisplay::OnCreated() {
     DisplayContainer::OnCreated();
     if (!mBackground.empty()) AddChild(mobile::Assets().GetImage(mBackground));
-    const auto text = AddChild(platform::Make<CurrencyDisplayText>(mCurrency));
+    mText = AddChild(platform::Make<CurrencyDisplayText>(mCurrency));
     const auto icon = AddChild(mobile::CreateCurrencyVisual(mCurrency));
-    icon->SetY((text->Height() - icon->Height()) / 2);
-    text->SetX(icon->Width() + 4);
+    icon->SetY((mText->Height() - icon->Height()) / 2);
+    mText->SetX(icon->Width() + 4);
 }
 
 }  // namespace driftpeak::shared

@@ -14,12 +14,15 @@ public:
     explicit CurrencyDisplay(core::CurrencyTypes currency, std::string_view background = {})
         : mCurrency(currency), mBackground(background) {}
 
+    CurrencyDisplayText& CurrentCurrencyDisplayText() const { return *mText; }
+
 protected:
     void OnCreated() override;
 
 private:
     const core::CurrencyTypes mCurrency;
     const std::string mBackground;
+    std::shared_ptr<CurrencyDisplayText> mText;
 };
 
 }  // namespace driftpeak::shared

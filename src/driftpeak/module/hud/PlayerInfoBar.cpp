@@ -1,8 +1,6 @@
 #include "driftpeak/module/hud/PlayerInfoBar.hpp"
 
 #include "common/core/manager/ManagerA.hpp"
-#include "driftpeak/common/hud/CurrencyDisplay.hpp"
-#include "driftpeak/common/hud/EnergyWidget.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
@@ -53,8 +51,10 @@ void PlayerInfoBar::OnCreated() {
                                  }});
     AddLeague();
     AddStars();
-    if (ManagerA::GetManager<project::EnergyManager>())
-        mParts.push_back({AddChild(Make<shared::EnergyWidget>(true)), shared::EnergyWidget::MIDDLE});
+    if (ManagerA::GetManager<project::EnergyManager>()) {
+        mEnergy = AddChild(Make<shared::EnergyWidget>(true));
+        mParts.push_back({mEnergy, shared::EnergyWidget::MIDDLE});
+    }
     AddCurrencies();
     RefreshHud();
 }
@@ -89,6 +89,7 @@ void PlayerInfoBar::AddCurrencies() {
     for (const auto currency : {CurrencyTypes::RMT, CurrencyTypes::CARD_PIECE, CurrencyTypes::INGAME}) {
         const auto amount = AddChild(Make<shared::CurrencyDisplay>(currency, "hud_currency_bg"));
         mParts.push_back({amount, amount->Height() / 2 - DEPTH});
+        if (currency == CurrencyTypes::RMT) mDuelPoints = amount;
     }
     const auto button = AddChild(Assets().GetButton({.width = ADD_BUTTON, .height = ADD_BUTTON}));
     utils::AddIcon(*button, Assets().GetImage("common_add_btn_ico"), ADD_BUTTON);
@@ -113,6 +114,8 @@ void PlayerInfoBar::RefreshHud() {
         campaign ? campaign->CacheLogic().GetWorldMapByTemplateId(project::WorldMap::CAMPAIGN_TEMPLATE_ID)
                  : nullptr;
     mStars->SetText(util::NumberStringUtil::AddCommaSeperator(map ? map->totalStarCompleted : 0));
+    if (mDuelPoints) mDuelPoints->CurrentCurrencyDisplayText().UpdateCurrencyText();
+    if (mEnergy) mEnergy->UpdateEnergyBar();
     LayOut();
 }
 

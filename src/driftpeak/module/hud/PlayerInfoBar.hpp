@@ -3,6 +3,8 @@
 
 #include <vector>
 
+#include "driftpeak/common/hud/CurrencyDisplay.hpp"
+#include "driftpeak/common/hud/EnergyWidget.hpp"
 #include "platform/display/Button.hpp"
 #include "platform/display/MovieClip.hpp"
 
@@ -41,6 +43,8 @@ private:
     std::shared_ptr<platform::MovieClip> mLeagueIcon;
     std::shared_ptr<platform::TextField> mLevel;
     std::shared_ptr<platform::TextField> mStars;
+    std::shared_ptr<shared::EnergyWidget> mEnergy;
+    std::shared_ptr<shared::CurrencyDisplay> mDuelPoints;
 };
 
 }  // namespace driftpeak::screen
