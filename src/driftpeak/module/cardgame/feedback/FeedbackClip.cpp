@@ -1,6 +1,7 @@
 #include "driftpeak/module/cardgame/feedback/FeedbackClip.hpp"
 
 #include <algorithm>
+#include <ranges>
 
 #include "common/core/client/UpdateManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
@@ -37,7 +38,7 @@ void FeedbackClip::PlayOnce(const std::vector<tovra::FrameLabel>& labels, int sp
 void FeedbackClip::Hold() { UpdateManager::GetInstance().UnregisterForUpdate({this, &FeedbackClip::Update}); }
 
 void FeedbackClip::Resume(std::string_view label) {
-    const auto& labels = mTimeline->FrameToDispatch();
+    const auto labels = mTimeline->FrameToDispatch() | std::views::reverse;
     const auto found = std::ranges::find(labels, label, &tovra::FrameLabel::name);
     PlayFrom(found == labels.end() ? 0 : found->frame);
 }

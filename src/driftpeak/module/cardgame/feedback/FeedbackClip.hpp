@@ -21,8 +21,8 @@ public:
 
     void PlayOnce(const std::vector<tovra::FrameLabel>& labels, int speed, LabelHandler onLabel,
                   platform::Callback<void()> onEnd);
-    // `Hold` stops the clip. `Resume` lets it go on at the frame with a label; without such a label, it
-    // begins anew.
+    // `Hold` stops the clip. `Resume` lets it go on at the frame with a label, the last one if several have
+    // it; without such a label, it begins anew.
     void Hold();
     void Resume(std::string_view label);
 

@@ -55,6 +55,7 @@ void DefaultFlow::OnGameStart() {
 }
 
 void DefaultFlow::ShowTaunts() {
+    mIsAboutToTaunt = false;
     mNextTaunt = 0;
     ShowNextTaunt();
 }

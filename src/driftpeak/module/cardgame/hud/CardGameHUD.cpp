@@ -284,6 +284,7 @@ void CardGameHUD::ShowGraveyard(Side side) {
 }
 
 void CardGameHUD::ShowStarRule() {
+    if (mSession.star->Rule().id == 0) return;  // the duel names no challenge that the game knows
     project::PopupManagerUtil::ShowInfo(
         Localize("duel_star_info_title"),
         project::Localize(project::ELocalizationName::DUELSTAR, mSession.star->Rule().Description()));
