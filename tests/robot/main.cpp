@@ -202,7 +202,7 @@ public:
             if (!lesson) return false;
             driftpeak::project::IScreens::Current().ChangeModule(
                 driftpeak::project::EGlintModuleDefinition::CARD_GAME,
-                driftpeak::duel::DuelData{.selectedTutorial = lesson});
+                driftpeak::duel::DuelData{.selectedTutorial = *lesson});
         } else if (action == "rival") {
             return mRival.Do(what);
         } else if (action == "duel") {

@@ -81,7 +81,7 @@ struct DuelData {
     std::int32_t time = 0;
     std::optional<Treasure> reward;
     std::vector<std::shared_ptr<project::Card>> selectedDeck;  // the player's deck
-    std::optional<EFlowHandlerList> selectedTutorial;
+    EFlowHandlerList selectedTutorial = EFlowHandlerList::NONE;
     // The friend whose deck the opponent plays, or who plays it.
     std::shared_ptr<project::FriendData> friendInfo;
     std::optional<ECardGameContext> cardGameContext;
@@ -96,9 +96,8 @@ struct DuelData {
     std::optional<ArenaDuelPlayerContent> arenaDuelPlayerInfo;
     bool aiIsInfected = false;
     std::optional<EStartingAdvantage> startingAdvantage;  // set for live duels only
-    // The challenge rules; `activedStar` is the place of the one in force.
-    std::optional<std::vector<std::string>> rules;
-    std::int32_t nodeType = 0;  // the type of the map node; 0 for a duel from elsewhere
+    std::vector<std::string> rules;  // the challenge rules; `activedStar` is the place of the one in force
+    std::int32_t nodeType = 0;       // the type of the map node; 0 for a duel from elsewhere
     std::shared_ptr<project::StoryNode> bdStoryNode;
     std::int32_t energyCost = 0;
     std::optional<std::string> nodeName;

@@ -85,11 +85,10 @@ DuelStarHandler::DuelStarHandler(const DuelData& data)
     : mRule(FindRule(data)), mRoundStartEffects(MakeRoundStartEffects(mRule)) {}
 
 const DuelNodeRule& DuelStarHandler::FindRule(const DuelData& data) {
-    const bool hasRules =
-        data.rules && std::ranges::count(NODES_WITH_RULES, static_cast<NodeTypes>(data.nodeType)) > 0;
+    const bool hasRules = std::ranges::count(NODES_WITH_RULES, static_cast<NodeTypes>(data.nodeType)) > 0;
     const auto star = static_cast<std::size_t>(platform::ToInt32(data.activedStar));
     const std::int32_t id =
-        hasRules && star < data.rules->size() ? platform::LeadingInteger((*data.rules)[star]) : 0;
+        hasRules && star < data.rules.size() ? platform::LeadingInteger(data.rules[star]) : 0;
     const DuelNodeRule* const rule = EDuelNodeRulesId::GetRule(id);
     return rule ? *rule : *EDuelNodeRulesId::GetRule(0);
 }

@@ -50,7 +50,6 @@ void CardBattleModule::LoadPicturesAhead() {
 void CardBattleModule::SetData(const project::ModuleData& data) {
     const auto* const given = Read<DuelData>(data);
     mData = given ? *given : MakeDefaultDuel();
-    if (!mData.selectedTutorial) mData.selectedTutorial = EFlowHandlerList::NONE;
     if (mData.selectedTutorial != EFlowHandlerList::NONE ||
         mData.cardGameContext == ECardGameContext::DUEL_FRIEND_BAR_CONTEXT)
         mData.playerPowerUpList.clear();

@@ -63,7 +63,7 @@ DuelSession::DuelSession(DuelData data)
       star(std::make_unique<DuelStarHandler>(info)),
       gameEnd(Make<GameEndHandler>(*this)),
       sideBar(Make<SidebarHandler>(*this)),
-      flow(GetFlowHandlerRow(info.selectedTutorial.value_or(EFlowHandlerList::NONE)).create(*this)) {}
+      flow(GetFlowHandlerRow(info.selectedTutorial).create(*this)) {}
 
 DuelSession::~DuelSession() = default;
 
@@ -78,7 +78,7 @@ void DuelSession::ForEachHandler(Function function) const {
 void DuelSession::Init() {
     ForEachHandler([](AbstractHandler& handler) { handler.Init(); });
     flow->Init();
-    flow->PassData(GetFlowHandlerRow(info.selectedTutorial.value_or(EFlowHandlerList::NONE)));
+    flow->PassData(GetFlowHandlerRow(info.selectedTutorial));
     CreateDuel();
 }
 

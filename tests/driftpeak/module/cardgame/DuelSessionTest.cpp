@@ -64,7 +64,6 @@ protected:
         data.selectedDeck = ItemInstanceCreator::CreateCardDeckFromTemplateIds(AddCards(player),
                                                                                DuelSession::GetTemplateById);
         data.deckId = AddCards(opponent);
-        data.selectedTutorial = EFlowHandlerList::NONE;
         session = platform::Make<DuelSession>(std::move(data));
         mobile::LayerElementManager::GetLayer(project::EElementLayerList::WORLD).AddChild(session->layers);
         session->Init();

@@ -29,7 +29,7 @@ bool IsSpell(const std::shared_ptr<project::Card>& card) {
 
 void FeatureAccessHandler::Init() {
     const DuelData& info = mSession.info;
-    const EFlowHandlerList lesson = info.selectedTutorial.value_or(EFlowHandlerList::NONE);
+    const EFlowHandlerList lesson = info.selectedTutorial;
     const bool isLive = info.cardGameContext == ECardGameContext::LIVE_PVP_DUEL;
     const bool isAgainstPlayer = info.arenaDuelPlayerInfo || isLive ||
                                  info.cardGameContext == ECardGameContext::DUEL_FRIEND_BAR_CONTEXT;

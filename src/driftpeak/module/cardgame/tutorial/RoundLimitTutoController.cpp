@@ -31,8 +31,7 @@ void RoundLimitTutoController::DisplayIfNew() {
     if (!context || context == ECardGameContext::LIVE_PVP_DUEL || isSeen) return;
     // While a lesson waits for the player to read something, nothing else is explained: that is left for
     // another duel. A taunt is replaced.
-    const bool isLesson =
-        mSession.info.selectedTutorial.value_or(EFlowHandlerList::NONE) != EFlowHandlerList::NONE;
+    const bool isLesson = mSession.info.selectedTutorial != EFlowHandlerList::NONE;
     if (isLesson && mSession.speech->CurrentlyDisplayed()) return;
     Display();
     isSeen = true;

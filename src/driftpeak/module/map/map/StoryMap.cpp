@@ -243,7 +243,8 @@ void StoryMap::OpenTreasure() {
 
 void StoryMap::StartTutorial() {
     DuelData duel = mMarker->CurrentNode()->GetDuelData();
-    duel.selectedTutorial = cardgame::GetTutorialByWorldId(Chapter() + 1);
+    duel.selectedTutorial =
+        cardgame::GetTutorialByWorldId(Chapter() + 1).value_or(duel::EFlowHandlerList::NONE);
     IScreens::Current().LeaveFor(EGlintModuleDefinition::CARD_GAME, std::move(duel));
 }
 
