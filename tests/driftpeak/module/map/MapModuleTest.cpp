@@ -64,7 +64,7 @@ const std::vector<TestNode> CHAPTER = {
     {NodeTypes::TELEPORT, "TeleportNode", "5,7"},
     {NodeTypes::TRAVEL, "TravelNode", "6,8", R"(<property name="ambush" value="1"/>)"},
     {NodeTypes::END, "EndNode", "7", R"(<property name="worldId" value="0"/>)"},
-    {NodeTypes::DUEL, "DuelFriendNode", "8"},
+    {NodeTypes::DUEL, "DuelFriendNode", "8", R"(<property name="characterid" value="7"/>)"},
 };
 
 class MapModuleTest : public testing::Test {
@@ -236,6 +236,7 @@ TEST_F(MapModuleTest, ForgetsAWalkWhenThePlayerLeaves) {
     Open(1);
     screen.TapOn("node 2");
     progression->storyNodeId = MapProgression::ON_WORLD_MAP;  // this is what the back button does
+    screen.TapOn("node 3");                                   // another finger stops the walk
     screen.Step(3 * StoryMapPointer::MOVE_POINTER_DELAY);
     EXPECT_EQ(progression->storyNodeId, MapProgression::ON_WORLD_MAP);
     EXPECT_FALSE(IScreens::Current().IsPopupDisplayed());
@@ -309,6 +310,9 @@ TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
     const auto accept = [this] {
         Open(9);
         Tap(9);
+        EXPECT_EQ(
+            dynamic_cast<const DuelInfoPopupData&>(*IScreens::Current().OpenPopups().back().data).characterId,
+            7);
         TapOn("DUEL");
         EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
         EXPECT_FALSE(screen.CanTap("node 8"));  // meanwhile, the player can't walk on
@@ -319,6 +323,7 @@ TEST_F(MapModuleTest, WaitsForAFriendsDeckButNotForEver) {
     ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
     EXPECT_THAT(DuelRecorder::duel->deckId, ElementsAre(10, 12));
     EXPECT_EQ(DuelRecorder::duel->friendInfo, network->friends.front());
+    EXPECT_THAT(DuelRecorder::duel->characterId, ElementsAre(23));
 
     accept();
     screen.Step(8000);

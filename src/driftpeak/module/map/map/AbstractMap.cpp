@@ -52,9 +52,7 @@ void AbstractMap::LoadWorldXML(const std::string& path) {
     mScene->AddEventListener(ScrollingEngineEvent::READY, {this, &AbstractMap::OnSceneReady});
     mScene->AddEventListener(ScrollingEngineEvent::FAILED,
                              {this, [this] { DispatchEvent(MapEvent(MapEvent::MAP_FAILED)); }});
-    auto* const campaign = common::ManagerA::GetManager<project::WorldmapManagerVEX>();
-    const bool isClosed =
-        campaign && campaign->CacheLogic().GetWorldNodeLockByTemplateId(SECOND_SERIES_CHAPTER);
+    const bool isClosed = Cache().GetWorldNodeLockByTemplateId(SECOND_SERIES_CHAPTER);
     using Extent = ScrollingEngine2D::Extent;
     mScene->LoadMapXML(path, isClosed ? Extent::FIRST_BACKGROUND : Extent::ALL);
 }

@@ -135,7 +135,10 @@ void StoryMap::OnMapInitDone() {
         if (auto* const hud = IHudModule::Find()) hud->DisplayStoryPopup();
 }
 
+bool StoryMap::HasLeft() const { return Progression().storyNodeId == MapProgression::ON_WORLD_MAP; }
+
 void StoryMap::OnNodeTapped(const NodePointer& node) {
+    if (HasLeft()) return;
     if (mMarker->IsMoving()) {
         mMarker->StopMoving();
         return SavePlace();
@@ -157,8 +160,7 @@ void StoryMap::Walk(const NodePointer& goal) {
 }
 
 void StoryMap::OnPointerStopped(const PointerEvent& event) {
-    // The player may have left for the world map meanwhile, which opens with the next frame.
-    if (Progression().storyNodeId == MapProgression::ON_WORLD_MAP) return;
+    if (HasLeft()) return;
     SavePlace();
     LookAround();
     if (!event.wasAmbushed) return Activate();

@@ -39,6 +39,9 @@ private:
     // come once.
     void LinkFriends();
 
+    // Whether the player is on their way to the world map, which opens with the next frame. Nothing may
+    // change their place any more.
+    bool HasLeft() const;
     void Walk(const NodePointer& goal);
     void OnPointerStopped(const PointerEvent& event);
     void SavePlace();

@@ -19,8 +19,8 @@ using project::StarCompletionTypes;
 void DuelNode::SetPropertyList(const Properties& properties) {
     XMLNode::SetPropertyList(properties);
     // Only plain duels show a face: friends have pictures of their own, and lessons a label in its place.
-    if (const DuelData duel = GetDuelData(); !duel.isFriendDuel && Type() == NodeTypes::DUEL)
-        AddFace("maplibrary_face" + std::to_string(duel.characterId.front()));
+    if (Type() == NodeTypes::DUEL && !GetDuelData().isFriendDuel)
+        AddFace("maplibrary_face" + std::to_string(Character()));
 }
 
 XMLNode::Names DuelNode::NodeLocked() const {
@@ -54,13 +54,13 @@ void DuelNode::ShowStars() {
 }
 
 std::optional<NodeDescription> DuelNode::Describe() const {
-    const DuelData duel = GetDuelData();
-    if (mIsUnknown)
-        return NodeDescription{.name = OpponentName(duel), .text = "????", .energyCost = EnergyCost()};
-    NodeDescription description{.name = OpponentName(duel),
-                                .text = Speech(duel),
-                                .energyCost = EnergyCost(),
-                                .picture = project::PortraitPath(duel.characterId.front())};
+    NodeDescription description{.name = project::CharacterName(Character()), .energyCost = EnergyCost()};
+    if (mIsUnknown) {
+        description.text = "????";
+        return description;
+    }
+    description.text = Speech();
+    description.picture = project::PortraitPath(Character());
     const auto stars = Stars();
     if (BDStoryNode()->completed && !stars.empty())
         description.stars = std::to_string(std::ranges::count(stars, StarCompletionTypes::FULLY_COMPLETED,
@@ -69,13 +69,11 @@ std::optional<NodeDescription> DuelNode::Describe() const {
     return description;
 }
 
-std::string DuelNode::OpponentName(const DuelData& duel) {
-    return project::CharacterName(duel.characterId.front());
-}
+std::int32_t DuelNode::Character() const { return GetIntegerList("characterid").front(); }
 
-std::string DuelNode::Speech(const DuelData& duel) {
+std::string DuelNode::Speech() const {
     return cardgame::CardGameWallPostText::FormatTextToAddPlayerAndFriendName(
-        Localize(ChapterSection(duel.bdStoryNode->storyMapId), duel.stringId.front()));
+        Localize(ChapterSection(BDStoryNode()->storyMapId), GetList("stringid").front()));
 }
 
 std::int32_t DuelNode::CardSeriesLimit() const { return Parent()->CardSeriesLimit(); }
@@ -87,11 +85,10 @@ void DuelNode::OfferDuel(const AcceptedHandler& onAccepted) {
 }
 
 void DuelNode::ShowDuelIntroPopup(const AcceptedHandler& onAccepted) {
-    const DuelData duel = GetDuelData();
     const auto intro = std::make_shared<DuelInfoPopupData>();
-    intro->characterId = duel.characterId.front();
-    intro->characterName = OpponentName(duel);
-    intro->text = Speech(duel);
+    intro->characterId = Character();
+    intro->characterName = project::CharacterName(intro->characterId);
+    intro->text = Speech();
     intro->energyCost = EnergyCost();
     intro->cardSeriesLimitation = CardSeriesLimit();
     CompleteIntro(*intro);

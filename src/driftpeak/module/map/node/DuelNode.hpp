@@ -37,8 +37,9 @@ private:
     // The node's stars, sorted by their order.
     std::vector<std::shared_ptr<project::StoryNodeStar>> Stars() const;
     std::int32_t CardSeriesLimit() const;
-    static std::string OpponentName(const DuelData& duel);
-    static std::string Speech(const DuelData& duel);
+    // Who waits here, as the map tells it. In duels against friends, another character plays.
+    std::int32_t Character() const;
+    std::string Speech() const;
 
     bool mIsUnknown = false;
 };

@@ -1,5 +1,5 @@
-// Draws the eye to a node where something waits: a halo that
-// breathes, and from it a ring that opens from time to time.
+// Draws the eye to a node where something waits: a halo that breathes, and from it a ring that opens from
+// time to time.
 #pragma once
 
 #include "platform/display/DisplayContainer.hpp"
