@@ -100,7 +100,7 @@ struct WorldNodeTemplate : platform::Record {
     RECORD(WorldNodeTemplate)
     std::int32_t id = 0;
     std::int32_t worldMapTemplateId = 0;
-    std::int32_t storyMapTemplateId = 0;  // the story map to which the node leads has the next id
+    std::int32_t storyMapTemplateId = 0;  // where the node leads; always the node's own id plus 1
     std::int32_t xmlNodeName = 0;         // the node's name in the world map's scene
     // Nothing reads these four members: the nodes at the end of story maps unlock others.
     bool locked = false;

@@ -23,6 +23,19 @@ std::vector<std::shared_ptr<Record>> FilterBy(const std::vector<std::shared_ptr<
     return matches;
 }
 
+// The first node with this name in the map's scene, which its template knows. Null if there is none.
+template <class Node, class Template>
+std::shared_ptr<Node> FindByXmlNodeName(const std::vector<std::shared_ptr<Node>>& nodes,
+                                        std::int32_t Node::*templateId,
+                                        const common::RecordStore<Template>& templates,
+                                        std::int32_t xmlNodeName) {
+    for (const auto& node : nodes) {
+        const auto nodeTemplate = templates.GetById((*node).*templateId);
+        if (nodeTemplate && nodeTemplate->xmlNodeName == xmlNodeName) return node;
+    }
+    return nullptr;
+}
+
 template <class Record>
 void ReplaceById(std::vector<std::shared_ptr<Record>>& records, const std::shared_ptr<Record>& record) {
     const auto place = std::ranges::find(records, record->id, &Record::id);
@@ -32,8 +45,8 @@ void ReplaceById(std::vector<std::shared_ptr<Record>>& records, const std::share
 }  // namespace
 
 void WorldmapCacheLogic::PutStoryNodeTemplate(std::shared_ptr<StoryNodeTemplate> node) {
-    for (const auto& star : node->storyNodeStarTemplates)
-        if (star) PutStoryNodeStarTemplate(star);
+    std::erase(node->storyNodeStarTemplates, nullptr);
+    for (const auto& star : node->storyNodeStarTemplates) PutStoryNodeStarTemplate(star);
     mCache.storyNodeTemplates.Put(std::move(node));
 }
 
@@ -76,12 +89,9 @@ void WorldmapCacheLogic::PutStoryMap(const std::shared_ptr<StoryMap>& map) {
 WorldmapCacheLogic::StoryNodePointer WorldmapCacheLogic::GetStoryNodeByXmlNodeName(
     std::int32_t storyMapId, std::int32_t xmlNodeName) const {
     const auto map = GetStoryMapById(storyMapId);
-    if (!map) return nullptr;
-    for (const auto& node : map->storyNodes) {
-        const auto nodeTemplate = GetStoryNodeTemplateById(node->storyNodeTemplateId);
-        if (nodeTemplate && nodeTemplate->xmlNodeName == xmlNodeName) return node;
-    }
-    return nullptr;
+    return map ? FindByXmlNodeName(map->storyNodes, &StoryNode::storyNodeTemplateId,
+                                   mCache.storyNodeTemplates, xmlNodeName)
+               : nullptr;
 }
 
 std::shared_ptr<StoryNodeTemplate> WorldmapCacheLogic::GetStoryNodeTemplateByStoryNodeId(
@@ -115,12 +125,9 @@ void WorldmapCacheLogic::PutWorldMap(const std::shared_ptr<WorldMap>& map) {
 WorldmapCacheLogic::WorldNodePointer WorldmapCacheLogic::GetWorldNodeByXmlNodeName(
     std::int32_t worldMapId, std::int32_t xmlNodeName) const {
     const auto map = GetWorldMapById(worldMapId);
-    if (!map) return nullptr;
-    for (const auto& node : map->worldNodes) {
-        const auto nodeTemplate = GetWorldNodeTemplateById(node->worldNodeTemplateId);
-        if (nodeTemplate && nodeTemplate->xmlNodeName == xmlNodeName) return node;
-    }
-    return nullptr;
+    return map ? FindByXmlNodeName(map->worldNodes, &WorldNode::worldNodeTemplateId,
+                                   mCache.worldNodeTemplates, xmlNodeName)
+               : nullptr;
 }
 
 WorldmapCacheLogic::WorldNodePointer WorldmapCacheLogic::GetWorldNodeByStoryMapTemplateId(
