@@ -54,8 +54,8 @@ void WarningPopup::Draw() {
 
 void LoadingBlockerPopup::Draw() {
     const auto& data = GetData<project::LoadingBlockerPopupData>();
-    const auto text = UI().AddChild(utils::TextFieldFromFormat(
-        {.width = StageWidth(), .height = StageHeight(), .size = 40}, data.loadingText));
+    const auto text = UI().AddChild(
+        utils::TextFieldFromFormat({.width = StageWidth(), .height = StageHeight()}, data.loadingText));
     if (data.loadingTextFormat) text->SetFormat(*data.loadingTextFormat);
 }
 

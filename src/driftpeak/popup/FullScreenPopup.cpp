@@ -11,7 +11,10 @@ void FullScreenPopup::AddFullBackground() {
     UI().SetVisible(false);
     const auto background =
         UI().AddChild(platform::Make<mobile::AdaptativeBG>("menubackground_bluebg", 0x10203A));
-    background->AddEventListener(DisplayEvent::COMPLETE, {this, [this] { UI().SetVisible(true); }});
+    background->AddEventListener(DisplayEvent::COMPLETE, {this, [this] {
+                                                              UI().SetVisible(true);
+                                                              TellOpened();
+                                                          }});
 }
 
 void FullScreenPopup::AddBar(std::string title, bool hasWayBack, const platform::Callback<void()>& onLeave) {

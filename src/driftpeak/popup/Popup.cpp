@@ -51,6 +51,10 @@ void Popup::OnExternalAssetsLoaded() {
 
 void Popup::DrawAndTell() {
     Draw();
+    if (mUiContainer->Visible()) TellOpened();
+}
+
+void Popup::TellOpened() const {
     const bool isOpen{mOnClosed};  // it may have closed meanwhile
     if (isOpen) PopupManager::GetInstance().OnPopupOpened(*this);
 }

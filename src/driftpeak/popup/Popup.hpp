@@ -52,6 +52,9 @@ public:
 protected:
     // Fills `UI()`, once, when the pictures of `ExternalAssetList` are there. The popup may close meanwhile.
     virtual void Draw() = 0;
+    // Tells all listeners that the popup is open. A popup that has hidden its `UI()` while it was drawn calls
+    // this when it shows it; for the others it is done.
+    void TellOpened() const;
     // Makes the sheet below the popup, which takes all touches.
     virtual platform::DisplayPointer CreateBlocker() const { return MakeBlocker(0x000B17, 0.75); }
     static platform::DisplayPointer MakeBlocker(platform::Color color, double alpha);

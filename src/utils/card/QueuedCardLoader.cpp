@@ -17,9 +17,8 @@ bool QueuedCardLoader::QueueCard(std::int32_t cardTemplateId) {
 }
 
 void QueuedCardLoader::RemoveCard(std::int32_t cardTemplateId, bool alsoFromQueue) {
-    if (IsLocked(cardTemplateId)) return;
     if (alsoFromQueue) std::erase(mQueue, cardTemplateId);
-    CardPictures().RemoveCard(cardTemplateId);
+    if (!IsLocked(cardTemplateId)) CardPictures().RemoveCard(cardTemplateId);
 }
 
 void QueuedCardLoader::KeepShown(std::set<std::int32_t>& before, const std::vector<std::int32_t>& now) {
@@ -27,7 +26,7 @@ void QueuedCardLoader::KeepShown(std::set<std::int32_t>& before, const std::vect
     mShown.insert(shown.begin(), shown.end());
     for (const std::int32_t id : std::exchange(before, shown)) {
         if (const auto place = mShown.find(id); place != mShown.end()) mShown.erase(place);
-        if (!shown.contains(id)) RemoveCard(id);
+        if (!IsLocked(id)) RemoveCard(id);
     }
     for (const std::int32_t id : now)
         if (!CardPictures().IsLoaded(id)) QueueCard(id);

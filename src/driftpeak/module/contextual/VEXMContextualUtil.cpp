@@ -10,6 +10,7 @@
 #include "driftpeak/project/popup/Series2PopupData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "tovraToolKit/math/Random.hpp"
 #include "utils/card/CardFace.hpp"
 
@@ -66,7 +67,9 @@ void VEXMContextualUtil::ValidateContextualDeckOffer(std::int32_t chapterComplet
 void VEXMContextualUtil::ValidateContextualSeries2Unlock(
     const std::vector<std::int32_t>& worldNodeTemplateIds) {
     auto& settings = GameSettings::GetInstance();
-    if (std::ranges::find(worldNodeTemplateIds, map::SECOND_SERIES_CHAPTER) == worldNodeTemplateIds.end() ||
+    const auto& campaign = ManagerA::Require<project::WorldmapManagerVEX>().CacheLogic();
+    if (std::ranges::count(worldNodeTemplateIds, map::SECOND_SERIES_CHAPTER) == 0 ||
+        campaign.GetWorldNodeLockByTemplateId(map::SECOND_SERIES_CHAPTER) ||
         settings.Get(EGameSettings::SERIES_2_UNLOCK))
         return;
     settings.Set(EGameSettings::SERIES_2_UNLOCK, true);

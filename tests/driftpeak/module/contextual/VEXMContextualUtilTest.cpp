@@ -7,6 +7,9 @@
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
 #include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
+#include "driftpeak/project/popup/Series2PopupData.hpp"
+#include "driftpeak/project/settings/GameSettings.hpp"
+#include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "mobile/module/Screens.hpp"
 #include "support/Economy.hpp"
 #include "support/SavedPlayer.hpp"
@@ -109,6 +112,31 @@ TEST_F(VEXMContextualUtilTest, SellsTheDeckOfAChapterWithEnergy) {
     const auto decks = mEconomy.inventory.Manager().GetCompleteDeckList();
     EXPECT_EQ(std::ranges::count(decks, true, &project::Deck::isDefaultDeck), 1);
     EXPECT_TRUE(decks.back()->isDefaultDeck);
+}
+
+TEST_F(VEXMContextualUtilTest, TellsOnceThatTheSecondSeriesIsOpen) {
+    constexpr std::int32_t SECOND_SERIES = 33;
+    const auto campaign = platform::Make<project::WorldmapManagerVEX>();
+    common::ManagerA::SetManager(project::WorldmapManagerVEX::DEFINITION, campaign);
+    const auto chapter = std::make_shared<project::WorldNode>();
+    chapter->worldNodeTemplateId = SECOND_SERIES;
+    chapter->locked = true;
+    const auto world = std::make_shared<project::WorldMap>();
+    world->worldNodes = {chapter};
+    campaign->CacheLogic().PutWorldMap(world);
+    project::GameSettings::GetInstance().LoadDefaults();
+
+    const auto isTold = [](std::int32_t unlocked) {
+        VEXMContextualUtil::ValidateContextualSeries2Unlock({4, unlocked});
+        const bool result = Find<project::Series2UnlockedPopupData>() != nullptr;
+        IScreens::Current().CloseAllPopups();
+        return result;
+    };
+    EXPECT_FALSE(isTold(SECOND_SERIES)) << "it is still locked";
+    chapter->locked = false;
+    EXPECT_FALSE(isTold(5));
+    EXPECT_TRUE(isTold(SECOND_SERIES));
+    EXPECT_FALSE(isTold(SECOND_SERIES));
 }
 
 }  // namespace
