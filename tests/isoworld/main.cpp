@@ -8,6 +8,7 @@
 #include "IsleGame.hpp"
 #include "driftpeak/core/inventory/InventoryManager.hpp"
 #include "framework/world/EItemTemplateToGeometryClassBridge.hpp"
+#include "tovraToolKit/display/DisplayObjectUtil.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
 namespace {
@@ -28,6 +29,13 @@ void Check(bool isRight, const char* what) {
 bool IsAt(const IsleGame& game, std::int32_t avatar, const Point3D& place) {
     const auto found = game.Find(avatar);
     return found && found->IsoGeometry()->Position3D().Dist(place) < 0.01;
+}
+
+// Whether a finger on the middle of an object touches it, once it takes touches at all.
+bool CanBeTouched(Geometry& object) {
+    tovra::DisplayObjectUtil::EnableMouseProperties(object);
+    const platform::Rectangle bounds = object.GetBounds(&object);
+    return object.HitTest({bounds.x + bounds.width / 2, bounds.y + bounds.height / 2}) == &object;
 }
 
 bool WalkTo(IsleGame& game, const Point3D& place) {
@@ -82,6 +90,7 @@ void UseTheWell(IsleGame& game) {
     const auto well =
         std::dynamic_pointer_cast<InteractiveObject>(game.World().GetSceneObjectById(isoworld::WELL));
     if (!well) return Check(false, "Nobody can use the well.");
+    Check(CanBeTouched(*well), "The well can't be touched.");
     const auto info = platform::Make<ObjectInfo>(
         ObjectInfoTemplate{.name = "the well", .hasQueue = true, .itemId = isoworld::WELL},
         ObjectSpots{well->Position3D(), {6, 5, 2}, {3, 5, 2}, {3, 4, 2}});

@@ -43,6 +43,10 @@ TEST(DisplayObjectUtil, LetsAnObjectTakeTheTouchesOfItsTree) {
     DisplayObjectUtil::EnableMouseProperties(*yard);
     EXPECT_EQ(yard->HitTest({55, 5}), yard.get());
     EXPECT_EQ(yard->HitTest({5, 5}), nullptr);
+    gate->SetTouchable(false);
+    EXPECT_EQ(yard->HitTest({55, 5}), yard.get());
+    gate->SetVisible(false);
+    EXPECT_EQ(yard->HitTest({55, 5}), nullptr);
 }
 
 TEST(DisplayObjectUtil, ListsATree) {

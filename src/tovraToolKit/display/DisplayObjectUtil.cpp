@@ -36,6 +36,18 @@ void AlignY(platform::DisplayObject& object, const platform::DisplayObject& refe
     object.SetY(object.Y() + PlaceY(reference, part) - PlaceY(object, part) + offset);
 }
 
+// Whether a point of the object's space lies on anything that the tree shows, be it touchable or not.
+bool IsCovering(const platform::DisplayObject& object, platform::Point point) {
+    if (!object.Visible() || object.ScaleX() == 0 || object.ScaleY() == 0) return false;
+    const auto* const container = dynamic_cast<const platform::DisplayContainer*>(&object);
+    if (!container) return object.GetBounds(&object).Contains(point);
+    for (std::size_t i = 0; i < container->NumChildren(); ++i) {
+        const platform::DisplayPointer child = container->GetChildAt(i);
+        if (IsCovering(*child, child->GetTransform().Inverse().Apply(point))) return true;
+    }
+    return false;
+}
+
 std::string Describe(const platform::DisplayObject& object) {
     return "[" + ClassName(object) + " " + object.Name() + "]\n";
 }
@@ -64,15 +76,7 @@ void StopAnimRecursive(platform::DisplayObject& top, std::size_t frame) {
 
 void EnableMouseProperties(platform::DisplayObject& object) {
     object.SetTouchable(true);
-    const auto* const container = dynamic_cast<const platform::DisplayContainer*>(&object);
-    if (!container) return;
-    object.SetHitFunction([container](platform::Point point) {
-        for (std::size_t i = 0; i < container->NumChildren(); ++i) {
-            const platform::DisplayPointer child = container->GetChildAt(i);
-            if (child->HitTest(child->GetTransform().Inverse().Apply(point))) return true;
-        }
-        return false;
-    });
+    object.SetHitFunction([&object](platform::Point point) { return IsCovering(object, point); });
 }
 
 platform::Point GetParentOffset(const platform::DisplayObject& object) {
