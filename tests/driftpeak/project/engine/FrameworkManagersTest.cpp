@@ -7,7 +7,7 @@
 #include "common/core/client/Util.hpp"
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/manager/ManagerA.hpp"
-#include "common/core/servercom/IEngineServerCom.hpp"
+#include "common/core/servercom/EngineServerCom.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/core/chat/ChatManager.hpp"
 #include "driftpeak/core/dictionary/DictionaryManager.hpp"
@@ -394,6 +394,24 @@ TEST_F(FrameworkManagersTest, StartWithTheEngine) {
         ASSERT_TRUE(ManagerA::HasManager(manager)) << manager;
         EXPECT_TRUE(ManagerA::GetManager(manager)->IsInit()) << manager;
     }
+}
+
+TEST_F(FrameworkManagersTest, LogPlayersInAtTheChannel) {
+    using common::EngineEvent;
+    auto& channel = dynamic_cast<common::EngineServerCom&>(*ManagerA::EngineCom.Get());
+    const auto logIn = [&] {
+        std::string told;
+        mEngine->AwaitEvent({EngineEvent::LOGIN_SUCCESS, EngineEvent::LOGIN_FAILED},
+                            [&](EngineEvent& event) { told = event.Type().Text(); });
+        channel.Login("Mira", "secret");
+        mRuntime.RunUntil([&] { return !told.empty(); });
+        return told;
+    };
+    EXPECT_EQ(logIn(), "Login failed");  // there is no connection yet
+    channel.Connect();
+    EXPECT_EQ(logIn(), "Login success");
+    EXPECT_TRUE(channel.IsLoggedIn());
+    EXPECT_EQ(channel.ExternalId(), test::GameServer::TOKEN);
 }
 
 TEST_F(FrameworkManagersTest, TellWhatTheServerAnswers) {
