@@ -5,7 +5,10 @@
 
 #include <mutex>
 
+#include "common/core/engine/Engine.hpp"
+#include "common/core/localization/ILocalizerManager.hpp"
 #include "common/core/servercom/ChannelMessages.hpp"
+#include "common/core/servercom/IEngineServerCom.hpp"
 #include "platform/base/Bytes.hpp"
 #include "platform/crypto/Digest.hpp"
 #include "platform/net/CurlNetwork.hpp"
@@ -18,6 +21,14 @@ namespace {
 
 using testing::ElementsAre;
 
+// An engine that gets no further than the step in which it reads its settings.
+struct StuckEngine : Engine {
+    void RegisterDefinition() override {}
+    std::shared_ptr<IEngineServerCom> CreateServerCom() override { return nullptr; }
+    std::shared_ptr<ILocalizerManager> CreateLocalizer() override { return nullptr; }
+    void LoadProject() override {}
+};
+
 // A launcher whose modules are plain texts.
 class TestLauncher : public AbstractLauncher {
 public:
@@ -25,15 +36,18 @@ public:
 
     std::optional<Module> LoadModule(const EExternalAPI&, const platform::ByteArray& content) override {
         loaded.emplace_back(platform::AsText(content));
-        return Module();
+        return Module{engine};
     }
     void FatalError() override { hasFailed = true; }
     void OnProgress(Phase phase, int percentage) override {
         if (phase == Phase::MODULES) progress.push_back(percentage);
+        if (phase == Phase::ENGINE) engineProgress.push_back(percentage);
     }
 
     std::vector<std::string> loaded;
     std::vector<int> progress;
+    std::vector<int> engineProgress;
+    std::shared_ptr<Engine> engine;
     bool hasFailed = false;
 };
 
@@ -77,6 +91,15 @@ TEST_F(AbstractLauncherTest, LoadsModulesByPriority) {
     EXPECT_THAT(launcher->progress, ElementsAre(33, 67, 100));
     EXPECT_THAT(requests, testing::UnorderedElementsAre("first/a", "second/b", "first/c"));
     EXPECT_FALSE(launcher->hasFailed);
+}
+
+TEST_F(AbstractLauncherTest, StartsTheEngineAmongTheModules) {
+    const auto launcher = Launch({MakeModule("engine", 1)});
+    launcher->engine = platform::Make<StuckEngine>();
+    ASSERT_TRUE(runtime.RunUntil(
+        [&] { return !launcher->engineProgress.empty() && launcher->engineProgress.back() == 100; }));
+    EXPECT_THAT(launcher->engineProgress, ElementsAre(5, 11, 16, 21, 26, 100));
+    launcher->engine->Dispose();
 }
 
 TEST_F(AbstractLauncherTest, LetsNothingElseIn) {
