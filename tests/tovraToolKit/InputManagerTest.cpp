@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/display/Quad.hpp"
 #include "support/TestRuntime.hpp"
 
 namespace tovra {
@@ -61,6 +62,11 @@ TEST_F(InputManagerTest, KnowsTheTimeOfTheLastInput) {
     expectInput([&] { runtime.stage->OnTouchBegan(1, {5, 5}); });
     // A finger that lies still doesn't count as input.
     expectInput([&] { runtime.stage->OnTouchEnded(1, {5, 5}); });
+    // What is touched may keep the touch to itself.
+    const auto door = runtime.stage->AddChild(platform::Make<platform::Quad>(10, 10));
+    door->AddEventListener(platform::TouchEvent::TOUCH,
+                           [](platform::TouchEvent& event) { event.StopPropagation(); });
+    expectInput([&] { runtime.stage->OnTouchBegan(1, {5, 5}); });
 }
 
 TEST_F(InputManagerTest, KnowsWhetherTheMouseIsThere) {

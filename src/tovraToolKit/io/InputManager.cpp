@@ -16,8 +16,9 @@ void InputManager::Listen(platform::Stage& stage, bool resetsFocus) {
     for (auto* const keys : {&sHeldKeys, &sCurrentKeys, &sLastKeys}) keys->clear();
     stage.SetResetsFocus(resetsFocus);
     sListener = platform::Make<platform::Object>();
-    const auto listen = [&](platform::EventType type, const auto& handler, std::int32_t priority = 0) {
-        stage.AddEventListener(type, {sListener.get(), handler}, priority);
+    const auto listen = [&](platform::EventType type, const auto& handler, std::int32_t priority = 0,
+                            bool useCapture = false) {
+        stage.AddEventListener(type, {sListener.get(), handler}, priority, useCapture);
     };
     // Keys are noted first, so that no other listener can keep one from here.
     constexpr std::int32_t FIRST = INT32_MAX - 1;
@@ -31,12 +32,15 @@ void InputManager::Listen(platform::Stage& stage, bool resetsFocus) {
     };
     listen(KeyEvent::KEY_DOWN, onKeyDown, FIRST);
     listen(KeyEvent::KEY_UP, onKeyUp, FIRST);
-    listen(TouchEvent::TOUCH, [](TouchEvent& event) {
+    const auto onTouch = [](TouchEvent& event) {
         const TouchPhase phase = event.TouchedPhase();
         // A finger that lies still is no input.
         if (phase != TouchPhase::STATIONARY) OnInput();
         if (phase == TouchPhase::HOVER || phase == TouchPhase::MOVED) sIsMouseOnStage = true;
-    });
+    };
+    listen(TouchEvent::TOUCH, onTouch);
+    // Touches are noted on their way down, too: what is touched may keep them from going up again.
+    listen(TouchEvent::TOUCH, onTouch, FIRST, true);
     listen(platform::Stage::MOUSE_LEAVE, [] { sIsMouseOnStage = false; });
 }
 
