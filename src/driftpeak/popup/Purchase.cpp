@@ -33,7 +33,8 @@ bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedBut
     return false;
 }
 
-void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy) {
+void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy,
+                    bool queueIfBusy) {
     auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
     // The former default deck has lost its flag by then.
     const platform::EventHandler onBuilt{
@@ -42,7 +43,8 @@ void BuyStarterDeck(const project::EStarterPack& starterPack, const std::functio
             if (!deck) return;
             deck->isDefaultDeck = true;
             inventory.UpdateDeck(deck);
-            project::IScreens::Current().ShowPopup(std::make_shared<StarterDeckBoughtPopupData>(starterPack));
+            project::IScreens::Current().ShowPopup(std::make_shared<StarterDeckBoughtPopupData>(starterPack),
+                                                   nullptr, queueIfBusy);
         }};
     inventory.AddEventListener(InventoryManagerEventGame::ON_BUILD_DECK, onBuilt);
     buy();

@@ -19,7 +19,8 @@ void ShowPrice(utils::TransactionButton& button, const project::ShopItem& shopIt
 bool Buy(const project::ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button);
 
 // Calls `buy`, which should buy a starter deck. If a deck comes of it, the player duels with that one from
-// now on, and a popup shows it.
-void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy);
+// now on, and a popup shows it: at once, unless it may wait behind those that are open.
+void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy,
+                    bool queueIfBusy = true);
 
 }  // namespace driftpeak::popup

@@ -46,6 +46,15 @@ common::Session LaunchSession() {
     return ManagerA::Engine ? ManagerA::Engine->ZephyrVar().sessionInfo : common::Session();
 }
 
+social::AppRequestBO MakeAppRequest(const std::string& message, const std::string& title,
+                                    const std::string& recipients) {
+    social::AppRequestBO request;
+    request.message = message;
+    request.title = title;
+    request.to = recipients;
+    return request;
+}
+
 }  // namespace
 
 // --- Life ---
@@ -149,20 +158,12 @@ std::int32_t FacebookManager::PostOnWallWithPopup(const social::PostWithPopupReq
 
 std::int32_t FacebookManager::InviteFriend(const std::string& message, const std::string& title,
                                            const std::string& recipients) {
-    social::AppRequestBO invitation;
-    invitation.message = message;
-    invitation.title = title;
-    invitation.to = recipients;
-    return Send(Operation::INVITE_FRIENDS, invitation);
+    return Send(Operation::INVITE_FRIENDS, MakeAppRequest(message, title, recipients));
 }
 
 std::int32_t FacebookManager::SendGift(const std::string& message, const std::string& title,
                                        const std::string& recipients) {
-    social::AppRequestBO gift;
-    gift.message = message;
-    gift.title = title;
-    gift.to = recipients;
-    return Send(Operation::SEND_GIFT, gift);
+    return Send(Operation::SEND_GIFT, MakeAppRequest(message, title, recipients));
 }
 
 std::int32_t FacebookManager::MakeTransaction(const social::OrderInfoBO& order,

@@ -153,8 +153,8 @@ void ContextualDeckPopup::Draw() {
 }
 
 void ContextualDeckPopup::Buy(const ShopItemPointer& shopItem) {
-    popup::BuyStarterDeck(GetData<ContextualDeckPopupData>().starterPackInfo,
-                          [&] { SalePopup::Buy(shopItem); });
+    popup::BuyStarterDeck(
+        GetData<ContextualDeckPopupData>().starterPackInfo, [&] { SalePopup::Buy(shopItem); }, false);
 }
 
 void ContextualDeckPopup::OnBought() {

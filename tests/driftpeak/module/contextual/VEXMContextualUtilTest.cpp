@@ -6,6 +6,7 @@
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/module/contextual/ContextualPopups.hpp"
 #include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
+#include "driftpeak/project/popup/CommonPopupData.hpp"
 #include "driftpeak/project/popup/CurrencyPopupData.hpp"
 #include "driftpeak/project/popup/Series2PopupData.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
@@ -104,6 +105,7 @@ TEST_F(VEXMContextualUtilTest, SellsTheDeckOfAChapterWithEnergy) {
     IScreens::Current().DismissPopup(IScreens::Current().OpenPopups().back().id);
 
     SetHardCurrency(1000);
+    IScreens::Current().ShowPopup(std::make_shared<project::InfoPopupData>("Winter", "This can wait."));
     const std::int32_t energy = mEconomy.CountEnergy();
     TapOn(price);
     EXPECT_FALSE(Find<ContextualDeckPopupData>());
