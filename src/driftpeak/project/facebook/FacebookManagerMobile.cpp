@@ -110,9 +110,9 @@ void FacebookManagerMobile::GetPlayerName(const std::string& uid, const UserHand
     if (mOwnUser && mOwnUser->uid == uid) return onUser(*mOwnUser);
     if (const auto known = mKnownUsers.find(uid); known != mKnownUsers.end()) return onUser(known->second);
     mNetwork->FindUser(uid, {this, [this, uid, onUser](const FBUserBO& user) {
-                                 if (!user.first_name.empty() && !user.last_name.empty())
-                                     return onUser(mKnownUsers[uid] = user);
-                                 onUser({uid, "*Unknown *User", "*Unknown", "*User"});
+                                 if (user.first_name.empty() && user.last_name.empty())
+                                     return onUser({uid, "*Unknown *User", "*Unknown", "*User"});
+                                 onUser(mKnownUsers[uid] = user);  // some people have only one name
                              }});
 }
 

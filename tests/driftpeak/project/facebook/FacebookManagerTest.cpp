@@ -137,6 +137,9 @@ struct OnlineSocialNetworkTest : testing::Test {
         server.Get("/7", [](const httplib::Request&, httplib::Response& response) {
             response.set_content(R"({"first_name": "Ada", "last_name": "Berg"})", "");
         });
+        server.Get("/8", [](const httplib::Request&, httplib::Response& response) {
+            response.set_content(R"({"first_name": "Bo", "last_name": ""})", "");
+        });
     }
 
     FormFields OpenedPage() const {
@@ -242,7 +245,9 @@ TEST_F(OnlineSocialNetworkTest, NamesUsersAndInvitesThem) {
     manager->GetPlayerName("7", keep);  // this name is known by now
     manager->GetPlayerName("9", keep);
     runtime.RunUntil([&] { return names.size() == 3; });
-    EXPECT_THAT(names, ElementsAre("AdaBerg", "AdaBerg", "*Unknown*User"));
+    manager->GetPlayerName("8", keep);
+    runtime.RunUntil([&] { return names.size() == 4; });
+    EXPECT_THAT(names, ElementsAre("AdaBerg", "AdaBerg", "*Unknown*User", "Bo"));
 
     std::vector<bool> sent;
     const auto onSent = [&](bool isSent) { sent.push_back(isSent); };
