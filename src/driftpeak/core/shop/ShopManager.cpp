@@ -50,9 +50,9 @@ void ShopManager::OnShopDefinition(const tovra::FileContent& content) {
 }
 
 bool ShopManager::ReadCatalogue(const tovra::FileContent& content) {
-    mCacheLogic.Clear();
     const auto shops = common::ReadRecords<Shop>(content);
     if (!shops || shops->empty()) return false;
+    mCacheLogic.Clear();
     for (const auto& shop : *shops) mCacheLogic.AddShopToCache(shop);
     mIsShopDefinitionLoaded = true;
     return true;

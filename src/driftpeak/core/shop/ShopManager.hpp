@@ -92,8 +92,8 @@ protected:
 
 private:
     void OnShopDefinition(const tovra::FileContent& content);
-    // Replaces the catalogue. If the file can't be read or holds no shop, the catalogue is empty, and the
-    // result false.
+    // Replaces the catalogue. If the file can't be read or holds no shop, everything stays as it is, and the
+    // result is false.
     bool ReadCatalogue(const tovra::FileContent& content);
 
     // Says what keeps an operation from the server: a code for the operation's event.

@@ -9,10 +9,12 @@
 #include "platform/base/Bytes.hpp"
 #include "platform/data/Zlib.hpp"
 #include "support/Inventory.hpp"
+#include "support/TraceLines.hpp"
 
 namespace driftpeak::core {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 
 constexpr std::int32_t CARD = test::FIRST_CARD;
@@ -227,6 +229,16 @@ TEST_F(ShopManagerTest, NeedsACatalogue) {
     EXPECT_FALSE(manager->IsInit());
     manager->OpenQuickShop(1, 0, 0);
     EXPECT_THAT(TakeCodes(), ElementsAre(INVALID_SHOP_DEFINITION));
+}
+
+TEST_F(ShopManagerTest, KeepsItsCatalogueWhenARefreshedOneIsBroken) {
+    LoadShop();
+    game.runtime.WriteApplicationFile("shop.ace", "no shops");
+    const test::TraceLines log;
+    manager->RefreshCachedData(12);
+    game.runtime.RunUntil([&] { return !log.lines.empty(); });
+    EXPECT_THAT(log.lines, Contains(testing::HasSubstr("Shop.ace could not be read")));
+    EXPECT_TRUE(manager->CacheLogic().GetShopItemById(CARD));
 }
 
 }  // namespace
