@@ -232,6 +232,19 @@ TEST_F(MapModuleTest, TellsTwoFingersOnceThatTheWayIsClosed) {
     EXPECT_EQ(IScreens::Current().OpenPopups().size(), 1u);
 }
 
+TEST_F(MapModuleTest, KeepsTheMarkerAtADuelThatIsOffered) {
+    Open(2);
+    const platform::Point other =
+        MapModule::CurrentMap()->GetNodeByName("1")->Visual()->Visual()->LocalToGlobal({20, 20});
+    runtime.stage->OnTouchBegan(1, other);
+    screen.TapOn("node 2");
+    runtime.stage->OnTouchEnded(1, other);
+    screen.Step(3 * StoryMapPointer::MOVE_POINTER_DELAY);
+    TapOn("DUEL");
+    ASSERT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
+    EXPECT_EQ(DuelRecorder::duel->bdStoryNode->id, 102);
+}
+
 TEST_F(MapModuleTest, ForgetsAWalkWhenThePlayerLeaves) {
     Open(1);
     screen.TapOn("node 2");

@@ -137,8 +137,12 @@ void StoryMap::OnMapInitDone() {
 
 bool StoryMap::HasLeft() const { return Progression().storyNodeId == MapProgression::ON_WORLD_MAP; }
 
+bool StoryMap::IsBusy() const { return mBlocker || IScreens::Current().IsPopupDisplayed(); }
+
 void StoryMap::OnNodeTapped(const NodePointer& node) {
-    if (HasLeft()) return;
+    // A second finger may have lain on the node when the first one opened a popup. The marker must stay where
+    // the player has accepted something.
+    if (HasLeft() || IsBusy()) return;
     if (mMarker->IsMoving()) {
         mMarker->StopMoving();
         return SavePlace();
@@ -150,11 +154,7 @@ void StoryMap::OnNodeTapped(const NodePointer& node) {
 
 void StoryMap::Walk(const NodePointer& goal) {
     auto route = Ways().FindPath(mMarker->CurrentNode()->Name(), goal->Name());
-    if (route.empty()) {
-        // Of two fingers that tap closed nodes, only the first one is answered.
-        if (!IScreens::Current().IsPopupDisplayed()) ShowInfo("map_hold_it", "map_clear_a_path");
-        return;
-    }
+    if (route.empty()) return ShowInfo("map_hold_it", "map_clear_a_path");
     cardgame::CardBattleModule::LoadPicturesAhead();
     mMarker->MovePointer(std::move(route));
 }
@@ -180,7 +180,7 @@ void StoryMap::SavePlace() {
 }
 
 void StoryMap::Activate() {
-    if (mBlocker || IScreens::Current().IsPopupDisplayed()) return;
+    if (IsBusy()) return;
     const NodePointer node = mMarker->CurrentNode();
     switch (node->Type()) {
         case NodeTypes::DUEL:

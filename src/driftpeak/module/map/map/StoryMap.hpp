@@ -42,6 +42,8 @@ private:
     // Whether the player is on their way to the world map, which opens with the next frame. Nothing may
     // change their place any more.
     bool HasLeft() const;
+    // Whether a popup is open, or an animation plays that leads to a duel or a treasure.
+    bool IsBusy() const;
     void Walk(const NodePointer& goal);
     void OnPointerStopped(const PointerEvent& event);
     void SavePlace();
