@@ -32,8 +32,8 @@ constexpr double RESULT_X = 292;
 std::size_t FrameOf(const project::DuelArena& duel) {
     if (duel.matchResultId == MatchResultTypes::DEFEAT) return 0;
     const std::int32_t multiplier = duel.matchScore / project::EArenaConst::DUEL_ARENA_BASE_SCORE;
-    for (std::int32_t stage = 0; stage <= static_cast<std::int32_t>(project::BonusTypes::STAGE6); ++stage)
-        if (project::GetMultiplier(stage) == multiplier) return static_cast<std::size_t>(stage) + 1;
+    for (const auto& stage : common::GetList<project::BonusTypes>())
+        if (stage.multiplier == multiplier) return static_cast<std::size_t>(stage.id) + 1;
     if (multiplier != 0)
         tovra::Log::Report("DuelDisplay/DisplayDuel",
                            "Couldn't find Bonus Type with multiplier : " + std::to_string(multiplier),

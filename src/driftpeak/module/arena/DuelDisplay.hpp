@@ -17,7 +17,7 @@ public:
     // Null before the first duel was shown.
     const std::shared_ptr<project::DuelArena>& CurrentDisplayedDuel() const { return mDuel; }
 
-    std::shared_ptr<platform::Button> fightButton;  // null once the duel was fought
+    std::shared_ptr<platform::Button> fightButton;  // hidden once the duel was fought
 
 protected:
     void OnCreated() override;

@@ -29,10 +29,27 @@ constexpr auto EnumRows(MatchResultTypes) { return std::span(MATCH_RESULT_TYPES)
 
 // How many wins in a row a player has: the more, the more points the next one brings.
 enum class BonusTypes : std::int32_t { STAGE1, STAGE2, STAGE3, STAGE4, STAGE5, STAGE6 };
-// How many times the usual points a win brings on a stage. Beyond the last stage, it stays the same.
+
+}  // namespace driftpeak::project
+
+template <>
+struct common::EnumRow<driftpeak::project::BonusTypes> {
+    driftpeak::project::BonusTypes id;
+    std::string_view enumName;
+    std::int32_t multiplier;  // how many times the usual points a win brings on this stage
+};
+
+namespace driftpeak::project {
+
+inline constexpr common::EnumRow<BonusTypes> BONUS_TYPES[] = {
+    ENUM_ROW(BonusTypes, STAGE1, 1), ENUM_ROW(BonusTypes, STAGE2, 2),  ENUM_ROW(BonusTypes, STAGE3, 4),
+    ENUM_ROW(BonusTypes, STAGE4, 8), ENUM_ROW(BonusTypes, STAGE5, 16), ENUM_ROW(BonusTypes, STAGE6, 16),
+};
+constexpr auto EnumRows(BonusTypes) { return std::span(BONUS_TYPES); }
+
+// The multiplier of a stage, by its id. Beyond the last stage, it stays the same.
 constexpr std::int32_t GetMultiplier(std::int32_t bonusTypeId) {
-    constexpr std::int32_t MULTIPLIERS[] = {1, 2, 4, 8, 16, 16};
-    return MULTIPLIERS[std::clamp(bonusTypeId, 0, static_cast<std::int32_t>(BonusTypes::STAGE6))];
+    return BONUS_TYPES[std::clamp(bonusTypeId, 0, static_cast<std::int32_t>(BonusTypes::STAGE6))].multiplier;
 }
 
 // One opponent: another player's deck.
