@@ -1,6 +1,5 @@
 #include "driftpeak/module/arena/LeaderboardPopup.hpp"
 
-#include <algorithm>
 #include <tuple>
 
 #include "common/core/manager/ManagerA.hpp"
@@ -10,6 +9,7 @@
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/OnTap.hpp"
 #include "platform/base/Text.hpp"
+#include "tovraToolKit/collection/StableSort.hpp"
 #include "utils/blocker/Blocker.hpp"
 #include "utils/button/ButtonIcon.hpp"
 
@@ -59,7 +59,9 @@ std::shared_ptr<platform::MovieClip> LeaderboardPopup::AddTab(ELeaderboardTab ta
     plate->SetPosition(x, TABS_Y);
     AddText({.x = x, .y = TABS_Y, .width = plate->Width(), .height = plate->Height(), .size = 30},
             Localize(text));
-    mobile::OnTap(*plate, {this, [this, tab] { SelectTab(tab); }});
+    mobile::OnTap(*plate, {this, [this, tab] {
+                               if (tab != mTab) SelectTab(tab);
+                           }});
     return plate;
 }
 
@@ -83,6 +85,7 @@ void LeaderboardPopup::AddList() {
     mWaiting = UI().AddChild(Make<utils::Blocker>(LIST.width + 8, LIST.height, 0, 0.5,
                                                   Localize("leaderboard_retreiving_from_server")));
     mWaiting->SetPosition(LIST.x, LIST.y);
+    mWaiting->SetVisible(false);
 }
 
 void LeaderboardPopup::AddFriendsOnlyBox() {
@@ -107,6 +110,7 @@ void LeaderboardPopup::AddFriendsOnlyBox() {
 }
 
 void LeaderboardPopup::FetchBoards() {
+    if (mWaiting->Visible()) return;  // the server is being asked
     mWaiting->SetVisible(true);
     Leaderboards().GetHighScores(false, {this, [this] {
                                              mWaiting->SetVisible(false);
@@ -127,7 +131,8 @@ void LeaderboardPopup::ShowBoard() {
     const LeaderboardTypes type = mFriendsOnly->IsChecked() ? (isWeekly ? WEEKLY_FRIEND : ALLTIME_FRIEND)
                                                             : (isWeekly ? WEEKLY : ALLTIME);
     auto rows = Leaderboards().GetBoard(type).GetList();
-    std::ranges::sort(rows, {}, [](const auto& row) {
+    // A score from the server may be no number, which has no place in any order.
+    tovra::StableSort(rows, {}, [](const auto& row) {
         return std::tuple(-row->score, row->dateAdded.value_or(platform::Date()).time);
     });
     const auto* const user = project::IFacebookManagerMobile::FindOwnUser();
