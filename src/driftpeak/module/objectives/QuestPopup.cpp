@@ -42,7 +42,7 @@ bool IsObjective(const Quest& quest) {
 void QuestPopup::Draw() {
     AddBigBackground();
     const auto icon = UI().AddChild(Assets().GetImage("popup_objectives_icon"));
-    icon->SetScale(0.8);
+    icon->SetScale(0.805);
     icon->SetPosition(-20, -20);
     AddTitle(Localize("QUEST_POPUP_TITLE"));
     AddCloseButton();

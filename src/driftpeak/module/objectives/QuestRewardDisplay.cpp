@@ -7,6 +7,7 @@
 #include "driftpeak/project/localization/Localize.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "mobile/asset/AssetCreationUtil.hpp"
+#include "platform/base/Text.hpp"
 #include "tovraToolKit/util/StringUtil.hpp"
 
 namespace driftpeak::screen {
@@ -48,7 +49,8 @@ DisplayPointer PowerUpIcon(std::int32_t itemTemplateId) {
         ManagerA::Require<core::RepresentationManager>().CacheLogic().GetAssetWithDefaultContext(
             itemTemplateId, core::Representations::ICON, core::Contexts::CARD_GAME);
     if (!asset) return nullptr;
-    const std::string name = "popup_objective_ico_powerup_" + tovra::StringUtil::RemoveExtension(asset->path);
+    const std::string name =
+        platform::ToLower("popup_objective_ico_powerup_" + tovra::StringUtil::RemoveExtension(asset->path));
     return Assets().GetTextures(name).empty() ? nullptr : Assets().GetImage(name);
 }
 

@@ -94,7 +94,8 @@ void QuestManagerVEX::OpenNewQuests() {
 }
 
 void QuestManagerVEX::ReportStars() const {
-    if (auto* const worldmap = ManagerA::GetManager<WorldmapManagerVEX>())
+    auto* const worldmap = ManagerA::GetManager<WorldmapManagerVEX>();
+    if (worldmap && worldmap->CacheLogic().GetPlayerWorldMap())
         LocalQuestActionListener::Notify(ActionTypes::HAVE_STARS, QuestTargetTypes::AMOUNT,
                                          worldmap->CacheLogic().GetPlayerNumberStarCompleted(), true);
 }
