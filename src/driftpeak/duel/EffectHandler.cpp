@@ -303,8 +303,10 @@ void EffectHandler::OnEffectLaunched(const EffectInPlay& effect) {
 
 void EffectHandler::OnEffectResolved(const EffectInPlay& effect) {
     SetTriggerActive(effect, false);
-    if (CardBO card(mDuel, effect.card); card) card.OnEffectResolved(effect);
     if (effect.effectOwner) effect.effectOwner->OnEffectResolved();
+    CardBO card(mDuel, effect.card);
+    if (!card) return;
+    card.OnEffectResolved(effect);
     if (effect.effect->isOncePerGame && mDuel.rounds->IsActualRoundPlaying())
         mOncePerGameDispatched.push_back(effect);
 }

@@ -62,7 +62,8 @@ private:
     std::vector<EffectInPlay> mQueue;
     std::vector<CGTriggerEvent> mTriggerQueue;              // the events that the acting effect has raised
     std::vector<CGTriggerEvent> mNormalAttackTriggerQueue;  // the events of attacks, which wait
-    // Effects that act once a game and have done so; they stay here as long as their card lies on the mat.
+    // Effects of cards that act once a game and have done so; they stay here as long as their card lies on
+    // the mat. A power-up acts only once anyway.
     std::vector<EffectInPlay> mOncePerGameDispatched;
     std::size_t mChainedEffects = 0;  // how many effects were set off by other effects in this round
 

@@ -227,7 +227,7 @@ TEST(Round, LetsPowerUpsAndChallengesTakePart) {
             duel.effects->AddEffect({.effect = &effect, .effectOwner = &powerUp});
             duel.effects->ManageEffectList();
         }
-        EffectBO effect{.kind = EffectKind::DESTROY_CARD_EFFECT};
+        EffectBO effect{.kind = EffectKind::DESTROY_CARD_EFFECT, .isOncePerGame = true};
         PowerUp powerUp;
     } display;
     struct Fragile : IDuelStarHandler {
@@ -254,6 +254,10 @@ TEST(Round, LetsPowerUpsAndChallengesTakePart) {
     duel.PlayRound();
     EXPECT_EQ(duel.ToText(), "4900: dead 400 | 4200: dead dead");
     EXPECT_EQ(display.powerUp.resolved, 1);
+    // What a card does only once a duel, each power-up does anew.
+    display.effect.targetSpec.specifiedTargetList = {{duel.Card(1)}};
+    duel.PlayRound();
+    EXPECT_EQ(display.powerUp.resolved, 2);
 }
 
 // A friend's help acts between the rounds, while the player picks cards.

@@ -115,6 +115,35 @@ TEST_F(FeedbackTest, ADeadCardEndsInItsGraveyard) {
     EXPECT_EQ(skin.ScaleX(), CardSkin::GY_SCALE);
 }
 
+TEST_F(FeedbackTest, ACardGoesToTheGraveyardWithTheOneThatWaitsToFuse) {
+    CardBO card = CardOf(Side::OPPONENT);
+    const CardBO partner = card.Owner().PlayerHand().CardsInHand().front();
+    card.SetCardToFuseWith(partner);
+    session.cards->ShowState();
+    Play({.visualFeedback = CARD_GOES_GRAVEYARD, .target = card});
+    const auto& graveyard = session.layers->GetContainer(ECardGameContainer::AI_PLAYER_GRAVEYARD);
+    EXPECT_EQ(session.cards->Get(partner.Index())->Parent(), &graveyard);
+}
+
+TEST_F(FeedbackTest, AFusionIsSeenToBeImmune) {
+    CardBO card = CardOf(Side::LOCAL);
+    CardSkin& skin = SkinOf(Side::LOCAL);
+    const auto countSigns = [&skin] {
+        int signs = 0;
+        for (std::size_t i = 0; i < skin.NumChildren(); ++i) signs += skin.GetChildAt(i)->Visible();
+        return signs;
+    };
+    const VisualFeedbackData fusion{.visualFeedback = FUSION_ACTIVATION,
+                                    .target = card,
+                                    .source = CardOf(Side::OPPONENT),
+                                    .result = card};
+    Play(fusion);
+    const int before = countSigns();
+    card.SetImmune();
+    Play(fusion);
+    EXPECT_EQ(countSigns(), before + 1);
+}
+
 // The screen shows the old life points until the animation is over, though the rules have the new ones
 // already.
 TEST_F(FeedbackTest, LifePointsChangeWhenTheBlowIsOver) {

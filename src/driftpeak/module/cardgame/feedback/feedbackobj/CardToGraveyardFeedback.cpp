@@ -20,6 +20,9 @@ void CardToGraveyardFeedback::Play() {
     mSession.cards->ShowCardVisual(card);
     const auto skin = Skin(card);
     const platform::Point start = skin->LocalToGlobal({});
+    // The card that waited to fuse with this one goes with it.
+    if (const CardBO partner = Card(mData.target).CardToFuseWith())
+        mSession.cards->PlaceInGraveyard(partner.Index());
     mSession.cards->PlaceInGraveyard(card);
 
     // The card now belongs to the graveyard, which shows it small. So it is put back to where it was, and

@@ -16,6 +16,7 @@ void FusionFeedback::Play() {
     const CardBO result = Card(mData.result);
     mSession.cards->PlaceOnMat(result.Index(), result.CurrentCardSlot());
     mSession.cards->ShowCardVisual(result.Index());
+    Skin(result.Index())->DisplayImmune(result.IsInvincible());  // it is if one of the two was
     const platform::Point card = GetAbsoluteCardPosition(result.Index());
     ShowClip(platform::Make<FeedbackClip>("cardbattleanim_effecttrigger"),
              {card.x + EFFECT_ACTIVATION_OFFSET.x, card.y + EFFECT_ACTIVATION_OFFSET.y});
