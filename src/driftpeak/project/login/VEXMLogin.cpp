@@ -22,7 +22,7 @@ bool VEXMLogin::IsConnected() {
     return IFacebookManagerMobile::OwnNumber() > 0 && channel && channel->IsConnected();
 }
 
-void VEXMLogin::DisplaySyncPopup(PopupAnswerHandler onClosed) {
+std::int32_t VEXMLogin::DisplaySyncPopup(PopupAnswerHandler onClosed) {
     const auto text = [](std::string_view key) { return Localize(ELocalizationName::LOGIN, key); };
     const auto data = std::make_shared<SyncPopupData>();
     data->Title = text("login_sync_title");
@@ -35,7 +35,7 @@ void VEXMLogin::DisplaySyncPopup(PopupAnswerHandler onClosed) {
     if (const auto& serverSave = VEXMData::Store().ServerJSONSave())
         data->DataServer = VEXMProgressData::FromJSONSave(*serverSave);
     data->DataDevice = VEXMProgressData::FromJSONSave(VEXMData::CurrentSave());
-    IScreens::Current().ShowPopup(data, std::move(onClosed), false);
+    return IScreens::Current().ShowPopup(data, std::move(onClosed), false);
 }
 
 }  // namespace driftpeak::project

@@ -1,5 +1,7 @@
 #include "driftpeak/project/save/VEXMDataImpl.hpp"
 
+#include <algorithm>
+
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/avatar/AvatarManagerKX.hpp"
@@ -110,7 +112,7 @@ bool VEXMDataImpl::TakeServerCopy(const SaveServer::Copy& copy) {
     // A save that never went to the server has no date that could be compared.
     if (mServerSave && !CurrentSave().lastSavedDate)
         CurrentSave().lastSavedDate = platform::Date{platform::Runtime::Current().clock.CalendarNow()};
-    SetServerState(CheckIfShouldDoSync() ? ServerState::UNDECIDED : ServerState::IN_STEP);
+    SetServerState(HoldsServerAnotherSave() ? ServerState::UNDECIDED : ServerState::IN_STEP);
     return true;
 }
 
@@ -119,6 +121,7 @@ void VEXMDataImpl::OnInitialServerLoad(const SaveServer::Copy& copy) {
     const bool isNewUser = DeviceSaveHasWrongUser();
     if (isNewUser) LeaveOtherUser();
     if (mServerSave && !mHasDeviceCopy) UseServerData();
+    if (IsPlayerChoosing()) return;  // their choice tells that the load is complete
     mSaveTimer->Start();
     Tell(mServerSave || isNewUser ? VEXMDataEvent::LOAD_COMPLETE : VEXMDataEvent::LOAD_FAILED);
 }
@@ -135,7 +138,7 @@ void VEXMDataImpl::SetServerState(ServerState state) {
     mServerSession = OwnUserId() + " " + ManagerA::EngineCom->ExternalId();
 }
 
-bool VEXMDataImpl::CheckIfShouldDoSync() const {
+bool VEXMDataImpl::HoldsServerAnotherSave() const {
     const auto& deviceDate = mCurrent->saveJSON->lastSavedDate;
     return mServerSave && mServerSave->lastSavedDate && deviceDate && !DeviceSaveHasWrongUser() &&
            !PlayerManagerKX::DoSaveTimesFit(*mServerSave->lastSavedDate, *deviceDate);
@@ -166,9 +169,17 @@ void VEXMDataImpl::OnServerCopyToChoose(const SaveServer::Copy& copy) {
         Tell(VEXMDataEvent::LOAD_FAILED);
 }
 
-void VEXMDataImpl::ShowSync() { VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl::OnSyncChoice}); }
+void VEXMDataImpl::ShowSync() {
+    if (!IsPlayerChoosing()) mSyncPopupId = VEXMLogin::DisplaySyncPopup({this, &VEXMDataImpl::OnSyncChoice});
+}
+
+bool VEXMDataImpl::IsPlayerChoosing() const {
+    const auto popups = IScreens::Current().OpenPopups();
+    return std::ranges::find(popups, mSyncPopupId, &IScreens::OpenPopup::id) != popups.end();
+}
 
 void VEXMDataImpl::OnSyncChoice(const PopupAnswer& answer) {
+    mSyncPopupId.reset();
     if (answer.choice == EPopupCloseData::YES) {
         IScreens& screens = IScreens::Current();
         screens.CloseAllPopups();

@@ -44,8 +44,8 @@ public:
     // game may end before that frame.
     void FinishSaving();
 
-    // Whether device and server hold different saves of the same player.
-    bool CheckIfShouldDoSync() const;
+    // Whether device and server hold different saves of the player, and they have yet to choose one.
+    bool CheckIfShouldDoSync() const { return GetServerState() == ServerState::UNDECIDED; }
     // Lets the player choose between the saves of the device and of the server. If they take the server's,
     // the main menu opens.
     void LoadFromServerAndShowSync();
@@ -81,12 +81,14 @@ private:
     void LeaveOtherUser();
 
     void Fetch(SaveServer::CopyHandler handler);
+    bool HoldsServerAnotherSave() const;
     // False if nothing is known of the server's copy.
     bool TakeServerCopy(const SaveServer::Copy& copy);
     void OnInitialServerLoad(const SaveServer::Copy& copy);
     void OnServerCopyToChoose(const SaveServer::Copy& copy);
     void OnServerCopyBeforeUpload(const SaveServer::Copy& copy);
     void ShowSync();
+    bool IsPlayerChoosing() const;
     void OnSyncChoice(const PopupAnswer& answer);
 
     void SaveToDevice(bool tellsSuccess);
@@ -102,7 +104,8 @@ private:
 
     std::shared_ptr<VEXMJSONSave> mServerSave;
     ServerState mServerState = ServerState::UNKNOWN;
-    std::string mServerSession;  // the server's session in which `mServerState` was found
+    std::string mServerSession;                // the server's session in which `mServerState` was found
+    std::optional<std::int32_t> mSyncPopupId;  // the popup of `ShowSync`, until the player has chosen
 
     bool mIsSavePending = false;  // stays true until the save is written, as a full disk may have room again
     bool mIsWriteDue = false;     // a write is due with the next frame

@@ -175,6 +175,7 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
         else
             mScreens.Answer<SyncPopupData>(choice == SERVER ? EPopupCloseData::YES : EPopupCloseData::NO);
         EXPECT_EQ(device.player.Coins(), choice == SERVER ? 5 : 7);
+        EXPECT_EQ(store.CheckIfShouldDoSync(), choice == NEITHER);
         EXPECT_EQ(mScreens.mainModule.has_value(), choice == SERVER);
         EXPECT_EQ(mScreens.subModules.empty(), choice == SERVER) << "the map's bars go with the map";
         mScreens.mainModule.reset();
@@ -185,6 +186,29 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
         device.player.Start();
         EXPECT_EQ(device.player.Coins(), choice == SERVER ? 5 : 7);
     }
+}
+
+// A login may end while the player is choosing already.
+TEST_F(LoginTest, ALoadWaitsForThePlayersChoice) {
+    PlayElsewhere(5);
+    Device device(mServer);
+    VEXMDataImpl& store = device.player.Store();
+    device.player.SetCoins(7);
+    device.player.Save();
+    device.player.Runtime().clock.Advance(60'000);
+    device.Await("save_complete");
+    device.LogIn();
+    store.Save(true);
+    device.player.Runtime().RunUntil([&] { return mScreens.Find<SyncPopupData>() != nullptr; });
+
+    const auto known = store.ServerJSONSave();
+    store.Load();
+    EXPECT_TRUE(device.player.Runtime().RunUntil([&] { return store.ServerJSONSave() != known; }));
+    store.UseDeviceData();
+    store.Save(true);
+    mScreens.Answer<SyncPopupData>(EPopupCloseData::NO);
+    EXPECT_THAT(device.Await("load_complete"), Contains("load_complete").Times(1));
+    EXPECT_FALSE(store.CheckIfShouldDoSync()) << "the player is asked once";
 }
 
 TEST_F(LoginTest, EveryStepMayLoseTheConnection) {
@@ -227,6 +251,7 @@ TEST_F(LoginTest, RefusesGamesThatAreTooOld) {
                  {"1.2", true},
                  {"1.2.0.1", true},
                  {"ios=9.0.0~android=9.0.0", false},
+                 {"", false},  // the server names no version
                  {"ios=1.0.0~desktop=1.2.1", true}};
     for (const auto& [version, isRefused] : cases) {
         SCOPED_TRACE(version);
