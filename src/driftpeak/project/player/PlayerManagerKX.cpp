@@ -16,9 +16,9 @@ constexpr const char* PLATFORM_KEY = "desktop";
 constexpr double SAVE_TIME_TRESHOLD = 5000;
 constexpr double CHECK_TIME_OUT = 5000;
 
-// Finds this platform's version in a list. A server that doesn't know the platform says nothing about its
-// version.
+// Finds this platform's version in a list. Nothing if the server names no version, or none for the platform.
 std::optional<std::string> ParseVersion(const std::string& text) {
+    if (text.empty()) return std::nullopt;
     if (text.find('~') == text.npos) return text;
     std::vector<std::string> entries;
     boost::split(entries, text, [](char character) { return character == '~'; });
