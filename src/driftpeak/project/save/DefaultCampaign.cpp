@@ -107,7 +107,7 @@ void DefaultCampaign::AddStoryMaps(bool isCompleted) const {
     for (const auto& mapTemplate : mCampaign->CacheLogic().GetStoryMapTemplateList()) {
         if (std::ranges::count(mSave.storyMapArray, mapTemplate->id, &StoryMap::storyMapTemplateId)) continue;
         const auto& map = mSave.storyMapArray.emplace_back(CreateStoryMap(mapTemplate->id, isCompleted));
-        SetStarTotal(mapTemplate->id, CountStars(*map));
+        if (const std::int32_t stars = CountStars(*map)) SetStarTotal(mapTemplate->id, stars);
     }
 }
 

@@ -3,10 +3,10 @@
 #include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
-#include "driftpeak/core/inventory/InventoryManager.hpp"
 #include "driftpeak/project/arena/ArenaManagerVEX.hpp"
 #include "driftpeak/project/energy/EnergyManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
+#include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/league/LeagueManagerVEX.hpp"
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/sound/SoundManagerVEX.hpp"
@@ -71,8 +71,9 @@ void VEXMCacheUtil::SetCache(const PlayerInfo& save) {
     avatars.CacheLogic().PutAvatarList(save.avatars);
     if (!avatars.CacheLogic().GetAvatarById(avatars.GetSelectedAvatarId()))
         avatars.SetSelectedAvatarId(save.avatars.front()->id);
-    auto& items = ManagerA::Require<core::InventoryManager>().CacheLogic();
+    auto& items = ManagerA::Require<InventoryManagerGame>().GameCacheLogic();
     for (const auto& item : save.items) items.PutItem(item);
+    items.NewItemCounter().ResetCounter();  // the player has had all of these before
 
     if (auto* const quests = common::FindManager<QuestManagerVEX>())
         for (const auto& quest : save.quests) quests->CacheLogic().PutQuest(quest);

@@ -86,6 +86,7 @@ TEST_F(SaveStoreTest, BringsEverythingBackAtTheNextStart) {
 
     mPlayer.Start();
     EXPECT_EQ(mPlayer.Store().CurrentSave().currentIndex, nextId);
+    EXPECT_EQ(manager.GameCacheLogic().NewItemCounter().NewObjectCount(), 0) << "no card is new";
     const auto decks = manager.GetCompleteDeckList();
     ASSERT_EQ(decks.size(), 1u);
     EXPECT_EQ(decks[0]->deckName, "Mine");
