@@ -1,5 +1,6 @@
 #include "driftpeak/project/externalfile/AssetPackage.hpp"
 
+#include <algorithm>
 #include <filesystem>
 
 #include "driftpeak/project/externalfile/VersionController.hpp"
@@ -15,8 +16,8 @@ namespace {
 constexpr std::string_view VERSION = "version";
 
 bool StaysInFolder(const std::string& name) {
-    const std::filesystem::path path = std::filesystem::path(name).lexically_normal();
-    return !path.empty() && path.is_relative() && *path.begin() != "..";
+    const std::filesystem::path path(name);
+    return !path.empty() && path.is_relative() && std::find(path.begin(), path.end(), "..") == path.end();
 }
 
 }  // namespace

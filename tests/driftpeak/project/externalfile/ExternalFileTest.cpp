@@ -103,8 +103,11 @@ protected:
     test::GameServer mServer;
     test::FakeScreens mScreens;
     std::string mCatalogue = MakeCatalogue("2");
-    std::string mArchive{platform::AsText(
-        test::Zip({{"Icons/", ""}, {"Icons/Star.PNG", "star"}, {"../out", "bad"}, {"hud_version", "2"}}))};
+    std::string mArchive{platform::AsText(test::Zip({{"Icons/", ""},
+                                                     {"Icons/Star.PNG", "star"},
+                                                     {"Icons/../out", "bad"},
+                                                     {"../out", "bad"},
+                                                     {"hud_version", "2"}}))};
     bool mIsCutOff = false;
     std::atomic<int> mDownloads = 0;
     test::LocalServer<> mHost;
@@ -157,6 +160,7 @@ TEST_F(ExternalFileTest, DownloadsAnOutdatedPackage) {
     loop.SetHalted(false);
     EXPECT_TRUE(AwaitInstallation([&] { return mIsReady; }));
     EXPECT_EQ(Read(std::string(HUD) + "icons/star.png"), "star");
+    EXPECT_EQ(Read(std::string(HUD) + "out"), "none") << "such names are no files of the package";
     EXPECT_NEAR(mProgress, 1, 1e-9);
     EXPECT_THAT(Read("asset/CACHEDIR.TAG"), StartsWith("Signature: ")) << "backups would take all packages";
 
