@@ -86,8 +86,9 @@ void AdvantageLoginPopup::OnLoggedIn(LoginResult result) {
     if (result == LoginResult::FAILED) return Leave(ELoginCloseData::PLAY_OFFLINE);
     if (result == LoginResult::WITHOUT_SAVE) return Leave(ELoginCloseData::LOGIN);
     if (VEXMData::Store().CheckIfShouldDoSync())
-        return VEXMLogin::DisplaySyncPopup({this, &AdvantageLoginPopup::Finish});
-    Finish();
+        VEXMLogin::DisplaySyncPopup({this, &AdvantageLoginPopup::Finish});
+    else
+        Finish();
 }
 
 void AdvantageLoginPopup::Finish() {
