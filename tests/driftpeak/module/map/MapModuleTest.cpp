@@ -175,17 +175,17 @@ TEST_F(MapModuleTest, LeadsTheMarkerWhereTheWayEnds) {
         {"behind it, all is closed", {}, 1, 3, 1, CLOSED_WAY},
         {"also far behind", {}, 1, 8, 1, CLOSED_WAY},
         {"also for who stands there", {}, 2, 3, 2, CLOSED_WAY},
-        {"he can turn back", {}, 2, 1, 1, NOTHING},
+        {"they can turn back", {}, 2, 1, 1, NOTHING},
         {"or fight", {}, 2, 2, 2, DUEL},
         {"won, it is passed", {2}, 1, 3, 3, NOTHING},
         {"or fought again", {2}, 1, 2, 2, STARS},
         {"a treasure is opened", {2}, 1, 4, 4, TREASURE},
         {"but once", {2, 4}, 3, 4, 4, EMPTY_TREASURE},
-        {"from there he goes on", {2}, 4, 3, 3, NOTHING},
-        {"a teleport takes him along", {2}, 3, 5, 6, NOTHING},
-        {"also when he stands there", {2}, 6, 6, 5, NOTHING},
-        {"but not back when he came through it", {2}, 3, 6, 6, NOTHING},
-        {"nor when he walks away from it", {2}, 5, 3, 3, NOTHING},
+        {"from there they go on", {2}, 4, 3, 3, NOTHING},
+        {"a teleport takes the marker along", {2}, 3, 5, 6, NOTHING},
+        {"also when it stands there", {2}, 6, 6, 5, NOTHING},
+        {"but not back when it came from there", {2}, 3, 6, 6, NOTHING},
+        {"nor when it walks away", {2}, 5, 3, 3, NOTHING},
         {"an ambush ends every way", {2}, 6, 8, 7, AMBUSH},
         {"also where one was beaten", {2, 7}, 6, 7, 7, AMBUSH},
         {"a way can lead in one direction only", {2}, 8, 9, 8, CLOSED_WAY},
@@ -357,6 +357,15 @@ TEST_F(MapModuleTest, OpensATreasureOnce) {
     EXPECT_TRUE(screen.Shows("map_already_claimed_treasure"));
 }
 
+TEST_F(MapModuleTest, ClosesNoWayWithNodesThatAreNewerThanTheSave) {
+    auto& known = campaign.worldmap->CacheLogic().GetStoryMapById(test::Campaign::STORY_MAP_ID)->storyNodes;
+    std::erase_if(known, [](const auto& node) { return node->id == 102 || node->id == 104; });
+    Open(1);
+    Tap(4);
+    EXPECT_EQ(Place(), 1);  // there is no other place that could be saved
+    EXPECT_TRUE(screen.Shows("map_already_claimed_treasure"));
+}
+
 TEST_F(MapModuleTest, LeadsBackToTheWorldAtTheEndOfAChapter) {
     Complete({2});
     Open(8);
@@ -447,7 +456,7 @@ TEST_F(MapModuleTest, TellsOfTheNodeUnderTheMouse) {
     EXPECT_FALSE(screen.Shows("TREASURE"));
 }
 
-TEST_F(MapModuleTest, LetsThePlayerChooseHisDeck) {
+TEST_F(MapModuleTest, LetsPlayersChooseTheirDeck) {
     auto& inventory = campaign.economy.inventory;
     inventory.Give(500, test::FIRST_CARD, 30);
     for (const std::int32_t count : {15, 14, 1}) {

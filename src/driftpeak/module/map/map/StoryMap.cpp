@@ -52,8 +52,7 @@ std::int32_t StoryMap::Chapter() const { return ChapterOf(Progression().storyMap
 void StoryMap::LoadContent() { LoadWorldXML("asset/world/map" + std::to_string(Chapter()) + "_level1.xml"); }
 
 void StoryMap::InitialiseNode(const NodePointer& node) {
-    if (auto record = Cache().GetStoryNodeByXmlNodeName(Progression().storyMapId, node->XmlNodeName()))
-        node->SetBDStoryNode(std::move(record));
+    node->SetBDStoryNode(FindRecord(*node));
     const project::StoryNode& record = *node->BDStoryNode();
     const bool isDone =
         record.completed && node->Type() != NodeTypes::END && node->Type() != NodeTypes::TRAVEL;
@@ -65,6 +64,15 @@ void StoryMap::InitialiseNode(const NodePointer& node) {
     }
     if (isDone || node->Type() == NodeTypes::START)
         AddHudStory(*node, record.id, record.storyMapId, StoryOf(*node));
+}
+
+std::shared_ptr<project::StoryNode> StoryMap::FindRecord(const XMLNode& node) const {
+    const std::int32_t mapId = Progression().storyMapId;
+    if (auto known = Cache().GetStoryNodeByXmlNodeName(mapId, node.XmlNodeName())) return known;
+    auto record = std::make_shared<project::StoryNode>();
+    record->storyMapId = mapId;
+    record->completed = true;
+    return record;
 }
 
 HudStoryData StoryMap::StoryOf(const XMLNode& node) const {
@@ -172,9 +180,7 @@ void StoryMap::OnPointerStopped(const PointerEvent& event) {
 }
 
 void StoryMap::SavePlace() {
-    // A node that is newer than the player's save has no record. The marker can walk over it, but its place
-    // there can't be saved.
-    if (CurrentStoryNode().id == 0) return;
+    if (CurrentStoryNode().id == 0) return;  // the save doesn't know this node
     Progression().storyMapId = CurrentStoryNode().storyMapId;
     Progression().storyNodeId = CurrentStoryNode().id;
 }
