@@ -267,6 +267,18 @@ TEST_F(MapModuleTest, HoldsThePlayerInAnAmbush) {
     EXPECT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
 }
 
+TEST_F(MapModuleTest, AmbushesNobodyBehindAPopup) {
+    Complete({2});
+    Open(6);
+    screen.TapOn("node 8");
+    IScreens::Current().ShowPopup(std::make_shared<DeckSelectorPopupData>());
+    screen.Step(3000);
+    EXPECT_EQ(Screen(), EGlintModuleDefinition::MAP);
+    IScreens::Current().CloseAllPopups();
+    screen.Step(3000);
+    EXPECT_EQ(Screen(), EGlintModuleDefinition::CARD_GAME);
+}
+
 TEST_F(MapModuleTest, StartsADuelForItsEnergy) {
     Energy() = 4;
     Open(1);

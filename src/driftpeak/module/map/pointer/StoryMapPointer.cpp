@@ -4,6 +4,7 @@
 
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/module/map/node/StoryNodes.hpp"
+#include "driftpeak/project/screen/IScreens.hpp"
 #include "platform/Runtime.hpp"
 #include "platform/loop/Clock.hpp"
 #include "tovraToolKit/math/Random.hpp"
@@ -54,7 +55,8 @@ void StoryMapPointer::Dispose() {
 }
 
 void StoryMapPointer::Update() {
-    if (Now() < mNextMove) return;
+    // The marker waits while a popup is open, as what it meets would happen behind it.
+    if (Now() < mNextMove || project::IScreens::Current().IsPopupDisplayed()) return;
     mNextMove = Now() + MOVE_POINTER_DELAY;
     DoPointerMove();
 }
