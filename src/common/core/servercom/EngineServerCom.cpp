@@ -339,12 +339,13 @@ void EngineServerCom::TellServerFull() {
 
 void EngineServerCom::Dispose() {
     if (!mTransport) return;
+    mIsRetryingLogin = false;
+    mRetryCount = 0;
     ListenToTransport(false);
     Disconnect(EEngineErrorCode::DISCONNECT_BY_DISPOSE);
     mAuthentication.reset();
     mTransport.reset();
     mDtbId = -1;
-    RemoveEventListeners();
 }
 
 }  // namespace common
