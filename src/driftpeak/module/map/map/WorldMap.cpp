@@ -35,8 +35,8 @@ void WorldMap::AddMapSpecificElements() {
     for (const NodePointer& node : NodeList()) {
         auto& worldNode = dynamic_cast<WorldNode&>(*node);
         const auto& record = worldNode.BDWorldNode();
-        const bool isFirst = record && record->worldNodeTemplateId == FIRST_CHAPTER && !record->completed;
-        if (isFirst || IsWaiting(worldNode)) worldNode.PulseWithoutPause();
+        if (record && record->worldNodeTemplateId == FIRST_CHAPTER && !record->completed)
+            worldNode.PulseWithoutPause();
     }
     for (const auto& mist : Things())
         if (const NodePointer hidden = GetNodeByName(mist->GetProperty("hides")))

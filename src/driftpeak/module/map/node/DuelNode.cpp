@@ -79,8 +79,8 @@ std::string DuelNode::Speech() const {
 std::int32_t DuelNode::CardSeriesLimit() const { return Parent()->CardSeriesLimit(); }
 
 void DuelNode::OfferDuel(const AcceptedHandler& onAccepted) {
-    const project::StoryNode& record = *BDStoryNode();
-    if (record.completed && !record.storyStars.empty()) return ShowStarDuelPopup(onAccepted);
+    const bool hasStars = GetList("Rules").size() > 1;  // the first rule is that of the plain duel
+    if (BDStoryNode()->completed && hasStars) return ShowStarDuelPopup(onAccepted);
     ShowDuelIntroPopup(onAccepted);
 }
 
