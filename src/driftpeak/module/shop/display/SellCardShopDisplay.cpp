@@ -32,6 +32,7 @@ void SellCardShopDisplay::ShowPrice(const project::ShopItem* shopItem) {
     mSellButton->SetName("sell card " + std::to_string(CardTemplateId()));
     mSellButton->SetCost(hasPrice ? shopItem->shopItemConversions.front()->value : 0,
                          core::CurrencyTypes::INGAME);
+    mSellButton->GlintButton().SetEnabled(CardData().quantity > 0);
 }
 
 void SellCardShopDisplay::Sell() {
