@@ -1,8 +1,5 @@
 #include "driftpeak/core/reporting/ReportingManager.hpp"
 
-#include <SDL.h>
-#include <sys/utsname.h>
-
 #include <algorithm>
 
 #include "common/core/client/Util.hpp"
@@ -11,6 +8,7 @@
 #include "common/core/manager/ManagerA.hpp"
 #include "common/core/servercom/IEngineServerCom.hpp"
 #include "driftpeak/core/reporting/ReportingEvent.hpp"
+#include "platform/DeviceFacts.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Text.hpp"
 #include "platform/data/Zlib.hpp"
@@ -187,29 +185,24 @@ void ReportingManager::TellFailure(std::int32_t code) {
 void ReportingManager::ReportZephyrPlayerCapabilities() {
     if (std::exchange(mIsCapabilitiesReported, true)) return;
     const auto capabilities = std::make_shared<ZephyrCapabilities>();
-    utsname system{};
-    if (uname(&system) == 0) {
-        capabilities->os = std::string(system.sysname) + ' ' + system.release;
-        capabilities->cpuArchitecture = system.machine;
-    }
+    const platform::DeviceFacts device = platform::DeviceFacts::Read();
+    capabilities->os = device.system;
+    if (!device.architecture.empty()) capabilities->cpuArchitecture = device.architecture;
     capabilities->hasAudio = capabilities->hasStreamingAudio = capabilities->hasTLS = capabilities->hasIME =
         true;
 #ifndef NDEBUG
     capabilities->isDebugger = true;
 #endif
-    const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> languages(SDL_GetPreferredLocales(), SDL_free);
-    if (languages && languages->language) capabilities->language = languages->language;
+    capabilities->language = device.language;
     capabilities->playerType = "Desktop";
-    SDL_DisplayMode screen{};
-    if (SDL_GetDesktopDisplayMode(0, &screen) == 0) {
+    if (device.screenSize) {
         capabilities->screenColor = "color";
-        capabilities->screenResolutionX = screen.w;
-        capabilities->screenResolutionY = screen.h;
+        capabilities->screenResolutionX = device.screenSize->x;
+        capabilities->screenResolutionY = device.screenSize->y;
         capabilities->pixelAspectRatio = 1;
     }
-    float dpi = 0;
-    if (SDL_GetDisplayDPI(0, &dpi, nullptr, nullptr) == 0) capabilities->screenDPI = dpi;
-    if (SDL_GetNumTouchDevices() > 0) capabilities->touchscreenType = "finger";
+    capabilities->screenDPI = device.screenDpi;
+    if (device.hasTouchScreen) capabilities->touchscreenType = "finger";
     capabilities->supports32BitProcesses = sizeof(void*) == 4;
     capabilities->supports64BitProcesses = sizeof(void*) == 8;
     capabilities->version = ManagerA::Util->GetVar("client", "version").value_or("");
