@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "driftpeak/project/inventory/CardVocabulary.hpp"
+#include "tovraToolKit/util/StringUtil.hpp"
 
 namespace driftpeak::duel {
 
@@ -40,8 +41,7 @@ struct DuelNodeRule {
     std::string Description() const { return TextId("_RULE_DESC"); }
 
     std::string TextId(std::string_view ending) const {
-        const std::string number = std::to_string(id);
-        return std::string(3 - number.size(), '0') + number + std::string(ending);
+        return tovra::StringUtil::PadString(std::to_string(id), "0", 3) + std::string(ending);
     }
 };
 

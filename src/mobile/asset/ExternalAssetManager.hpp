@@ -18,6 +18,9 @@ public:
     // Loads atlases. The handler is called once, in a later frame, whatever could be loaded.
     void LoadList(const Names& names, platform::Callback<void()> onLoaded);
     void ClearList(const Names& names);
+
+    // The picture of a file, which may be named as it was for `LoadList`.
+    std::shared_ptr<platform::Image> GetImage(std::string_view name, std::size_t index = 0) const;
 };
 
 }  // namespace mobile

@@ -8,6 +8,7 @@
 #include "driftpeak/core/currency/CurrencyManagerDal.hpp"
 #include "driftpeak/core/mailqueue/MailqueueManagerDal.hpp"
 #include "driftpeak/core/scheduledevent/ScheduledeventManagerDal.hpp"
+#include "support/FaultOf.hpp"
 #include "support/RegistryScope.hpp"
 
 namespace driftpeak::core {
@@ -73,12 +74,7 @@ struct ManagerlessDomainsTest : testing::Test {
     // Sends a request, and gives the constraint that it breaks, as a text.
     template <class Request>
     static std::string FaultOf(common::AbstractDal& dal, const Request& request) {
-        try {
-            dal.DoAmfRequest(request);
-        } catch (const std::invalid_argument& fault) {
-            return fault.what();
-        }
-        return "";
+        return test::FaultOf([&] { dal.DoAmfRequest(request); });
     }
 
     test::RegistryScope registry;

@@ -8,6 +8,7 @@
 #include "driftpeak/project/guild/MonthlyScore.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "driftpeak/project/worldmap/Characters.hpp"
 #include "mobile/asset/AssetCreationUtil.hpp"
 #include "mobile/display/OnTap.hpp"
 
@@ -20,7 +21,6 @@ using project::ETextColor;
 
 namespace {
 
-constexpr std::string_view HERALD = "mapcharacter_duelcharacter10";
 constexpr double HERALD_SIZE = 250;
 constexpr double HERALD_RIM = 5;
 
@@ -44,7 +44,7 @@ std::string FillToken(std::string text, std::string_view token, std::string_view
 }  // namespace
 
 mobile::ExternalAssetManager::Names GuildFeedback::ExternalAssetList() const {
-    return {"asset/misc/mapcharacter/" + std::string(HERALD)};
+    return {project::PortraitPath(HERALD)};
 }
 
 void GuildFeedback::Draw() {
@@ -78,7 +78,7 @@ void GuildFeedback::DrawBand() {
     const double x = mHerald == Place::LEFT ? BAND.x + 2 * MARGIN : BAND.x + (BAND.width - FRAME) / 2;
     const double y = BAND.y + MARGIN;
     UI().AddChild(Assets().GetScale9Image(PLATE, FRAME, FRAME))->SetPosition(x, y);
-    const auto herald = UI().AddChild(ExternalAssets().GetImage(HERALD));
+    const auto herald = UI().AddChild(ExternalAssets().GetImage(project::PortraitPath(HERALD)));
     herald->SetScale(HERALD_SIZE / herald->Height());
     herald->SetPosition(x + HERALD_RIM, y + HERALD_RIM);
 }

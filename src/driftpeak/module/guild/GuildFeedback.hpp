@@ -8,6 +8,9 @@
 namespace driftpeak::screen::guild {
 
 class GuildFeedback : public popup::Popup {
+public:
+    static constexpr std::int32_t HERALD = 10;  // the character's number
+
 protected:
     enum class Place { LEFT, MIDDLE };
     GuildFeedback(Place herald, double paperHeight)

@@ -3,10 +3,12 @@
 #include <boost/algorithm/string/replace.hpp>
 
 #include "common/core/manager/ManagerA.hpp"
+#include "driftpeak/module/guild/GuildFeedback.hpp"
 #include "driftpeak/module/guild/GuildInformationPopups.hpp"
 #include "driftpeak/project/guild/GuildPopupData.hpp"
 #include "driftpeak/project/guild/MonthlyScore.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "driftpeak/project/worldmap/Characters.hpp"
 #include "mobile/display/OnTap.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
@@ -89,7 +91,7 @@ std::string GuildModule::TimeLeft() const {
 
 void GuildModule::UpdateUiData() {
     // The server doesn't tell yet who the team is.
-    GuildData guild{.avatarTextureId = "mapcharacter_duelcharacter10",
+    GuildData guild{.avatarTextureId = project::PortraitName(GuildFeedback::HERALD),
                     .name = Localize("TEAM_NAME"),
                     .rewardIconTextureName = "guild_CashIconSm3",
                     .timeLeft = TimeLeft()};

@@ -12,7 +12,6 @@
 #include "driftpeak/project/save/VEXMDefaultDataUtil.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "platform/Runtime.hpp"
-#include "platform/base/Text.hpp"
 #include "platform/loop/Clock.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
@@ -98,8 +97,7 @@ void VEXMDataImpl::Load() {
 
 // Without a user of the social network, the player is known by the number that their avatar has kept.
 void VEXMDataImpl::Fetch(SaveServer::CopyHandler handler) {
-    const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
-    double externalId = user ? platform::TextToNumber(user->uid) : 0;
+    double externalId = std::max(IFacebookManagerMobile::OwnNumber(), 0.0);
     if (!(externalId > 0))
         if (const auto avatar = ManagerA::Require<AvatarManagerKX>().GetSelectedAvatarAMF())
             externalId = avatar->externalId;
@@ -220,7 +218,7 @@ void VEXMDataImpl::SaveToServer() {
     mSaveTimer->Restart();
     if (!VEXMCacheUtil::SaveJSONCache(CurrentSave()))
         return SaveToDevice(true);  // `SaveToDevice` reports this failure
-    const double externalId = platform::TextToNumber(OwnUserId());
+    const double externalId = IFacebookManagerMobile::OwnNumber();
     const auto avatar = ManagerA::Require<AvatarManagerKX>().GetSelectedAvatarAMF();
     if (avatar && !(avatar->externalId > 0)) avatar->externalId = externalId;
     CurrentSave().lastSavedDate = Account().PlayerDate();

@@ -14,7 +14,6 @@
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/save/VEXMJSONSave.hpp"
 #include "platform/Runtime.hpp"
-#include "platform/base/Text.hpp"
 #include "platform/loop/Clock.hpp"
 
 namespace driftpeak::project {
@@ -57,7 +56,7 @@ void CreatePlayer(VEXMJSONSave& save) {
 void CreatePlayersAvatar(VEXMJSONSave& save) {
     const FBUserBO* const user = IFacebookManagerMobile::FindOwnUser();
     const auto avatar = CreateAvatar(VEXMData::GetNextId(), user ? user->name : "", {},
-                                     user ? platform::TextToNumber(user->uid) : 0);
+                                     std::max(IFacebookManagerMobile::OwnNumber(), 0.0));
     save.avatars = {avatar};
     auto& avatars = ManagerA::Require<core::AvatarManager>();
     avatars.CacheLogic().PutAvatar(avatar);

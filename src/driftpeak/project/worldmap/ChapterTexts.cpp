@@ -1,12 +1,12 @@
 #include "driftpeak/project/worldmap/ChapterTexts.hpp"
 
 #include "driftpeak/project/localization/Localize.hpp"
+#include "tovraToolKit/util/StringUtil.hpp"
 
 namespace driftpeak::project {
 
 std::string ChapterSection(std::int32_t chapter) {
-    const std::string number = std::to_string(chapter);
-    return "map_" + std::string(3 - std::min<std::size_t>(number.size(), 3), '0') + number;
+    return "map_" + tovra::StringUtil::PadString(std::to_string(chapter), "0", 3);
 }
 
 std::string StoryOf(const StoryNodeTemplate& node) {

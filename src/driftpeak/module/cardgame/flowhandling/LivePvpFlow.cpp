@@ -7,7 +7,6 @@
 #include "driftpeak/module/cardgame/player/LocalPlayer.hpp"
 #include "driftpeak/module/cardgame/player/OpponentPlayer.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
-#include "platform/base/Text.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -52,11 +51,9 @@ void LivePvpFlow::OnOpponentSurrendered() {
 }
 
 void LivePvpFlow::OnGameEnd() {
-    if (!mHasOpponentSurrendered) {
-        const project::FBUserBO* const user = project::IFacebookManagerMobile::FindOwnUser();
+    if (!mHasOpponentSurrendered)
         mManager->DoKlangEndRequest(GetChecksum(), GetWinnerId(*mSession.gameEnd->End(), mSession.info,
-                                                               user ? platform::TextToNumber(user->uid) : 0));
-    }
+                                                               project::IFacebookManagerMobile::OwnNumber()));
     DefaultFlow::OnGameEnd();
 }
 

@@ -55,7 +55,7 @@ void OpponentPlayer::ShowIdentity() {
     PlayerTag& tag = mSession.hud->GetPlayerTag(Side::OPPONENT);
     const std::int32_t character = mSession.GetCharacterId();
     tag.SetName(project::CharacterName(character));
-    tag.SetPicture(mSession.pictures->GetImage(project::PortraitName(character)));
+    tag.SetPicture(mSession.pictures->GetImage(project::PortraitPath(character)));
 }
 
 void OpponentPlayer::ShowPlayer(const std::string& externalId, const std::string& name) {

@@ -57,8 +57,7 @@ void DuelInfoPopup::Draw() {
             ->SetPosition(x - RIM, y - RIM);
     };
     addFrame(PORTRAIT_SIZE, portraitX, portraitY);
-    const auto portrait = UI().AddChild(
-        ExternalAssets().GetImage(project::PortraitName(GetData<DuelInfoPopupData>().characterId)));
+    const auto portrait = UI().AddChild(ExternalAssets().GetImage(project::PortraitPath(data.characterId)));
     portrait->SetScale(PORTRAIT_SIZE / portrait->Height());
     portrait->SetPosition(portraitX, portraitY);
     if (!data.friendId.empty()) {

@@ -1,6 +1,5 @@
 #include "driftpeak/module/map/popup/WorldNodeInfoPopup.hpp"
 
-#include <filesystem>
 #include <numbers>
 
 #include "driftpeak/module/map/enum/WorldNodeEnum.hpp"
@@ -86,8 +85,7 @@ void WorldNodeInfoPopup::DrawPreview(bool isCompleted) {
                              PREVIEW_Y + (PREVIEW_SIZE - picture->Height()) / 2);
         UI().AddChild(picture);
     };
-    const std::filesystem::path preview = WorldNodeEnum{Chapter()}.Background();
-    addPicture(ExternalAssets().GetImage(preview.filename().string()));
+    addPicture(ExternalAssets().GetImage(WorldNodeEnum{Chapter()}.Background()));
     if (!isCompleted) return;
     addPicture(Assets().GetImage("mappopup_completedmask"));
     const auto text = UI().AddChild(

@@ -1,7 +1,6 @@
 #include "driftpeak/module/map/tooltip/NodeTooltip.hpp"
 
 #include <algorithm>
-#include <filesystem>
 
 #include "mobile/adaptativeui/LayerElementManager.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
@@ -101,8 +100,7 @@ void NodeTooltip::Show(const NodeDescription& node) {
         AddChild(Assets().GetScale9Image(project::EScale9Definition::MAPPOPUP_PREVIEWCONTAINER,
                                          PICTURE + 2 * FRAME, PICTURE + 2 * FRAME))
             ->SetPosition(MARGIN - FRAME, MARGIN - FRAME);
-        const auto picture =
-            AddChild(mPictures->GetImage(std::filesystem::path(node.picture).filename().string()));
+        const auto picture = AddChild(mPictures->GetImage(node.picture));
         picture->SetWidth(PICTURE);
         picture->SetHeight(PICTURE);
         picture->SetPosition(MARGIN, MARGIN);
