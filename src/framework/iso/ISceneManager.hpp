@@ -26,7 +26,8 @@ public:
         for (const std::shared_ptr<Geometry>& object : objects) AddSceneObject(object);
     }
     virtual void RemoveSceneObjectList(const ObjectList& objects) {
-        for (const std::shared_ptr<Geometry>& object : objects) RemoveSceneObject(object);
+        // A copy, as the caller may give the manager's own list.
+        for (const std::shared_ptr<Geometry>& object : ObjectList(objects)) RemoveSceneObject(object);
     }
     // The area has gone, and its objects with it.
     virtual void ClearSceneObject() = 0;

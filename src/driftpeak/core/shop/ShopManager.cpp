@@ -146,7 +146,8 @@ std::vector<std::shared_ptr<ShopItemGroup>> ShopManager::GetShopItemGroup() cons
 }
 
 std::shared_ptr<ShopItemGroup> ShopManager::GetShopItemGroupById(std::int32_t groupId) const {
-    const auto groups = GetShopItemGroup();
+    if (!mShop) return nullptr;
+    const auto& groups = mShop->shopItemGroups;
     const auto group = std::ranges::find(groups, groupId, &ShopItemGroup::id);
     return group == groups.end() ? nullptr : *group;
 }

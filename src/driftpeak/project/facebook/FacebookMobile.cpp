@@ -80,7 +80,8 @@ void FacebookMobile::BatchRequest(const std::vector<BatchEntry>& entries, Handle
     for (const BatchEntry& entry : entries) {
         const auto request = std::make_shared<ValueObject>();
         request->Set("method", entry.method);
-        request->Set("relative_url", entry.path.substr(1) + '?' + platform::EncodeForm(entry.fields));
+        const std::size_t slash = entry.path.starts_with('/') ? 1 : 0;
+        request->Set("relative_url", entry.path.substr(slash) + '?' + platform::EncodeForm(entry.fields));
         batch->elements.emplace_back(request);
     }
     PostData("/", {{"batch", platform::ToJson(batch)}}, std::move(onAnswer));
