@@ -105,19 +105,28 @@ void DefaultCampaign::AddWorldNodes(WorldMap& map, bool isCompleted) const {
 void DefaultCampaign::AddStoryMaps(bool isCompleted) const {
     if (!mCampaign) return;
     for (const auto& mapTemplate : mCampaign->CacheLogic().GetStoryMapTemplateList()) {
-        if (std::ranges::count(mSave.storyMapArray, mapTemplate->id, &StoryMap::storyMapTemplateId)) continue;
-        const auto& map = mSave.storyMapArray.emplace_back(CreateStoryMap(mapTemplate->id, isCompleted));
-        if (const std::int32_t stars = CountStars(*map)) SetStarTotal(mapTemplate->id, stars);
+        StoryMap& map = GetStoryMap(mapTemplate->id);
+        if (!AddStoryNodes(map, isCompleted)) continue;
+        if (const std::int32_t stars = CountStars(map)) SetStarTotal(mapTemplate->id, stars);
     }
 }
 
-std::shared_ptr<StoryMap> DefaultCampaign::CreateStoryMap(std::int32_t templateId, bool isCompleted) const {
-    const auto map = std::make_shared<StoryMap>();
+StoryMap& DefaultCampaign::GetStoryMap(std::int32_t templateId) const {
+    const auto known = std::ranges::find(mSave.storyMapArray, templateId, &StoryMap::storyMapTemplateId);
+    if (known != mSave.storyMapArray.end()) return **known;
+    const auto& map = mSave.storyMapArray.emplace_back(std::make_shared<StoryMap>());
     map->id = VEXMData::GetNextId();
     map->storyMapTemplateId = templateId;
-    for (const auto& node : mCampaign->CacheLogic().GetStoryNodeTemplateListByStoryMapTemplateId(templateId))
-        map->storyNodes.push_back(CreateStoryNode(*node, map->id, isCompleted));
-    return map;
+    return *map;
+}
+
+bool DefaultCampaign::AddStoryNodes(StoryMap& map, bool isCompleted) const {
+    const std::size_t before = map.storyNodes.size();
+    for (const auto& node :
+         mCampaign->CacheLogic().GetStoryNodeTemplateListByStoryMapTemplateId(map.storyMapTemplateId))
+        if (!std::ranges::count(map.storyNodes, node->id, &StoryNode::storyNodeTemplateId))
+            map.storyNodes.push_back(CreateStoryNode(*node, map.id, isCompleted));
+    return map.storyNodes.size() > before;
 }
 
 // Puts the total of a story map's stars at the first node of each world map that leads to it.

@@ -83,11 +83,19 @@ TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
     EXPECT_EQ(campaign.GetMapProgression()->worldMapId, loaded.worldMapArray[0]->id);
     EXPECT_EQ(VEXMProgressData::FromJSONSave(loaded).CardsOwned, 30);
 
-    // A newer version brings a quest and a map that this save doesn't have.
+    // A newer version brings a quest, a map and a node of a known map that this save doesn't have.
     VEXMData::CurrentSave().quests.pop_back();
     VEXMData::CurrentSave().storyMapArray.pop_back();
+    auto& knownNodes = VEXMData::CurrentSave().storyMapArray[0]->storyNodes;
+    knownNodes[0]->completed = true;
+    const StoryNode removed = *knownNodes.back();
+    knownNodes.pop_back();
     VEXMDefaultDataUtil::ValidateJSONSave();
     EXPECT_EQ(loaded.storyMapArray.size(), storyMaps);
+    EXPECT_EQ(knownNodes.back()->storyNodeTemplateId, removed.storyNodeTemplateId);
+    EXPECT_NE(knownNodes.back()->id, removed.id);
+    EXPECT_EQ(knownNodes.back()->storyStars.size(), removed.storyStars.size());
+    EXPECT_TRUE(knownNodes[0]->completed);
     EXPECT_EQ(loaded.quests.size(), quests);
     EXPECT_LT(loaded.currentIndex, nextId);
 
