@@ -18,6 +18,8 @@ namespace driftpeak::project::DeckUtil {
 namespace {
 
 void Select(EInstantDeckTypes type, std::optional<std::int32_t> deckId) {
+    // Comes first: whoever hears of a new default deck asks for the selected one.
+    GameSettings::GetInstance().Set(EGameSettings::SELECTED_DECK_TYPE, static_cast<std::int32_t>(type));
     auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
     auto decks = inventory.GetCompleteDeckList();
     // The chosen deck is updated last, so that there are never two default decks.
@@ -28,7 +30,6 @@ void Select(EInstantDeckTypes type, std::optional<std::int32_t> deckId) {
         deck->isDefaultDeck = isChosen;
         inventory.UpdateDeck(deck);
     }
-    GameSettings::GetInstance().Set(EGameSettings::SELECTED_DECK_TYPE, static_cast<std::int32_t>(type));
     VEXMData::Save();
 }
 

@@ -145,9 +145,13 @@ TEST(DeckUtilTest, DuelsWithTheChosenDeck) {
     own->amfCards->front()->id = 2001;
     own->amfCards->front()->quantity = 15;
     manager.BuildDeck(own);
-    const auto built = manager.GetCompleteDeckList().front();
-    built->isDefaultDeck = true;
-    manager.UpdateDeck(built);
+    settings.LoadDefaults();
+    // Whoever hears of the choice already finds the new deck.
+    std::vector<std::int32_t> heard;
+    manager.AddEventListener(InventoryManagerEventGame::DEFAULT_DECK_UPDATED,
+                             [&] { heard = DeckUtil::GetSelectedDeckTemplateIdArray(); });
+    DeckUtil::SelectOwnDeck(manager.GetCompleteDeckList().front()->id);
+    EXPECT_EQ(heard, std::vector<std::int32_t>(15, 88));
     const Cards selected = DeckUtil::GetSelectedDeck(2);
     ASSERT_EQ(selected.size(), 15u);
     EXPECT_EQ(selected.back()->itemTemplateId, 88);

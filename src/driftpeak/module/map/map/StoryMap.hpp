@@ -32,8 +32,9 @@ private:
     void OnMapInitDone() override;
     void OnNodeTapped(const NodePointer& node) override;
 
-    // The player's record of the node. A node that is newer than their save has none: it gets one with the id
-    // 0, as if it was completed, so that it closes no way.
+    // The player's record of the node. Maps come in a package of their own, which may be newer than the game:
+    // a node that the game doesn't know yet gets a record with the id 0, as if it was completed, so that it
+    // closes no way.
     std::shared_ptr<project::StoryNode> FindRecord(const XMLNode& node) const;
     HudStoryData StoryOf(const XMLNode& node) const;
     // Lets the nodes pulse where something waits for the player.
