@@ -45,9 +45,14 @@ std::shared_ptr<StoryNode> CreateStoryNode(const StoryNodeTemplate& nodeTemplate
     node->storyMapId = mapId;
     node->locked = std::ranges::find(LOCKED_NODES, nodeTemplate.nodeTypeId) != std::end(LOCKED_NODES);
     node->completed = isCompleted;
-    for (const auto& star : nodeTemplate.storyNodeStarTemplates)
-        node->storyStars.push_back(CreateStar(*star, node->id, node->storyStars.size(), isCompleted));
     return node;
+}
+
+void AddStars(StoryNode& node, const StoryNodeTemplate& nodeTemplate, bool isCompleted) {
+    const auto& stars = nodeTemplate.storyNodeStarTemplates;
+    for (std::size_t order = 0; order < stars.size(); ++order)
+        if (!std::ranges::count(node.storyStars, stars[order]->id, &StoryNodeStar::storyNodeStarTemplateId))
+            node.storyStars.push_back(CreateStar(*stars[order], node.id, order, isCompleted));
 }
 
 std::int32_t CountStars(const StoryMap& map) {
@@ -106,7 +111,7 @@ void DefaultCampaign::AddStoryMaps(bool isCompleted) const {
     if (!mCampaign) return;
     for (const auto& mapTemplate : mCampaign->CacheLogic().GetStoryMapTemplateList()) {
         StoryMap& map = GetStoryMap(mapTemplate->id);
-        if (!AddStoryNodes(map, isCompleted)) continue;
+        AddStoryNodes(map, isCompleted);
         if (const std::int32_t stars = CountStars(map)) SetStarTotal(mapTemplate->id, stars);
     }
 }
@@ -120,13 +125,14 @@ StoryMap& DefaultCampaign::GetStoryMap(std::int32_t templateId) const {
     return *map;
 }
 
-bool DefaultCampaign::AddStoryNodes(StoryMap& map, bool isCompleted) const {
-    const std::size_t before = map.storyNodes.size();
-    for (const auto& node :
-         mCampaign->CacheLogic().GetStoryNodeTemplateListByStoryMapTemplateId(map.storyMapTemplateId))
-        if (!std::ranges::count(map.storyNodes, node->id, &StoryNode::storyNodeTemplateId))
-            map.storyNodes.push_back(CreateStoryNode(*node, map.id, isCompleted));
-    return map.storyNodes.size() > before;
+void DefaultCampaign::AddStoryNodes(StoryMap& map, bool isCompleted) const {
+    for (const auto& nodeTemplate :
+         mCampaign->CacheLogic().GetStoryNodeTemplateListByStoryMapTemplateId(map.storyMapTemplateId)) {
+        auto node = std::ranges::find(map.storyNodes, nodeTemplate->id, &StoryNode::storyNodeTemplateId);
+        if (node == map.storyNodes.end())
+            node = map.storyNodes.insert(node, CreateStoryNode(*nodeTemplate, map.id, isCompleted));
+        AddStars(**node, *nodeTemplate, isCompleted);
+    }
 }
 
 // Puts the total of a story map's stars at the first node of each world map that leads to it.

@@ -24,8 +24,7 @@ private:
     void AddStoryMaps(bool isCompleted) const;
     // The save's map of that template. It gets an empty one if it has none.
     StoryMap& GetStoryMap(std::int32_t templateId) const;
-    // True if the map lacked any.
-    bool AddStoryNodes(StoryMap& map, bool isCompleted) const;
+    void AddStoryNodes(StoryMap& map, bool isCompleted) const;
     void SetStarTotal(std::int32_t storyMapTemplateId, std::int32_t starTotal) const;
 
     VEXMJSONSave& mSave;

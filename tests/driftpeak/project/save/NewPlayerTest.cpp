@@ -83,19 +83,25 @@ TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
     EXPECT_EQ(campaign.GetMapProgression()->worldMapId, loaded.worldMapArray[0]->id);
     EXPECT_EQ(VEXMProgressData::FromJSONSave(loaded).CardsOwned, 30);
 
-    // A newer version brings a quest, a map and a node of a known map that this save doesn't have.
+    // A newer version brings a quest, a map, and on a known map a node and a star that this save doesn't
+    // have.
     VEXMData::CurrentSave().quests.pop_back();
     VEXMData::CurrentSave().storyMapArray.pop_back();
     auto& knownNodes = VEXMData::CurrentSave().storyMapArray[0]->storyNodes;
     knownNodes[0]->completed = true;
     const StoryNode removed = *knownNodes.back();
     knownNodes.pop_back();
+    const auto duel =
+        *std::ranges::find_if(knownNodes, [](const auto& node) { return !node->storyStars.empty(); });
+    const std::size_t stars = duel->storyStars.size();
+    duel->storyStars.pop_back();
     VEXMDefaultDataUtil::ValidateJSONSave();
     EXPECT_EQ(loaded.storyMapArray.size(), storyMaps);
     EXPECT_EQ(knownNodes.back()->storyNodeTemplateId, removed.storyNodeTemplateId);
     EXPECT_NE(knownNodes.back()->id, removed.id);
     EXPECT_EQ(knownNodes.back()->storyStars.size(), removed.storyStars.size());
     EXPECT_TRUE(knownNodes[0]->completed);
+    EXPECT_EQ(duel->storyStars.size(), stars);
     EXPECT_EQ(loaded.quests.size(), quests);
     EXPECT_LT(loaded.currentIndex, nextId);
 
@@ -106,6 +112,7 @@ TEST_F(NewPlayerTest, PlaysOnWithTheGamesContent) {
     VEXMDefaultDataUtil::ValidateJSONSave();
     ASSERT_EQ(loaded.worldMapArray.size(), 1u);
     EXPECT_EQ(loaded.worldMapArray[0]->worldNodes.size(), nodes);
+    EXPECT_GT(loaded.worldMapArray[0]->worldNodes[0]->starTotal, 0);
     EXPECT_EQ(loaded.mapProgression->worldMapId, loaded.worldMapArray[0]->id);
 }
 
