@@ -12,7 +12,7 @@ namespace utils {
 std::shared_ptr<platform::DisplayContainer> GetBoosterPack(
     const driftpeak::project::EBoosterPackInfo& pack, bool isLarge = true,
     const mobile::AssetSource& pictures = mobile::Assets());
-// The small cover shows the deck's name and nothing else.
+// The small cover doesn't say how many cards the deck has, and for which chapters it is.
 std::shared_ptr<platform::DisplayContainer> GetStarterDeck(const driftpeak::project::EStarterPack& deck,
                                                            bool isLarge = true);
 

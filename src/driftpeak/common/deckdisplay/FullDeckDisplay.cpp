@@ -83,6 +83,7 @@ void FullDeckDisplay::ClearDeckDisplayed() {
     for (const auto& face : std::exchange(mFaces, {})) face->Discard();
     mCards.clear();
     mSlots = {};
+    mTouch.reset();
     mTappedCard.reset();
     ClearCardPreview();
     UpdatePictures();

@@ -56,10 +56,6 @@ std::int32_t PopupManagerUtil::ShowWarning(std::string title, std::string conten
         std::make_shared<WarningPopupData>(std::move(title), std::move(content)), nullptr, queue);
 }
 
-std::int32_t PopupManagerUtil::ShowOutOfEnergy() {
-    return IScreens::Current().ShowPopup(MakeOutOfEnergy(), nullptr, false);
-}
-
 std::shared_ptr<PopupData> PopupManagerUtil::MakeOutOfEnergy() {
     constexpr std::string_view SECTION = ELocalizationName::POPUP;
     return std::make_shared<InfoPopupData>(Localize(SECTION, "popup_out_of_energy_title"),
@@ -132,8 +128,8 @@ std::int32_t PopupManagerUtil::ShowGraveyard(GraveyardPopupData::Read cards) {
     return IScreens::Current().ShowPopup(std::make_shared<GraveyardPopupData>(std::move(cards)));
 }
 
-void PopupManagerUtil::ShowOption(PopupAnswerHandler onClosed) {
-    IScreens::Current().ShowPopup(std::make_shared<OptionPopupData>(), std::move(onClosed));
+std::int32_t PopupManagerUtil::ShowOption() {
+    return IScreens::Current().ShowPopup(std::make_shared<OptionPopupData>());
 }
 
 }  // namespace driftpeak::project

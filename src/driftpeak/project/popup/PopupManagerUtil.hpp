@@ -19,14 +19,13 @@ public:
 
     static std::int32_t ShowInfo(std::string title, std::string content, bool queue = false);
     static std::int32_t ShowWarning(std::string title, std::string content, bool queue = false);
-    static std::int32_t ShowOutOfEnergy();
-    // Makes the popup's record, for an opener who wants to know when the popup is closed.
+    // Makes the record of a popup that tells players of their lack of energy, for openers who want to know
+    // when it is closed. `ShowOutOfEnergyPopup` offers them some.
     static std::shared_ptr<PopupData> MakeOutOfEnergy();
     static std::int32_t ShowNotEnoughCurrency();
     static std::int32_t ShowMinimumCardQuantityToOwn();
     static std::int32_t ShowCurrencyPopup(ECurrencyPopupContext context, bool queue = false);
     static std::int32_t ShowEnergyPopup(EEnergyPopupContext context, bool queue = false);
-    // Offers energy to players who lack it. `ShowOutOfEnergy` only tells them.
     static std::int32_t ShowOutOfEnergyPopup(bool queue = false) {
         return ShowEnergyPopup(EEnergyPopupContext::OUT_OF_ENERGY, queue);
     }
@@ -46,12 +45,13 @@ public:
     static bool ShowAdvantageLoginPopup(PopupAnswerHandler onClosed, bool autoLoadPlayerData = true,
                                         bool mayCoverOthers = false);
     static bool ShowLoginRequiredPopup(PopupAnswerHandler onClosed = nullptr, bool mayCoverOthers = false);
-    // These two take the keys of their texts in the section "popup". They wait behind other popups.
+
+    // These wait behind other popups. The first one takes the keys of its texts in the section "popup".
     static std::int32_t ShowContactUsPopup(std::string_view titleKey, std::string_view contentKey,
                                            std::string_view buttonKey);
     static std::int32_t ShowInviteFriendsPopup();
     static std::int32_t ShowGraveyard(GraveyardPopupData::Read cards);
-    static void ShowOption(PopupAnswerHandler onClosed = nullptr);
+    static std::int32_t ShowOption();
 };
 
 }  // namespace driftpeak::project
