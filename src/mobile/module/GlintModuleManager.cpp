@@ -104,8 +104,11 @@ std::shared_ptr<GlintModule> GlintModuleManager::Create(EGlintModuleDefinition d
 void GlintModuleManager::CreateMainModule(const Request& request) {
     mMainDefinition = request.definition;
     mMainModule = Create(request.definition);
-    mMainModule->AwaitEvent({GlintModuleEvent::MODULE_READY},
-                            {this, [this] { Tell(Event::MAIN_MODULE_CHANGE_DONE, *mMainDefinition); }});
+    // A screen that is about to close again, as another one was asked for, must not be uncovered.
+    const auto onReady = [this] {
+        if (!mNext) Tell(Event::MAIN_MODULE_CHANGE_DONE, *mMainDefinition);
+    };
+    mMainModule->AwaitEvent({GlintModuleEvent::MODULE_READY}, {this, onReady});
     GiveData(*mMainModule, request.data);
     mIsInitDue = true;
     AwaitFrame();

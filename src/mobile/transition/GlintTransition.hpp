@@ -15,6 +15,8 @@ public:
 
     // Lets the transition go out again, as soon as it has come in.
     void PlayOut();
+    // Takes `PlayOut` back, as long as the transition still covers the screen.
+    void Stay() { mIsOutAsked = false; }
     // Tells the player that the game has been in the background, until the transition is over.
     void DisplayDeactivationWarning();
     void HideDeactivationWarning();

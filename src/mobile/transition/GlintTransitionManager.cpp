@@ -17,7 +17,9 @@ void GlintTransitionManager::OnCreated() {
 }
 
 void GlintTransitionManager::ForceStartTransition() {
-    if (!mIsEnabled || IsScreenCovered()) return;
+    if (!mIsEnabled) return;
+    // The screen that was ready already gives way to another one, which isn't.
+    if (IsScreenCovered()) return mTransition->Stay();
     // One that is still leaving lets the next screen show through, too.
     if (mTransition)
         mTransition->Discard();

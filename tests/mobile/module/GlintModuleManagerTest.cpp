@@ -20,6 +20,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 using enum driftpeak::project::EGlintModuleDefinition;
 
 // What the modules have told, in this order.
@@ -74,6 +75,11 @@ struct DuelModule : TestModule {
 struct HudModule : TestModule {
     HudModule() : TestModule("hud") {}
 };
+// A screen that leads on to another one at once.
+struct DeckModule : TestModule {
+    DeckModule() : TestModule("deck") {}
+    void CreateContent() override { IScreens::Current().LeaveFor(MAP); }
+};
 // A view that loads a portrait, and then a background.
 struct ArenaView : AbstractView {
     ArenaView() : AbstractView("arena") {}
@@ -96,8 +102,9 @@ struct ArenaModule : TestModule {
 };
 
 constexpr ModuleRow MODULES[] = {
-    {MAP, CreateModule<MapModule>}, {SHOP, CreateModule<ShopModule>},   {CARD_GAME, CreateModule<DuelModule>},
-    {HUD, CreateModule<HudModule>}, {ARENA, CreateModule<ArenaModule>},
+    {MAP, CreateModule<MapModule>},        {SHOP, CreateModule<ShopModule>},
+    {CARD_GAME, CreateModule<DuelModule>}, {HUD, CreateModule<HudModule>},
+    {ARENA, CreateModule<ArenaModule>},    {DECK_BUILDER, CreateModule<DeckModule>},
 };
 
 class GlintModuleManagerTest : public testing::Test {
@@ -145,6 +152,11 @@ TEST_F(GlintModuleManagerTest, ChangesScreensWithTheNextFrame) {
     manager.ChangeToPreviousModule();
     ASSERT_TRUE(AwaitReady(MAP));
     EXPECT_EQ(manager.PreviousMainModuleDefinition(), SHOP);
+
+    Told();
+    manager.ChangeModule(DECK_BUILDER);
+    ASSERT_TRUE(AwaitReady(MAP));
+    EXPECT_THAT(Told(), Not(Contains("main_module_change_done deckbuilder")));
 }
 
 TEST_F(GlintModuleManagerTest, LeavesWithThePanelsWhenThereIsWhereToGo) {
@@ -249,6 +261,15 @@ TEST_F(GlintModuleManagerTest, CoversTheChangeByATransition) {
     ASSERT_TRUE(AwaitReady(ARENA));
     runtime.Advance(300);
     EXPECT_EQ(layer.NumChildren(), 0u);
+
+    // Nor does somebody for whom the next screen is asked for while the transition still comes in.
+    Told();
+    manager.ChangeModule(MAP);
+    ASSERT_TRUE(AwaitReady(MAP));
+    ASSERT_TRUE(transitions.IsScreenCovered());
+    manager.ChangeModule(ARENA);
+    runtime.Advance(1000);
+    EXPECT_TRUE(transitions.IsScreenCovered());
 }
 
 TEST_F(GlintModuleManagerTest, OpensPanelsOverAScreen) {
