@@ -7,7 +7,6 @@
 #include "common/core/engine/EGameEnvironments.hpp"
 #include "common/core/engine/EngineEvent.hpp"
 #include "common/core/launcher/LoadingAnalyser.hpp"
-#include "common/core/localization/LocalizerManagerEvent.hpp"
 #include "common/core/manager/FindManager.hpp"
 #include "common/core/manager/ManagerA.hpp"
 #include "common/core/manager/ManagerEvent.hpp"

@@ -17,6 +17,9 @@ protected:
         for (const auto& entry : std::filesystem::directory_iterator(test::ApplicationFolder()))
             std::filesystem::create_directory_symlink(entry.path(),
                                                       runtime.ApplicationFolder() / entry.path().filename());
+        // The game is saved when the player leaves it.
+        runtime.stage->AddEventListener(platform::DisplayEvent::DEACTIVATE,
+                                        [this] { events.push_back("saved"); });
         bool isLoaded = false;
         Assets().LoadList({EAssetListDefinition::DECK_BUILDER}, [&](bool) { isLoaded = true; });
         EXPECT_TRUE(runtime.RunUntil([&] { return isLoaded; }));
@@ -80,12 +83,12 @@ TEST_F(ComboBoxTest, TakesOverOnlyGoodNames) {
     box->SetFocusToMainText();
     runtime.stage->OnText("left");
     runtime.stage->DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::DEACTIVATE));
-    EXPECT_THAT(events, ElementsAre("0 ab-1", "0 left"));
+    EXPECT_THAT(events, ElementsAre("0 ab-1", "0 left", "saved"));
 
     // An index beyond the list is ignored.
     box->PassData({}, 7);
     Type("late");
-    EXPECT_EQ(events.size(), 2);
+    EXPECT_EQ(events.size(), 3);
 }
 
 }  // namespace

@@ -47,9 +47,9 @@ void ComboBox::AddMainText() {
     mMainText->SetRestrict(TravelsWell);
     mMainText->AddEventListener(TextInputEvent::KEYBOARD_OPENING, {this, &ComboBox::OnEditStart});
     mMainText->AddEventListener(TextInputEvent::KEYBOARD_CLOSED, {this, &ComboBox::OnEditEnd});
-    // Whoever leaves the game has ended typing.
+    // Whoever leaves the game has ended typing. This comes before all else, as the game is saved then.
     platform::Runtime::Current().stage.AddEventListener(
-        DisplayEvent::DEACTIVATE, {mMainText.get(), &platform::TextInput::ReleaseFocus});
+        DisplayEvent::DEACTIVATE, {mMainText.get(), &platform::TextInput::ReleaseFocus}, INT32_MAX);
 }
 
 // --- The list ---
