@@ -20,8 +20,8 @@ constexpr std::int32_t MULTI_TARGET_SPELL[] = {40, 20, 0};
 constexpr std::int32_t HP_SPELL_CARD[] = {38, 15, 0};
 constexpr std::int32_t HP_SPELL_CARD_OF_ROUND_START[] = {0, 15, 38};
 // How much the computer likes to lay a spell that raises a monster's attack, if the monster in the spell's
-// lane is the strongest of its side, the second and the third. For spells that lower the attack, the weakest
-// monster comes first.
+// lane is the strongest of its side, the second, or any other: fusions can make monsters in the slots of
+// spells, too. For spells that lower the attack, the weakest monster comes first.
 constexpr std::int32_t POWER_INCREASE_SPELL[] = {35, 12, 0};
 constexpr std::int32_t POWER_DECREASE_SPELL[] = {30, 10, 0};
 
@@ -38,7 +38,8 @@ std::int32_t RateStatModifier(PlayerBO& player, ECardChannel channel, project::O
     for (const CardBO other : player.GameMat().GetCardsOnMat(CardTypes::MONSTER_TYPE))
         place += isIncrease ? other.AttackPower() > monster.AttackPower()
                             : other.AttackPower() < monster.AttackPower();
-    return (isIncrease ? POWER_INCREASE_SPELL : POWER_DECREASE_SPELL)[place];
+    const auto& points = isIncrease ? POWER_INCREASE_SPELL : POWER_DECREASE_SPELL;
+    return points[std::min(place, std::size(points) - 1)];
 }
 
 std::int32_t RateSpell(PlayerBO& player, ECardChannel channel, const TriggerBO& trigger,

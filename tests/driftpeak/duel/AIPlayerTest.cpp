@@ -68,6 +68,11 @@ TEST(CardGameAI, RatesWhereSpellsLie) {
         const CardGameAI ai(match.duel);
         EXPECT_EQ(match.duel.rounds->CalculateRoundResult(false).spellCardPlacementValue, expected) << spell;
     }
+    // A fusion of spells has made a fourth monster.
+    TestDuel match({}, {"M1 100", "M2 200", "M3 300", "S2 400",
+                        "S1 spell [CARD_ATTACK ACTIVE_CARD: attack +1 ACTIVE_CARD]"});
+    const CardGameAI ai(match.duel);
+    EXPECT_EQ(match.duel.rounds->CalculateRoundResult(false).spellCardPlacementValue, 0);
 }
 
 TEST(AIPlayer, ThinksBetweenFrames) {
