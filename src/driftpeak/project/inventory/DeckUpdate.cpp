@@ -31,16 +31,18 @@ std::shared_ptr<InventoryChange> DeckUpdate::Apply(FullDeck& deck) {
         (entry == wanted.end() ? removed : changed).push_back(copy);
     }
 
-    TakeNewCards(deck, current);
-    for (const auto& card : changed) {
-        const std::int32_t returning =
-            (*std::ranges::find(current, card->id, &Card::id))->quantity - card->quantity;
-        if (returning > 0)
-            ReturnToStack(*card, returning);
-        else
-            TakeFromStack(*card, -returning);
-    }
+    CreateNewCards(deck, current);
+    // Copies come back before others go, as those may be the same ones.
+    const auto returning = [&current](const Card& card) {
+        return (*std::ranges::find(current, card.id, &Card::id))->quantity - card.quantity;
+    };
+    for (const auto& card : changed)
+        if (returning(*card) > 0) ReturnToStack(*card, returning(*card));
     for (const auto& card : removed) ReturnToStack(*card, card->quantity);
+    for (const auto& card : changed)
+        if (returning(*card) < 0) TakeFromStacks(*card, -returning(*card));
+    for (const auto& card : mNewCards) TakeFromStacks(*card, card->quantity);
+    std::erase_if(mNewStacks, [](const auto& stack) { return stack->quantity <= 0; });
 
     const auto change = std::make_shared<InventoryChange>();
     Append(change->addedItems, mNewCards);
@@ -56,7 +58,7 @@ DeckUpdate::Cards DeckUpdate::CurrentCards(const FullDeck& deck) const {
     return core::PickKind<Card>(mCache.GetItemListByContainerId(deck.id).value_or(core::ItemList()));
 }
 
-void DeckUpdate::TakeNewCards(FullDeck& deck, const Cards& current) {
+void DeckUpdate::CreateNewCards(FullDeck& deck, const Cards& current) {
     if (!deck.amfCards) return;
     for (CardPointer& entry : *deck.amfCards) {
         if (std::ranges::find(current, entry->id, &Card::id) != current.end()) continue;
@@ -64,16 +66,11 @@ void DeckUpdate::TakeNewCards(FullDeck& deck, const Cards& current) {
         if (entry) mNewCards.push_back(entry);
     }
     std::erase(*deck.amfCards, nullptr);
-    for (const auto& card : mNewCards) TakeFromStack(*card, card->quantity);
 }
 
-void DeckUpdate::TakeFromStack(const Card& card, std::int32_t quantity) {
-    const Cards stacks = FindStacks(card);
-    for (const auto& stack : stacks | std::views::reverse) {
-        // The first stack may fall below 0 for now: then another card of the deck is still to be put back
-        // there.
-        const std::int32_t taken =
-            stack == stacks.front() ? quantity : std::min(quantity, std::max(stack->quantity, 0));
+void DeckUpdate::TakeFromStacks(const Card& card, std::int32_t quantity) {
+    for (const auto& stack : FindStacks(card) | std::views::reverse) {
+        const std::int32_t taken = std::min(quantity, std::max(stack->quantity, 0));
         if (taken > 0) ChangeStack(stack, -taken);
         quantity -= taken;
     }
@@ -81,6 +78,7 @@ void DeckUpdate::TakeFromStack(const Card& card, std::int32_t quantity) {
 
 void DeckUpdate::ChangeStack(const CardPointer& stack, std::int32_t change) {
     stack->quantity += change;
+    if (std::ranges::find(mNewStacks, stack) != mNewStacks.end()) return;
     const bool isEmpty = stack->quantity <= 0;
     std::erase(isEmpty ? mUpdatedStacks : mDeletedStacks, stack);
     AddOnce(isEmpty ? mDeletedStacks : mUpdatedStacks, stack);
@@ -88,11 +86,6 @@ void DeckUpdate::ChangeStack(const CardPointer& stack, std::int32_t change) {
 
 void DeckUpdate::ReturnToStack(const Card& card, std::int32_t quantity) {
     if (const Cards stacks = FindStacks(card); !stacks.empty()) return ChangeStack(stacks.front(), quantity);
-    const auto newStack = std::ranges::find(mNewStacks, card.itemTemplateId, &Card::itemTemplateId);
-    if (newStack != mNewStacks.end()) {
-        (*newStack)->quantity += quantity;
-        return;
-    }
     // Copied from the card and not made from its template, which may be gone.
     const auto stack = ObjectGenerator::CopyItem(card);
     stack->id = VEXMData::GetNextId();
@@ -102,7 +95,10 @@ void DeckUpdate::ReturnToStack(const Card& card, std::int32_t quantity) {
 }
 
 DeckUpdate::Cards DeckUpdate::FindStacks(const Card& card) const {
-    return core::PickKind<Card>(mCache.GetItemListByItemTemplateId(mInventoryId, card.itemTemplateId));
+    auto stacks = core::PickKind<Card>(mCache.GetItemListByItemTemplateId(mInventoryId, card.itemTemplateId));
+    std::ranges::copy_if(mNewStacks, std::back_inserter(stacks),
+                         [&card](const auto& stack) { return stack->itemTemplateId == card.itemTemplateId; });
+    return stacks;
 }
 
 DeckUpdate::CardPointer DeckUpdate::CreateCard(std::int32_t itemTemplateId, std::int32_t containerId,

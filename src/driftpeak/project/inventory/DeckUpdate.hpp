@@ -22,11 +22,11 @@ private:
     using Cards = std::vector<CardPointer>;
 
     Cards CurrentCards(const FullDeck& deck) const;
-    void TakeNewCards(FullDeck& deck, const Cards& current);
-    void TakeFromStack(const Card& card, std::int32_t quantity);
+    void CreateNewCards(FullDeck& deck, const Cards& current);
+    void TakeFromStacks(const Card& card, std::int32_t quantity);
     void ReturnToStack(const Card& card, std::int32_t quantity);
     void ChangeStack(const CardPointer& stack, std::int32_t change);
-    // Stacks of the same card outside of decks.
+    // Stacks of the same card outside of decks, also those that this update makes.
     Cards FindStacks(const Card& card) const;
     // Null, with a log line, if there is no such template.
     CardPointer CreateCard(std::int32_t itemTemplateId, std::int32_t containerId,

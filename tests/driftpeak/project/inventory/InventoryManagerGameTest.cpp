@@ -140,6 +140,12 @@ TEST_F(InventoryManagerGameTest, KeepsAStackThatIsEmptiedAndFilledInOneChange) {
     EXPECT_THAT(ListContent(mDeck->id), ElementsAre(Row{NEW_ID - 2, CARD, 1}));
     EXPECT_THAT(ListContent(test::Inventory::INVENTORY_ID),
                 ElementsAre(Row{1, CARD, 1}, Row{NEW_ID, test::DECK, 1}));
+
+    // The same while all copies are in the deck, so that there is no stack.
+    Update({Entry(1, CARD, 2)});
+    Update({Entry(1, CARD, 1)});
+    EXPECT_EQ(mManager.GetItemOwnedAmount(CARD), 1);
+    EXPECT_EQ(mManager.GetItemOwnedAmount(CARD, true), 2);
 }
 
 TEST_F(InventoryManagerGameTest, ListsCardsWithTheirCopies) {
