@@ -1,5 +1,7 @@
 #include "social/FBUserBO.hpp"
 
+#include <boost/algorithm/string/trim.hpp>
+
 #include "platform/record/Describe.hpp"
 
 namespace social {
@@ -38,7 +40,8 @@ std::optional<FBUserBO> FBUserBO::From(const Value& value) {
     };
     orElse(user.uid, "id");
     orElse(user.sex, "gender");
-    if (user.name.empty()) user.name = user.first_name + ' ' + user.last_name;
+    // Some people have only one name.
+    if (user.name.empty()) user.name = boost::trim_copy(user.first_name + ' ' + user.last_name);
     return user;
 }
 

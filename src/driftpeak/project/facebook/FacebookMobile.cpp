@@ -7,6 +7,7 @@
 #include "platform/data/Json.hpp"
 #include "platform/loop/Clock.hpp"
 #include "platform/net/Network.hpp"
+#include "tovraToolKit/data/SharedObjectManager.hpp"
 
 namespace driftpeak::project {
 
@@ -24,7 +25,21 @@ constexpr const char* EXPIRY = "expDate";  // in milliseconds since 1970
 
 platform::ProtectedStore Store() { return {Runtime::Current().files, "settings/diskCache"}; }
 
+// Older versions of the game kept the token among the settings, where anybody could read it.
+void SealOldToken() {
+    const auto settings = platform::Make<tovra::SharedObjectManager>();
+    settings->Init("diskCache");
+    const Value token = settings->GetValue(TOKEN);
+    if (!token.HasValue()) return;
+    if (Store().Get(TOKEN) || Store().Set(TOKEN, token.ToText())) settings->RemoveAllValue();
+}
+
 }  // namespace
+
+void FacebookMobile::OnCreated() {
+    Object::OnCreated();
+    SealOldToken();
+}
 
 std::optional<FacebookMobile::Session> FacebookMobile::GetSession() {
     const auto token = Store().Get(TOKEN);

@@ -68,6 +68,9 @@ public:
         OpenPage(answer, "previous", onAnswer);
     }
 
+protected:
+    void OnCreated() override;
+
 private:
     static std::string PageUrl(const platform::Value& answer, std::string_view direction);
     void OpenPage(const platform::Value& answer, std::string_view direction, const Handler& onAnswer);

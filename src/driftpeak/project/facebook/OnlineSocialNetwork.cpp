@@ -82,8 +82,8 @@ void OnlineSocialNetwork::RequestExtendedPermissions(const std::vector<std::stri
 }
 
 void OnlineSocialNetwork::OnReturned(const BrowserPage::Answer& answer, const AccountHandler& onAccount) {
-    if (!answer || answer->contains("error") || !answer->contains("access_token"))
-        return onAccount(std::nullopt, false);
+    if (!answer || answer->contains("error")) return onAccount(std::nullopt, false);
+    if (!answer->contains("access_token")) return onAccount(std::nullopt, true);
     FacebookMobile::Session session{answer->at("access_token"), {}};
     const auto seconds = answer->find("expires_in");
     if (const double left = seconds == answer->end() ? 0 : platform::LeadingInteger(seconds->second);

@@ -12,6 +12,7 @@
 #include "support/LocalServer.hpp"
 #include "support/RegistryScope.hpp"
 #include "support/TestRuntime.hpp"
+#include "tovraToolKit/data/SharedObjectManager.hpp"
 
 namespace driftpeak::project {
 namespace {
@@ -207,6 +208,23 @@ TEST_F(OnlineSocialNetworkTest, EndsALoginThatThePlayerHasGivenUp) {
     manager->Login();
     BringBack("fb12://authorize?error=access_denied&state=" + OpenedPage()["state"]);
     EXPECT_THAT(log.Take(), ElementsAre("login_failed"));
+
+    manager->Login();
+    BringBack("fb12://authorize?state=" + OpenedPage()["state"]);
+    EXPECT_THAT(log.Take(), ElementsAre("init_failed", "login_failed")) << "there is no session to begin";
+}
+
+TEST_F(OnlineSocialNetworkTest, GoesOnWithTheSessionOfAnOlderVersion) {
+    const auto settings = platform::Make<tovra::SharedObjectManager>();
+    settings->Init("diskCache");
+    settings->SaveValue("token", validToken);
+    manager = nullptr;
+    manager = platform::Make<FacebookManagerMobile>();
+    EXPECT_TRUE(manager->HasStoredSession());
+    settings->Init("diskCache");
+    EXPECT_FALSE(settings->GetValue("token").HasValue()) << "nobody else can read it any more";
+    manager->InitFacebook();
+    EXPECT_TRUE(runtime.RunUntil([this] { return manager->IsLoggedIn(); }));
 }
 
 TEST_F(OnlineSocialNetworkTest, DropsATokenOnlyWhenItIsRefused) {
