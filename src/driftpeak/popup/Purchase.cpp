@@ -2,6 +2,7 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/popup/StarterDeckBoughtPopup.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
@@ -21,7 +22,7 @@ void ShowPrice(utils::TransactionButton& button, const project::ShopItem& shopIt
 }
 
 bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedButton& button) {
-    shopItem->quantity = 1;  // another popup may have set a higher quantity
+    shopItem->quantity = 1;  // whatever the catalogue says, as the button shows the price of one
     const auto result = common::ManagerA::Require<ShopManagerProject>().BuyShopItem(shopItem);
     if (result == ShopManagerProject::Purchase::SUCCESS) {
         project::VEXMData::Save();
@@ -36,16 +37,13 @@ bool Buy(const ShopManagerProject::ShopItemPointer& shopItem, utils::AnimatedBut
 void BuyStarterDeck(const project::EStarterPack& starterPack, const std::function<void()>& buy,
                     bool queueIfBusy) {
     auto& inventory = common::ManagerA::Require<InventoryManagerGame>();
-    // The former default deck has lost its flag by then.
-    const platform::EventHandler onBuilt{
-        platform::UNOWNED, [&](const InventoryManagerEventGame& event) {
-            const auto deck = std::dynamic_pointer_cast<project::Deck>(event.eventItem);
-            if (!deck) return;
-            deck->isDefaultDeck = true;
-            inventory.UpdateDeck(deck);
-            project::IScreens::Current().ShowPopup(std::make_shared<StarterDeckBoughtPopupData>(starterPack),
-                                                   nullptr, queueIfBusy);
-        }};
+    const platform::EventHandler onBuilt{platform::UNOWNED, [&](const InventoryManagerEventGame& event) {
+                                             if (!event.eventItem) return;
+                                             project::DeckUtil::SelectOwnDeck(event.eventItem->id);
+                                             project::IScreens::Current().ShowPopup(
+                                                 std::make_shared<StarterDeckBoughtPopupData>(starterPack),
+                                                 nullptr, queueIfBusy);
+                                         }};
     inventory.AddEventListener(InventoryManagerEventGame::ON_BUILD_DECK, onBuilt);
     buy();
     inventory.RemoveEventListener(InventoryManagerEventGame::ON_BUILD_DECK, onBuilt);

@@ -2,7 +2,6 @@
 
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/popup/Purchase.hpp"
-#include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "mobile/display/OnTap.hpp"
 #include "utils/button/TransactionButton.hpp"
@@ -25,15 +24,11 @@ void SalePopup::AddBuyButton(const ShopItemPointer& shopItem, double x, double y
         ExternalAssets().GetMovieClip(AnimatedButton::SMALL_ANIM_NAME), project::EElementLayerList::DIALOG));
     ShowPrice(*button, *shopItem);
     button->SetPosition(x, y);
-    mobile::OnTap(*button, {this, [this, shopItem] { Buy(shopItem); }});
+    mobile::OnTap(*button, {this, [this, shopItem, button = button.get()] { Buy(shopItem, *button); }});
 }
 
-void SalePopup::Buy(const ShopItemPointer& shopItem) {
-    shopItem->quantity = 1;
-    const auto result = Shop().BuyShopItem(shopItem);
-    if (result == ShopManagerProject::Purchase::NOT_ENOUGH_CURRENCY)
-        project::PopupManagerUtil::ShowCurrencyPopup(project::ECurrencyPopupContext::SHOP);
-    if (result == ShopManagerProject::Purchase::SUCCESS) OnBought();
+void SalePopup::Buy(const ShopItemPointer& shopItem, AnimatedButton& button) {
+    if (popup::Buy(shopItem, button)) OnBought();
 }
 
 }  // namespace driftpeak::popup

@@ -4,6 +4,7 @@
 
 #include "driftpeak/popup/Popup.hpp"
 #include "driftpeak/project/shop/ShopManagerProject.hpp"
+#include "utils/button/AnimatedButton.hpp"
 
 namespace driftpeak::popup {
 
@@ -17,8 +18,8 @@ protected:
     mobile::ExternalAssetManager::Names ExternalAssetList() const override;
     // Adds a button that shows the price. Each tap buys one.
     void AddBuyButton(const ShopItemPointer& shopItem, double x, double y);
-    virtual void Buy(const ShopItemPointer& shopItem);
-    // Called when the player has paid, and the goods are in the inventory.
+    virtual void Buy(const ShopItemPointer& shopItem, utils::AnimatedButton& button);
+    // Called when the player has paid, and the goods are in the inventory and saved.
     virtual void OnBought() = 0;
 };
 

@@ -1,8 +1,6 @@
 // Knows what every reward consists of, and hears from the server of the bundles that the player receives.
 #pragma once
 
-#include <span>
-
 #include "common/core/manager/AbstractManager.hpp"
 #include "driftpeak/core/bundle/BundleCacheLogic.hpp"
 #include "driftpeak/core/bundle/BundleEvent.hpp"

@@ -7,7 +7,6 @@
 #include "driftpeak/popup/Purchase.hpp"
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
-#include "driftpeak/project/save/VEXMData.hpp"
 #include "utils/card/DetailedCardFace.hpp"
 #include "utils/card/PackCovers.hpp"
 
@@ -91,11 +90,6 @@ void ContextualCardPopup::Draw() {
     ShowQuantity();
 }
 
-void ContextualCardPopup::OnBought() {
-    project::VEXMData::Save();
-    ShowQuantity();
-}
-
 void ContextualCardPopup::ShowQuantity() {
     const std::int32_t owned =
         Inventory().GetItemOwnedAmount(GetData<ContextualCardPopupData>().cardTemplateId);
@@ -152,9 +146,9 @@ void ContextualDeckPopup::Draw() {
     AddBuyButton(FindShopItem(deck), TEXT_X + TEXT_WIDTH - BUY_BUTTON.width, PRICE_Y);
 }
 
-void ContextualDeckPopup::Buy(const ShopItemPointer& shopItem) {
+void ContextualDeckPopup::Buy(const ShopItemPointer& shopItem, utils::AnimatedButton& button) {
     popup::BuyStarterDeck(
-        GetData<ContextualDeckPopupData>().starterPackInfo, [&] { SalePopup::Buy(shopItem); }, false);
+        GetData<ContextualDeckPopupData>().starterPackInfo, [&] { SalePopup::Buy(shopItem, button); }, false);
 }
 
 void ContextualDeckPopup::OnBought() {

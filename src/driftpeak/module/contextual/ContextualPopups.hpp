@@ -31,7 +31,7 @@ protected:
 class ContextualCardPopup : public ContextualPopup {
 private:
     void Draw() override;
-    void OnBought() override;
+    void OnBought() override { ShowQuantity(); }
     void ShowQuantity();
 
     std::shared_ptr<platform::TextField> mQuantity;
@@ -41,7 +41,7 @@ private:
 class ContextualDeckPopup : public ContextualPopup {
 private:
     void Draw() override;
-    void Buy(const ShopItemPointer& shopItem) override;
+    void Buy(const ShopItemPointer& shopItem, utils::AnimatedButton& button) override;
     void OnBought() override;
 };
 

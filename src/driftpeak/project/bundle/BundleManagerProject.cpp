@@ -1,12 +1,11 @@
 #include "driftpeak/project/bundle/BundleManagerProject.hpp"
 
-#include <algorithm>
-
 #include "common/core/manager/ManagerA.hpp"
 #include "driftpeak/core/avatar/AvatarManager.hpp"
 #include "driftpeak/project/bundle/BundleManagerDal.hpp"
 #include "driftpeak/project/bundle/RewardPopupData.hpp"
 #include "driftpeak/project/currency/CurrencyManagerProject.hpp"
+#include "driftpeak/project/deck/DeckUtil.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "driftpeak/project/inventory/DeckBuilderUtil.hpp"
 #include "driftpeak/project/inventory/InventoryTransaction.hpp"
@@ -17,7 +16,6 @@
 #include "driftpeak/project/questvex/QuestManagerVEX.hpp"
 #include "driftpeak/project/save/VEXMData.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
-#include "driftpeak/project/settings/GameSettings.hpp"
 #include "driftpeak/project/shop/EStarterPack.hpp"
 #include "driftpeak/project/worldmap/ChapterTexts.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
@@ -41,7 +39,6 @@ namespace {
 // The deck that is given for the node that leads to the second series.
 constexpr std::int32_t SERIES_2_STARTER_DECK = 1801;
 constexpr std::int32_t SERIES_2_STARTER_PACK = 8;
-constexpr std::int32_t CUSTOM_DECK = 3;  // the player duels with a deck of their own
 
 bool IsStarterDeck(const BundleTemplate& definition) {
     return definition.products.size() == InventoryManagerGame::DECK_SIZE;
@@ -208,8 +205,8 @@ void BundleManagerProject::BundleConsumed(const ProductList& products) {
 
 void BundleManagerProject::BuildStarterDeck(const BundleTemplate& definition,
                                             const EStarterPack& starterPack) {
-    GameSettings::GetInstance().Set(EGameSettings::SELECTED_DECK_TYPE, CUSTOM_DECK);
-    RemoveCurrentDefaultDeck();
+    // The former default deck is none any more. Whoever hears of the new one marks that.
+    DeckUtil::SelectType(EInstantDeckTypes::CUSTOM_DECK);
     const auto deck =
         DeckBuilderUtil::GenerateEmptyDeck(Localize(ELocalizationName::SHOP, starterPack.Name()));
     const std::int32_t inventoryId = Inventory().InventoryContainer()->id;
@@ -225,14 +222,6 @@ void BundleManagerProject::BuildStarterDeck(const BundleTemplate& definition,
     Inventory().BuildDeck(deck);
 }
 
-void BundleManagerProject::RemoveCurrentDefaultDeck() {
-    const auto decks = Inventory().GetCompleteDeckList();
-    const auto deck = std::ranges::find(decks, true, &Deck::isDefaultDeck);
-    if (deck == decks.end()) return;
-    (*deck)->isDefaultDeck = false;
-    Inventory().UpdateDeck(*deck);
-}
-
 void BundleManagerProject::GrantSeries2StarterDeck(const BundleTemplate& definition) {
     Inventory().AddEventListener(InventoryManagerEventGame::ON_BUILD_DECK,
                                  {this, &BundleManagerProject::OnReceiveSeries2StarterDeck});
@@ -243,10 +232,8 @@ void BundleManagerProject::GrantSeries2StarterDeck(const BundleTemplate& definit
 void BundleManagerProject::OnReceiveSeries2StarterDeck(InventoryManagerEventGame& event) {
     Inventory().RemoveEventListener(InventoryManagerEventGame::ON_BUILD_DECK,
                                     {this, &BundleManagerProject::OnReceiveSeries2StarterDeck});
-    const auto deck = std::dynamic_pointer_cast<Deck>(event.eventItem);
-    if (!deck) return;
-    deck->isDefaultDeck = true;
-    Inventory().UpdateDeck(deck);
+    if (!event.eventItem) return;
+    DeckUtil::SelectOwnDeck(event.eventItem->id);
     IScreens::Current().ShowPopup(std::make_shared<Series2StarterDeckPopupData>());
 }
 

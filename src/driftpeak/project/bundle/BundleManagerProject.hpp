@@ -54,7 +54,6 @@ private:
     void GrantAndTell(const Definition& definition, Content content = Content::ALL);
 
     void BuildStarterDeck(const core::BundleTemplate& definition, const EStarterPack& starterPack);
-    void RemoveCurrentDefaultDeck();
     void GrantSeries2StarterDeck(const core::BundleTemplate& definition);
     void OnReceiveSeries2StarterDeck(InventoryManagerEventGame& event);
 

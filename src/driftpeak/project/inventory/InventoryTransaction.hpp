@@ -7,8 +7,6 @@
 //     inventory.ParseInventoryChange(transaction.MakeChange());
 #pragma once
 
-#include <span>
-
 #include "driftpeak/project/inventory/InventoryManagerGame.hpp"
 
 namespace driftpeak::project {

@@ -76,7 +76,7 @@ TEST_F(VEXMContextualUtilTest, OffersOneOfTheRarestCardsThatThePlayerLacks) {
 TEST_F(VEXMContextualUtilTest, SellsTheCardAsOftenAsThePlayerCanPay) {
     const auto& price = *mEconomy.shop->GetShopItemByItemTemplateId(LEGEND)->shopItemConversions.front();
     SetHardCurrency(price.cost);
-    // The shop's entry still has the quantity that was bought last, in another popup.
+    // A catalogue may sell several at once. The button shows the price of one.
     mEconomy.shop->GetShopItemByItemTemplateId(LEGEND)->quantity = 5;
     VEXMContextualUtil::ValidateContextualCardOffer(std::vector{LEGEND});
     const std::string button = std::to_string(price.cost);
@@ -87,7 +87,7 @@ TEST_F(VEXMContextualUtilTest, SellsTheCardAsOftenAsThePlayerCanPay) {
     TapOn(button);
     EXPECT_TRUE(mScreen.Shows("1x"));
     EXPECT_TRUE(Find<project::CurrencyPopupData>());
-    EXPECT_TRUE(Find<ContextualCardPopupData>()) << "he comes back to the offer";
+    EXPECT_TRUE(Find<ContextualCardPopupData>()) << "they come back to the offer";
 }
 
 TEST_F(VEXMContextualUtilTest, SellsTheDeckOfAChapterWithEnergy) {

@@ -226,9 +226,11 @@ TEST_F(BundleManagerProjectTest, BuildsStarterDecks) {
     EXPECT_FALSE(mEconomy.screens.IsPopupDisplayed());
     EXPECT_TRUE(mEconomy.inventory.runtime.RunUntil([&] { return isSaved; }));
 
-    bought->isDefaultDeck = true;
-    inventory.UpdateDeck(bought);
+    // However many decks are marked, only the new one is afterwards.
+    mEconomy.bundles->CreateShopBundle(STARTER_DECK);
+    for (const auto& deck : inventory.GetCompleteDeckList()) deck->isDefaultDeck = true;
     mEconomy.bundles->CreateNodeCompleteBundle(LAST_NODE, true);
+    EXPECT_EQ(std::ranges::count(inventory.GetCompleteDeckList(), true, &Deck::isDefaultDeck), 1);
     EXPECT_FALSE(inventory.GetDeckById(bought->id)->isDefaultDeck);
     EXPECT_TRUE(inventory.PlayerHasValidDefaultDeck());
     EXPECT_TRUE(mEconomy.screens.Find<Series2StarterDeckPopupData>());
