@@ -185,12 +185,12 @@ void WorldIso::SetTile(std::int32_t x, std::int32_t y, std::int32_t z, std::uint
             Log::ERROR);
     mTileset.Set(column, row, level, word);
     if (!isRedrawn || !mIsLoaded) return;
-    // A tile's picture may stand out above its diamond.
+    // By its own offset, the tile may lie nearly a level higher, which is a quarter of its picture.
     const Point place = mScrollingMap->WorldToScreen(
         {static_cast<double>(x), static_cast<double>(y), static_cast<double>(z)}, false);
     const double height = mTileBound.y * 5 / 4;
     mScrollingMap->RedrawZone(
-        {place.x - mTileSize.x / 2, place.y + mTileBound.y / 4 - height, mTileBound.x, height}, true);
+        {place.x - mTileBound.x / 2, place.y + mTileBound.y / 2 - height, mTileBound.x, height}, true);
 }
 
 void WorldIso::FillTileset(std::uint32_t word, std::int32_t level) {
