@@ -55,6 +55,11 @@ void Camera::SetPosition3D(const Point3D& position) {
     mIsRedrawNeeded = true;
 }
 
+void Camera::SetViewportSize(double width, double height) {
+    mView.SetViewSize(width, height);
+    mIsRedrawNeeded = true;
+}
+
 void Camera::OnViewMoved(Point worldMove) {
     const Point point = CoordinateTransform::WorldToScreen(mPosition);
     mPosition = CoordinateTransform::ScreenToWorld({point.x - worldMove.x, point.y - worldMove.y});

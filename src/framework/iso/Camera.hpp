@@ -28,17 +28,18 @@ public:
     // By how many pixels the last update has moved the view.
     platform::Point ComputedMove() const { return mComputedMove; }
 
-    // Where the camera is, in tiles. After `SetPosition3D`, the whole world must be drawn anew.
+    // Where the camera is, in tiles.
     const tovra::Point3D& Position3D() const { return mPosition; }
     void SetPosition3D(const tovra::Point3D& position);
     // Called when the view has moved by so many pixels, so that the camera knows its new place.
     void OnViewMoved(platform::Point worldMove);
-    // Whether the world must be drawn anew. Whoever draws it sets this back to false.
+    // Whether the world must be drawn anew, as after a new position or size. Whoever draws it sets this back
+    // to false.
     bool CompleteRedrawNeeded() const { return mIsRedrawNeeded; }
     void SetCompleteRedrawNeeded(bool isNeeded) { mIsRedrawNeeded = isNeeded; }
 
     platform::Point ViewportSize() const { return mView.GetViewSize(); }
-    void SetViewportSize(double width, double height) { mView.SetViewSize(width, height); }
+    void SetViewportSize(double width, double height);
 
 private:
     // What the camera follows; null if it follows nothing.

@@ -38,7 +38,8 @@ public:
     Point3D Size() const override;
     platform::Point TileBound() const override { return mTileBound; }
     platform::Point TileSize() const override { return mTileSize; }
-    // These two turn places of the world into points of the window, and back.
+    // These two turn places of the world into points of the window, and back. For the way back, the caller
+    // must add the size of a tile to the point.
     platform::Point WorldToScreen(const Point3D& place) const { return mScrollingMap->WorldToScreen(place); }
     Point3D ScreenToWorld(platform::Point point) const { return mScrollingMap->ScreenToWorld(point); }
 

@@ -3,6 +3,7 @@
 
 #include "platform/data/Zlib.hpp"
 #include "support/IsoWorld.hpp"
+#include "support/Screen.hpp"
 
 namespace framework {
 namespace {
@@ -62,11 +63,37 @@ TEST_F(WorldTest, ShowsWhatTheServerHasInTheArea) {
     EXPECT_EQ(tree->DisplayStatus(), ECullingState::CULLED);
     EXPECT_TRUE(world.World().IsGeometryInViewport(*tree));  // as it touches the edge
 
+    // A larger view also shows what stands in the rest of it.
+    const auto far = world.World().GetSceneObjectById(2);
+    world.World().CurrentCamera().SetViewportSize(96, 96);
+    world.World().CurrentCamera().SetPosition3D({12, 4, 0});
+    world.Step();
+    EXPECT_EQ(far->DisplayStatus(), ECullingState::CULLED);
+    world.World().CurrentCamera().SetViewportSize(960, 576);
+    world.Step();
+    EXPECT_EQ(far->DisplayStatus(), ECullingState::VISIBLE);
+
     outcomes.clear();
     for (int i = 0; i < 2; ++i) world.World().LoadDefaultResources(true);
     world.game.runtime.RunUntil([&] { return !outcomes.empty(); });
     world.game.runtime.Advance(100);
     EXPECT_THAT(outcomes, ElementsAre(EWorldCode::SUCCESS));
+}
+
+TEST_F(WorldTest, PaintsAllOfAChangedTileAnew) {
+    constexpr std::int32_t FRONT = test::IsoWorld::SIDE - 1;  // no other tile covers this one
+    test::Screen screen(world.game.runtime);
+    Load();
+    const auto whole = std::make_shared<platform::Canvas>(96, 96);
+    whole->Fill(whole->Area(), 0xFF000000 | test::GREEN);
+    common::ManagerA::Require<TileRessourceManager>().defaults[0] = whole;
+    world.World().CurrentCamera().SetPosition3D({FRONT, FRONT, 0});
+    world.Step();
+    const platform::Point place = world.World().WorldToScreen({FRONT, FRONT, 0});
+    const platform::Point foot{place.x, place.y + 44};
+    EXPECT_EQ(screen.ColorAt(foot), test::GREEN);
+    world.World().SetTile(FRONT, FRONT, 0, Tile::EMPTY_TILE, true);
+    EXPECT_EQ(screen.ColorAt(foot), 0);
 }
 
 TEST_F(WorldTest, SaysWhyAnAreaCanNotBeShown) {
