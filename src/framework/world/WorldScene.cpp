@@ -106,7 +106,11 @@ void WorldScene::Place(const GeometryPointer& object) {
     object->SetPosition2D(place);
     object->SetPosition(place.x, place.y);
     const bool isAskedToLeave = object->DisplayStatus() == ECullingState::REQUESTCULLING;
-    const bool isInView = !mMap->ViewRect().Intersect(AreaOf(*object)).IsEmpty();
+    const Rectangle& view = mMap->ViewRect();
+    const Rectangle area = AreaOf(*object);
+    // An object that has nothing to show yet is in view if its place is.
+    const bool isInView =
+        area.x < view.Right() && area.Right() > view.x && area.y < view.Bottom() && area.Bottom() > view.y;
     if (isAskedToLeave || object->IsDisposed() || !isInView) return Hide(*object);
     if (object->DisplayStatus() != ECullingState::CULLED) return;
     object->SetDisplayStatus(ECullingState::VISIBLE);

@@ -186,7 +186,10 @@ TEST_F(AvatarsTest, UseObjectsWhenItIsTheirTurn) {
                                                  ObjectSpots{{10, 10}, {9, 10}, {5, 10}, {1, 1}});
     const auto object = objects->CreateInteractiveObject(info);
     world.Enter();
+    world.World().CurrentCamera().SetPosition3D({10, 10, 0});
     world.World().AddSceneObject(object);
+    world.Step();
+    EXPECT_EQ(object->DisplayStatus(), ECullingState::VISIBLE);  // though it has no picture yet
     std::vector<std::int32_t> positions;
     objects->AddEventListener(
         InteractiveObjectEvent::EVENT_ON_START_INTERACT,
