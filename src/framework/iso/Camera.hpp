@@ -12,6 +12,7 @@ class Camera {
 public:
     // The view must outlive the camera.
     explicit Camera(ICameraManageable& view) : mView(view) {}
+    virtual ~Camera() = default;
 
     // Both end whatever the camera did before. `BindToPoint` moves the view to a point, and follows it; the
     // point must live as long as that. `BindToInstance` follows an object, which stays where it is now seen
@@ -24,7 +25,7 @@ public:
     double Speed() const { return mSpeed; }
     void SetSpeed(double speed) { mSpeed = speed; }
 
-    void Update();
+    virtual void Update();
     // By how many pixels the last update has moved the view.
     platform::Point ComputedMove() const { return mComputedMove; }
 

@@ -34,6 +34,8 @@ public:
     // These two are there while the area is shown.
     ScrollingMap& Map() const { return *mScrollingMap; }
     Camera& CurrentCamera() const { return *mCamera; }
+    // Lets another camera move the map, until the area is left. It must not be null.
+    void SetCurrentCamera(std::unique_ptr<Camera> camera) { mCamera = std::move(camera); }
 
     Point3D Size() const override;
     platform::Point TileBound() const override { return mTileBound; }

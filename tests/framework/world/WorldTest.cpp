@@ -63,6 +63,19 @@ TEST_F(WorldTest, ShowsWhatTheServerHasInTheArea) {
     EXPECT_EQ(tree->DisplayStatus(), ECullingState::CULLED);
     EXPECT_TRUE(world.World().IsGeometryInViewport(*tree));  // as it touches the edge
 
+    struct TravellingCamera : Camera {
+        using Camera::Camera;
+        void Update() override {
+            Move(-30, 0);
+            Camera::Update();
+        }
+    };
+    const platform::Point start = world.World().WorldToScreen({});
+    world.World().SetCurrentCamera(std::make_unique<TravellingCamera>(world.World().Map()));
+    world.Step(2);
+    EXPECT_EQ(world.World().WorldToScreen({}), (platform::Point{start.x + 60, start.y}));
+    world.World().SetCurrentCamera(std::make_unique<Camera>(world.World().Map()));
+
     // A larger view also shows what stands in the rest of it.
     const auto far = world.World().GetSceneObjectById(2);
     world.World().CurrentCamera().SetViewportSize(96, 96);
