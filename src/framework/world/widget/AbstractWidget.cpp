@@ -10,7 +10,10 @@ using tovra::Log;
 
 void AbstractWidget::Init() {
     Log::Report("AbstractWidget.Init", mNameResource);
-    common::ManagerA::LoaderManager->LoadQmv(mNameResource, {this, &AbstractWidget::OnResourceLoaded});
+    // The widget may be removed meanwhile. It tells its end all the same, as the next one waits for that.
+    const auto onLoaded = [self = std::static_pointer_cast<AbstractWidget>(shared_from_this())](
+                              const tovra::Movie& movie) { self->OnResourceLoaded(movie); };
+    common::ManagerA::LoaderManager->LoadQmv(mNameResource, {&WidgetManager::GetInstance(), onLoaded});
 }
 
 void AbstractWidget::OnResourceLoaded(const tovra::Movie& movie) {

@@ -50,6 +50,13 @@ TEST(WidgetManager, LoadsOneWidgetAfterTheOther) {
     EXPECT_FALSE(dial->IsActive());
     widgets.RemoveWidget<Dial<2>>();
     EXPECT_EQ(widgets.GetWidget<Dial<2>>(), nullptr);
+
+    // A widget that is removed while it loads doesn't hold up the others.
+    widgets.AddWidget<Dial<2>>(*runtime.stage);
+    widgets.AddWidget<Dial<3>>(*runtime.stage);
+    widgets.InitWidget<Dial<2>>();
+    widgets.RemoveWidget<Dial<2>>();
+    EXPECT_TRUE(runtime.RunUntil([&] { return widgets.GetWidget<Dial<3>>()->IsInit(); }));
     widgets.Dispose();
     EXPECT_EQ(runtime.stage->NumChildren(), 0u);
 }
