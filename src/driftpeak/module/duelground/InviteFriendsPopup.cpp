@@ -102,8 +102,10 @@ InviteFriendsPopup::StripPointer InviteFriendsPopup::AddStrip(const platform::Re
 
 void InviteFriendsPopup::Toggle(const FriendPointer& who) {
     if (!who) return;
-    if (std::erase(mSelected, who) == 0) mSelected.push_back(who);
+    const bool isChosen = std::erase(mSelected, who) == 0;
+    if (isChosen) mSelected.push_back(who);
     ShowSelection();
+    if (isChosen) mSelectedStrip->PutScrollerAtEnd();
 }
 
 void InviteFriendsPopup::ShowSelection() {
@@ -117,7 +119,6 @@ void InviteFriendsPopup::ShowSelection() {
         chosen.push_back(std::make_shared<InviteFriendData>(who, true));
     while (chosen.size() < PLACES) chosen.push_back(std::make_shared<InviteFriendData>());
     mSelectedStrip->SetDataProvider(std::move(chosen));
-    mSelectedStrip->PutScrollerAtEnd();
 
     mCount->SetText(std::to_string(mSelected.size()) + ' ' + Localize("popup_invite_friends"));
     mInviteButton->SetEnabled(!mSelected.empty());

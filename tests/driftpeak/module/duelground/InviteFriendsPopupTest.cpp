@@ -78,6 +78,13 @@ TEST_F(InviteFriendsPopupTest, InvitesThoseWhoWereChosenInTheirOrder) {
     for (const int place : {0, 2, 4, 5}) TapFriend(place);
     TapChosen(4);
     EXPECT_THAT(Invite(), ElementsAre("Ben", "Dan", "Ada", "Cleo", "Eve"));
+
+    // It stays where it is while the player takes friends out.
+    for (const int place : {5, 6}) TapFriend(place);
+    game.screen.Drag({470, 350}, {900, 350});
+    game.screen.Step(2000);
+    for (int i = 0; i < 2; ++i) TapChosen(0);
+    EXPECT_THAT(Invite(), ElementsAre("Ada", "Cleo", "Eve", "Fay", "Gil"));
 }
 
 TEST_F(InviteFriendsPopupTest, TakesNoTouchesWhileTheNetworkAsks) {
