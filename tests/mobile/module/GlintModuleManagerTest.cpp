@@ -254,13 +254,16 @@ TEST_F(GlintModuleManagerTest, CoversTheChangeByATransition) {
     for (int i = 0; i < 60 && transitions.IsScreenCovered(); ++i) runtime.Advance(test::TestRuntime::FRAME);
     ASSERT_TRUE(transitions.IsTransitionCurrentlyDisplayed());
     manager.ChangeModule(ARENA);
-    runtime.Advance(1000);
-    EXPECT_TRUE(transitions.IsScreenCovered());
-    ArenaModule::sArena->server.DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::COMPLETE));
-    ArenaModule::sArena->answer();
-    ASSERT_TRUE(AwaitReady(ARENA));
-    runtime.Advance(300);
-    EXPECT_EQ(layer.NumChildren(), 0u);
+    const auto expectCoverUntilReady = [&] {
+        runtime.Advance(1000);
+        EXPECT_TRUE(transitions.IsScreenCovered());
+        ArenaModule::sArena->server.DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::COMPLETE));
+        ArenaModule::sArena->answer();
+        ASSERT_TRUE(AwaitReady(ARENA));
+        runtime.Advance(300);
+        EXPECT_EQ(layer.NumChildren(), 0u);
+    };
+    expectCoverUntilReady();
 
     // Nor does somebody for whom the next screen is asked for while the transition still comes in.
     Told();
@@ -268,8 +271,7 @@ TEST_F(GlintModuleManagerTest, CoversTheChangeByATransition) {
     ASSERT_TRUE(AwaitReady(MAP));
     ASSERT_TRUE(transitions.IsScreenCovered());
     manager.ChangeModule(ARENA);
-    runtime.Advance(1000);
-    EXPECT_TRUE(transitions.IsScreenCovered());
+    expectCoverUntilReady();
 }
 
 TEST_F(GlintModuleManagerTest, OpensPanelsOverAScreen) {
