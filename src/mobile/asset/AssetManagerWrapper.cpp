@@ -98,17 +98,15 @@ void AssetManagerWrapper::LoadPictures() {
 }
 
 void AssetManagerWrapper::OnBatchLoaded() {
-    const Batch batch = std::move(mBatches.front());
+    const Batch batch = mBatches.front();
     for (const EAssetListDefinition list : batch.lists)
         if (mAssets.contains(NameOf(list))) mLoaded.insert(list);
-    mBatches.pop_front();
     // Whoever gets the answer may ask for more pictures, which then wait behind the others. They may also
     // throw, and the others must not wait for ever.
-    const bool hasNext = !mBatches.empty();
     platform::CallSafely("AssetManagerWrapper", [&] { batch.onLoaded(batch.isComplete); });
-    if (hasNext) return StartBatch();
-    if (!IsLoading())
-        DispatchEvent(AssetManagerWrapperEvent(AssetManagerWrapperEvent::ASSET_LIST_LOADING_QUEUE_EMPTY));
+    mBatches.pop_front();
+    if (IsLoading()) return StartBatch();
+    DispatchEvent(AssetManagerWrapperEvent(AssetManagerWrapperEvent::ASSET_LIST_LOADING_QUEUE_EMPTY));
 }
 
 std::vector<AssetManagerWrapper::Lists> AssetManagerWrapper::CurrentLoadingQueue() const {

@@ -38,8 +38,8 @@ public:
     using LoadedHandler = platform::Callback<void(bool isComplete)>;
 
     // Loads lists of pictures, after those that were asked for before. The handler is called once: before
-    // this returns if there is nothing to load. Pictures that can't be loaded are logged, and the handler
-    // hears of it.
+    // this returns if nothing is to be loaded or told before. Pictures that can't be loaded are logged, and
+    // the handler hears of it.
     void LoadList(Lists lists, LoadedHandler onLoaded);
     // Gives up the pictures of these lists, up to the first list that was never loaded. Whoever still shows a
     // picture keeps it.

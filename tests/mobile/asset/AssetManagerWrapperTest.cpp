@@ -99,6 +99,13 @@ TEST_F(AssetManagerWrapperTest, TellsHowFarItHasCome) {
     Load({HUD});
     ASSERT_TRUE(AwaitAnswers(3));
     EXPECT_EQ(ends, 1);
+
+    // Whoever gets an answer may forget all that still waits.
+    assets->ClearList({HUD});
+    assets->LoadList({HUD}, [this](bool) { assets->EmptyLoadingQueue(); });
+    Load({HUD});
+    ASSERT_TRUE(runtime.RunUntil([&] { return ends == 2; }));
+    EXPECT_EQ(answers.size(), 3u);
 }
 
 TEST_F(AssetManagerWrapperTest, LeavesOutWhatIsMissing) {
