@@ -463,6 +463,7 @@ void MobileProjectEngine::GetGuildReward() {
 
 void MobileProjectEngine::RemovePrelauncherVisual() {
     platform::Runtime::Current().stage.SetKeepsAwake(false);
+    mKeptAwake = false;  // the player may have left meanwhile
     driftpeak::project::InputManager::GetInstance().UnregisterBackable({this, &MobileProjectEngine::Quit});
     std::exchange(mPrelauncher, nullptr)->Discard();
     LayerElementManager::GetLayer(EElementLayerList::WORLD).SetVisible(true);
