@@ -112,8 +112,10 @@ void GlintModule::HideLoading() {
     if (const auto popup = std::exchange(mLoadingPopup, {})) IScreens::Current().DismissPopup(*popup);
 }
 
+// The screen covers its panels, too: two covers would be darker than one.
 void GlintModule::OnLoginStarted() {
-    if (mLoadingPopup || mIsClosed) return;
+    const bool isPanel = GlintModuleManager::GetInstance().CurrentMainModule().get() != this;
+    if (isPanel || mLoadingPopup || mIsClosed) return;
     DisplayLoading();
     VEXMLogin::Flow().AwaitEvent({LoginEvent::LOGIN_COMPLETE, LoginEvent::LOGIN_FAILED},
                                  {this, &GlintModule::HideLoading});

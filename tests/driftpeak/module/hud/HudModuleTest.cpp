@@ -5,6 +5,8 @@
 #include "common/core/client/UpdateManager.hpp"
 #include "driftpeak/module/ScreenTable.hpp"
 #include "driftpeak/module/map/popup/StoryPopup.hpp"
+#include "driftpeak/project/login/VEXMLogin.hpp"
+#include "driftpeak/project/login/VEXMLoginImpl.hpp"
 #include "driftpeak/project/popup/PopupManagerUtil.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
 #include "mobile/module/Screens.hpp"
@@ -109,6 +111,15 @@ TEST_F(HudModuleTest, LeadsBackFromWhereItIs) {
         EXPECT_EQ(place.storyMapId, 0);
         EXPECT_EQ(place.worldMapNodeId, 4);
     }
+}
+
+TEST_F(HudModuleTest, IsCoveredOnceDuringALogin) {
+    using project::LoginEvent;
+    Open(EGlintModuleDefinition::MAP);
+    project::VEXMLogin::Flow().DispatchEvent(platform::Event(LoginEvent::LOGIN_STARTED));
+    EXPECT_EQ(IScreens::Current().OpenPopups().size(), 1u);
+    project::VEXMLogin::Flow().DispatchEvent(platform::Event(LoginEvent::LOGIN_FAILED));
+    EXPECT_FALSE(IScreens::Current().IsPopupDisplayed());
 }
 
 TEST_F(HudModuleTest, LeavesTheArenaWithItWhenTheConnectionIsLost) {
