@@ -15,7 +15,8 @@ using Event = GuildManagerEvent;
 void GuildManager::Init() {
     mDal = platform::Make<GuildManagerDalMock>(*this);
     const std::string path = ManagerA::Util->GetVar("guild", "guild_template_path").value_or("");
-    if (path.empty() || !ManagerA::LoaderManager->LoadByte(path, {this, &GuildManager::OnTemplatesLoaded}))
+    if (path.empty() || !ManagerA::LoaderManager->LoadByte(path, {this, &GuildManager::OnTemplatesLoaded},
+                                                           {.isForeground = true}))
         OnTemplatesLoaded(nullptr);
 }
 

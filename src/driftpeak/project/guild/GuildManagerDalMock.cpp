@@ -1,7 +1,7 @@
 #include "driftpeak/project/guild/GuildManagerDalMock.hpp"
 
 #include "driftpeak/project/guild/GuildManager.hpp"
-#include "util/time/DelayedMethodCall.hpp"
+#include "platform/tween/Tween.hpp"
 
 namespace driftpeak::project::guild {
 
@@ -33,8 +33,10 @@ GuildManagerDalMock::GuildManagerDalMock(GuildManager& manager)
 template <auto OPERATION, class Response>
 void GuildManagerDalMock::AnswerLater(Response response) {
     const auto answer = std::make_shared<Response>(std::move(response));
-    util::callMethodDelayed({&mManager, [&manager = mManager, answer] { (manager.*OPERATION)(*answer); }},
-                            SERVER_DELAY);
+    // This tween moves nothing. It waits, and like all tweens it rests while the game is in the background.
+    platform::tween::To(
+        &mManager, SERVER_DELAY, {},
+        {.onComplete = {&mManager, [&manager = mManager, answer] { (manager.*OPERATION)(*answer); }}});
 }
 
 void GuildManagerDalMock::DoGetTeamRequest(const GetTeamRequest&) {

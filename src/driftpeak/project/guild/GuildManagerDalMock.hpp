@@ -8,8 +8,8 @@ namespace driftpeak::project::guild {
 
 class GuildManagerDalMock : public GuildManagerDal {
 public:
-    // The time between a question and its answer, in milliseconds.
-    static constexpr double SERVER_DELAY = 250;
+    // The time between a question and its answer, in seconds.
+    static constexpr double SERVER_DELAY = 0.25;
 
     explicit GuildManagerDalMock(GuildManager& manager);
 

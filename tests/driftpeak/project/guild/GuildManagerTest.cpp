@@ -47,7 +47,7 @@ TEST_F(GuildManagerTest, AnswersLaterThatThePlayerHasNoGuild) {
     mManager->CancelJoinGuild();
     mManager->GetGuildInformation(-1);
     mManager->GetPlayerInformation();
-    mRuntime.Advance(GuildManagerDalMock::SERVER_DELAY - test::TestRuntime::FRAME);
+    mRuntime.Advance(GuildManagerDalMock::SERVER_DELAY * 1000 - test::TestRuntime::FRAME);
     EXPECT_THAT(mEvents, testing::IsEmpty());
     EXPECT_TRUE(mManager->IsInAGuild());
     EXPECT_EQ(mManager->TeamInfo(), nullptr);
@@ -62,6 +62,15 @@ TEST_F(GuildManagerTest, AnswersLaterThatThePlayerHasNoGuild) {
 
     mManager->OpenGuild();
     EXPECT_TRUE(mScreens.Find<JoinGuildPopupData>());
+
+    mEvents.clear();
+    mManager->JoinGuild();
+    mRuntime.loop.SetHalted(true);
+    mRuntime.Advance(1000);
+    EXPECT_THAT(mEvents, testing::IsEmpty()) << "in the background";
+    mRuntime.loop.SetHalted(false);
+    mRuntime.Advance(test::TestRuntime::FRAME);
+    EXPECT_THAT(mEvents, ElementsAre("JOIN_GUILD_SUCCESS"));
 }
 
 TEST_F(GuildManagerTest, KeepsWhatItKnowsWhenRefused) {
