@@ -56,7 +56,8 @@ void PackageBoughtPopup::Draw() {
     const auto& data = GetData<PackageBoughtPopupData>();
     mCards = data.newCards;
     std::ranges::stable_sort(mCards, {}, RarityOf);
-    mCards.resize(std::min(mCards.size(), SLOTS));
+    // If there are more cards than places, the best ones are shown.
+    if (mCards.size() > SLOTS) mCards.erase(mCards.begin(), mCards.end() - SLOTS);
     mPictures.emplace(mCards, platform::Callback<void()>{this, &PackageBoughtPopup::Open});
 }
 
