@@ -51,7 +51,8 @@ public:
     // Turns the object, and also its picture.
     void Rotate(int orientation = DEFAULT_ORIENTATION);
 
-    // If the layer changes, the object leaves the list in which it was shown.
+    // If the layer changes, the object leaves the list in which it was shown. Before it goes into the ground,
+    // or out of it, it must be removed from the world, and added again after that.
     Layers Layer() const { return mLayer; }
     void SetLayer(Layers layer);
 
