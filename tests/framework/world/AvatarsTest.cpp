@@ -3,8 +3,10 @@
 
 #include "driftpeak/core/scripting/ScriptingManager.hpp"
 #include "framework/world/actionzone/ActionZoneManager.hpp"
+#include "framework/world/avatar/AvatarControler.hpp"
 #include "framework/world/behavior/MovableBehavior.hpp"
 #include "framework/world/interactiveobject/InteractiveObjectManager.hpp"
+#include "support/GameContent.hpp"
 #include "support/IsoWorld.hpp"
 
 namespace framework {
@@ -216,6 +218,14 @@ TEST_F(AvatarsTest, UseObjectsWhenItIsTheirTurn) {
     EXPECT_EQ(player->interactiveObjectInfo.lock(), nullptr);
     EXPECT_EQ(objects->FindInteractiveObjectByID(70), nullptr);
     world.Step();
+}
+
+TEST(AvatarControler, ShowsTheFaceThatComesWithTheGame) {
+    test::GameContent game;
+    const auto figure = platform::Make<AvatarControler>();
+    figure->ChangeVisual(driftpeak::core::AvatarTemplates::GENERIC);
+    ASSERT_TRUE(game.runtime.RunUntil([&] { return figure->NumChildren() == 2; }));
+    EXPECT_TRUE(std::dynamic_pointer_cast<platform::Image>(figure->GetChildAt(1)));
 }
 
 TEST(MovableBehavior, LoopsPausesAndGoesStraightAhead) {

@@ -17,7 +17,7 @@ constexpr double HEIGHT = 75;
 constexpr platform::Color PALE_YELLOW = 0xFFFF80;
 constexpr double LEVELS = 6;  // the avatar's height in levels, which decides what is drawn in front of it
 constexpr AvatarTemplates NO_TEMPLATE{-1};
-constexpr const char* FACE = "asset/misc/mapcharacter/mapcharacter_duelcharacter41.png";
+constexpr const char* FACE = "config/avatar_img/avatar_face.png";
 
 }  // namespace
 
