@@ -18,7 +18,7 @@ void GlintTransitionManager::OnCreated() {
 
 void GlintTransitionManager::ForceStartTransition() {
     if (!mIsEnabled) return;
-    // The screen that was ready already gives way to another one, which isn't.
+    // It may have been about to leave, as a screen was ready. That one now gives way to another.
     if (IsScreenCovered()) return mTransition->Stay();
     // One that is still leaving lets the next screen show through, too.
     if (mTransition)

@@ -1,12 +1,11 @@
 #include "utils/facebook/FacebookPictureDisplay.hpp"
 
-#include <SDL_surface.h>
-
 #include "common/core/manager/AbstractManager.hpp"
 #include "common/core/manager/FindManager.hpp"
 #include "driftpeak/project/facebook/IFacebookManagerMobile.hpp"
 #include "mobile/asset/AssetManagerWrapper.hpp"
 #include "platform/Runtime.hpp"
+#include "platform/display/Canvas.hpp"
 #include "platform/display/TextureStore.hpp"
 #include "platform/loop/MainLoop.hpp"
 #include "platform/loop/Workers.hpp"
@@ -21,13 +20,16 @@ namespace {
 
 // Pictures on the web may be transparent, and are made to be seen on white. Null if the content is no
 // picture.
-platform::Pixels DecodeOnWhite(std::span<const std::byte> content) {
-    const platform::Pixels picture = platform::DecodePicture(content);
-    if (!picture) return nullptr;
-    platform::Pixels page = platform::MakePixels(picture->w, picture->h);
-    SDL_FillRect(page.get(), nullptr, SDL_MapRGB(page->format, 0xFF, 0xFF, 0xFF));
-    SDL_BlitSurface(picture.get(), nullptr, page.get(), nullptr);
-    return page;
+platform::TexturePointer DecodeOnWhite(std::span<const std::byte> content) {
+    constexpr platform::Canvas::Pixel WHITE = 0xFFFFFFFF;
+    platform::Pixels pixels = platform::DecodePicture(content);
+    if (!pixels) return nullptr;
+    platform::MultiplyByOpacity(*pixels);
+    const platform::Canvas picture(std::move(pixels));
+    const auto page = std::make_shared<platform::Canvas>(picture.Width(), picture.Height());
+    page->Fill(page->Area(), WHITE);
+    page->Draw(picture, {});
+    return std::make_shared<const platform::Texture>(page);
 }
 
 }  // namespace
@@ -93,12 +95,11 @@ void FacebookPictureDisplay::OnFetched(const platform::HttpResponse& response) {
                                    {this, &FacebookPictureDisplay::OnDecoded});
 }
 
-void FacebookPictureDisplay::OnDecoded(platform::Pixels pixels) {
-    if (!pixels)
+void FacebookPictureDisplay::OnDecoded(const platform::TexturePointer& picture) {
+    if (!picture)
         return tovra::Log::Report("FacebookPictureDisplay/OnByteArrayLoadError",
                                   "Unable to load bitmap bytearray data. Event : no picture",
                                   tovra::Log::ERROR);
-    const auto picture = platform::MakeTexture(std::move(pixels));
     FacebookCache::GetInstance().StorePicture(mUserId, picture);
     Show(picture);
 }

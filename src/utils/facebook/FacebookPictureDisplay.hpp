@@ -54,7 +54,7 @@ private:
     platform::TexturePointer FindTexture(const std::string& name) const;
     void Fetch();
     void OnFetched(const platform::HttpResponse& response);
-    void OnDecoded(platform::Pixels pixels);
+    void OnDecoded(const platform::TexturePointer& picture);
     void Show(const platform::TexturePointer& picture);
 
     const std::string mUserId;

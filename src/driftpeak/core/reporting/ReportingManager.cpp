@@ -11,6 +11,7 @@
 #include "platform/DeviceFacts.hpp"
 #include "platform/amf/Amf.hpp"
 #include "platform/base/Text.hpp"
+#include "platform/base/Trace.hpp"
 #include "platform/data/Zlib.hpp"
 #include "tovraToolKit/display/Log.hpp"
 
@@ -190,9 +191,7 @@ void ReportingManager::ReportZephyrPlayerCapabilities() {
     if (!device.architecture.empty()) capabilities->cpuArchitecture = device.architecture;
     capabilities->hasAudio = capabilities->hasStreamingAudio = capabilities->hasTLS = capabilities->hasIME =
         true;
-#ifndef NDEBUG
-    capabilities->isDebugger = true;
-#endif
+    capabilities->isDebugger = platform::IsDebugRuntime();
     capabilities->language = device.language;
     capabilities->playerType = "Desktop";
     if (device.screenSize) {

@@ -9,7 +9,7 @@ namespace driftpeak::screen::guild {
 
 class GuildFeedback : public popup::Popup {
 public:
-    static constexpr std::int32_t HERALD = 10;  // the character's number
+    static constexpr std::int32_t HERALD = 10;  // the character who speaks for the guild
 
 protected:
     enum class Place { LEFT, MIDDLE };

@@ -89,7 +89,7 @@ void PlayerInfoBar::AddCurrencies() {
     for (const auto currency : {CurrencyTypes::RMT, CurrencyTypes::CARD_PIECE, CurrencyTypes::INGAME}) {
         const auto amount = AddChild(Make<shared::CurrencyDisplay>(currency, "hud_currency_bg"));
         mParts.push_back({amount, amount->Height() / 2 - DEPTH});
-        if (currency == CurrencyTypes::RMT) mDuelPoints = amount;
+        mCurrencies.push_back(amount);
     }
     const auto button = AddChild(Assets().GetButton({.width = ADD_BUTTON, .height = ADD_BUTTON}));
     utils::AddIcon(*button, Assets().GetImage("common_add_btn_ico"), ADD_BUTTON);
@@ -114,7 +114,7 @@ void PlayerInfoBar::RefreshHud() {
         campaign ? campaign->CacheLogic().GetWorldMapByTemplateId(project::WorldMap::CAMPAIGN_TEMPLATE_ID)
                  : nullptr;
     mStars->SetText(util::NumberStringUtil::AddCommaSeperator(map ? map->totalStarCompleted : 0));
-    if (mDuelPoints) mDuelPoints->CurrentCurrencyDisplayText().UpdateCurrencyText();
+    for (const auto& currency : mCurrencies) currency->CurrentCurrencyDisplayText().UpdateCurrencyText();
     if (mEnergy) mEnergy->UpdateEnergyBar();
     LayOut();
 }

@@ -44,7 +44,7 @@ private:
     std::shared_ptr<platform::TextField> mLevel;
     std::shared_ptr<platform::TextField> mStars;
     std::shared_ptr<shared::EnergyWidget> mEnergy;
-    std::shared_ptr<shared::CurrencyDisplay> mDuelPoints;
+    std::vector<std::shared_ptr<shared::CurrencyDisplay>> mCurrencies;
 };
 
 }  // namespace driftpeak::screen

@@ -28,7 +28,7 @@ private:
     friend class SceneObjectResourceManager;
 
     void OnPicture(std::shared_ptr<platform::Image> picture);
-    // True when somebody has called `Show`, for one to play an animation. That stays, in view or not.
+    // True when somebody has called `Show`, such as to play an animation. That stays, in view or not.
     bool ShowsSomethingElse() const { return Visual() && Visual() != mPicture; }
 
     std::shared_ptr<platform::Image> mPicture;  // null while it isn't loaded

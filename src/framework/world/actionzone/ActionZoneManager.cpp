@@ -67,7 +67,7 @@ void ActionZoneManager::OnActionZoneDefinitionLoaded(const tovra::FileContent& c
 void ActionZoneManager::Activate() {
     if (IsActive()) return;
     AbstractManager::Activate();
-    // Without the manager, the world may have left an area.
+    // The world may have left an area while the manager rested.
     std::erase_if(mZoneList, [](const GeometryPointer& zone) { return zone->IsDisposed(); });
     ManagerA::Require<WorldManager>().GetWorld().AddSceneManager(*this);
 }

@@ -42,7 +42,7 @@ protected:
     std::optional<test::ScreenDuel> duel;
 };
 
-TEST_F(GameEndTest, TellsTheLoserWhyAndWhatHeCanDo) {
+TEST_F(GameEndTest, TellsLosersWhyAndWhatTheyCanDo) {
     struct Case {
         ECardGameContext context;
         EDuelEndResult result;

@@ -37,7 +37,7 @@ struct Log {
     std::vector<std::string> events;
 };
 
-TEST(LocalSocialNetworkTest, KnowsThePlayerAndHisFriends) {
+TEST(LocalSocialNetworkTest, KnowsThePlayerAndTheirFriends) {
     test::TestRuntime runtime;
     test::RegistryScope registry;
     runtime.WriteApplicationFile("config/people.json",
@@ -103,7 +103,7 @@ TEST(LocalSocialNetworkTest, SharesTheFriendsWithTheSave) {
     const auto friends = manager->FriendsWhoPlay();
     EXPECT_EQ(friends.at(0)->DueledCount, 3);
     EXPECT_EQ(friends.at(0)->LastHelpUsed, platform::Date{5});
-    EXPECT_EQ(saved["8"], friends.at(1)) << "what happens with him is saved";
+    EXPECT_EQ(saved["8"], friends.at(1)) << "what happens with them is saved";
 
     saved.clear();
     manager->LoadSettings();
@@ -200,7 +200,7 @@ TEST_F(OnlineSocialNetworkTest, LogsInWithTheBrowser) {
 TEST_F(OnlineSocialNetworkTest, EndsALoginThatThePlayerHasGivenUp) {
     manager->Login();
     runtime.Advance(60'000);
-    EXPECT_THAT(log.Take(), ElementsAre()) << "he may still be typing";
+    EXPECT_THAT(log.Take(), ElementsAre()) << "they may still be typing";
     runtime.stage->DispatchEvent(platform::DisplayEvent(platform::DisplayEvent::ACTIVATE));
     runtime.Advance(600);
     EXPECT_THAT(log.Take(), ElementsAre("login_failed"));

@@ -48,6 +48,13 @@ public:
         player.Runtime().RunUntil([&] { return !mTold.empty(); });
         return std::exchange(mTold, {}).front();
     }
+    // Saves on the device alone, a minute later than anything was saved before.
+    void PlayOffline(std::int32_t coins) {
+        player.SetCoins(coins);
+        player.Save();
+        player.Runtime().clock.Advance(60'000);
+        Await("save_complete");
+    }
     void Upload() {
         player.Store().Save(true);
         EXPECT_THAT(Await("save_complete"), ElementsAre("save_complete"));
@@ -150,10 +157,7 @@ TEST_F(LoginTest, ThePlayerChoosesBetweenTwoSaves) {
         PlayElsewhere(5);
         Device device(mServer);
         VEXMDataImpl& store = device.player.Store();
-        device.player.SetCoins(7);
-        device.player.Save();
-        device.player.Runtime().clock.Advance(60'000);
-        device.Await("save_complete");
+        device.PlayOffline(7);
 
         // Nobody has asked the server yet: the first upload does.
         const std::size_t posts = mServer.Posts().size();
@@ -193,10 +197,7 @@ TEST_F(LoginTest, ALoadWaitsForThePlayersChoice) {
     PlayElsewhere(5);
     Device device(mServer);
     VEXMDataImpl& store = device.player.Store();
-    device.player.SetCoins(7);
-    device.player.Save();
-    device.player.Runtime().clock.Advance(60'000);
-    device.Await("save_complete");
+    device.PlayOffline(7);
     device.LogIn();
     store.Save(true);
     device.player.Runtime().RunUntil([&] { return mScreens.Find<SyncPopupData>() != nullptr; });

@@ -48,7 +48,7 @@ std::vector<Row> ListItems(const core::ItemList& items) {
     return rows;
 }
 
-TEST_F(SaveStoreTest, GivesANewPlayerWhatHeStartsWith) {
+TEST_F(SaveStoreTest, GivesNewPlayersWhatTheyStartWith) {
     mPlayer.Start();
     const VEXMJSONSave& save = mPlayer.Store().CurrentSave();
     constexpr std::int32_t FIRST = VEXMJSONSave::FIRST_ID;

@@ -16,9 +16,9 @@
 #include "driftpeak/project/input/InputManager.hpp"
 #include "driftpeak/project/screen/IScreens.hpp"
 #include "driftpeak/project/settings/GameSettings.hpp"
+#include "driftpeak/project/worldmap/ChapterTexts.hpp"
 #include "driftpeak/project/worldmap/WorldmapManagerVEX.hpp"
 #include "platform/loop/Clock.hpp"
-#include "tovraToolKit/util/StringUtil.hpp"
 
 namespace driftpeak::screen::cardgame {
 
@@ -28,16 +28,16 @@ constexpr double FADE_TIME_SPEECH_BUBBLE = 1.4;
 constexpr int SPEECH_BUBBLE_DURATION = 100;  // counted in updates
 constexpr double FIRST_DEAL = 600;           // milliseconds
 constexpr std::string_view NO_TAUNT = "0";
-// The taunts of a story map stand in a section of their own; duels from elsewhere have the first one's.
+
+// The taunts of a story map stand in its chapter's section; duels from elsewhere have the first one's.
 std::string FindTauntSection(const DuelData& info) {
-    std::int32_t world = 0;
+    std::int32_t chapter = 0;
     auto* const worldMap = common::ManagerA::GetManager<project::WorldmapManagerVEX>();
     if (info.bdStoryNode && worldMap)
         if (const auto map =
                 worldMap->CacheLogic().GetStoryMapTemplateByStoryMapId(info.bdStoryNode->storyMapId))
-            world = map->id - 1;
-    return std::string(project::ELocalizationName::MAP) + '_' +
-           tovra::StringUtil::PadString(std::to_string(world), "0", 3);
+            chapter = map->id - 1;
+    return project::ChapterSection(chapter);
 }
 
 }  // namespace

@@ -186,7 +186,6 @@ void StoryMap::SavePlace() {
 }
 
 void StoryMap::Activate() {
-    if (IsBusy()) return;
     const NodePointer node = mMarker->CurrentNode();
     switch (node->Type()) {
         case NodeTypes::DUEL:
