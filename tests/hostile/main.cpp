@@ -177,11 +177,12 @@ void Play(EGlintModuleDefinition screen, std::chrono::seconds length, int first,
     platform::SetTraceSink([](std::string_view) {});
     // A window that stays open keeps the graphics driver loaded, which leaves some memory each time it is.
     test::TestRuntime runtime;
-    const platform::Window window("driver", *runtime.stage, platform::Window::Kind::HEADLESS);
+    platform::Window window("driver", *runtime.stage, platform::Window::Kind::HEADLESS);
     const auto end = std::chrono::steady_clock::now() + length;
     report.round = first;
     do {
         Round(screen, report.round, report).Play();
+        window.PollEvents();  // takes what the window of the round has left in the queue
         report.lastMemory = MeasureMemory();
         if (report.round - first < WARM_UP) report.firstMemory = report.lastMemory;
         ++report.round;
